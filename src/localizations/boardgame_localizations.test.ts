@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { BoardGamesLocalizations } from './boardgame_localizations';
+
+const texts = new BoardGamesLocalizations({
+  lang: 'en',
+  light: 'Light',
+  heavy: 'Heavy',
+  // The keys that the code knows; only their texts matter here.
+  language: '10 of 0',
+  error_message: '%DAY1% to %DAY2%',
+});
+
+test('a missing key shows itself', () => {
+  expect(texts.text('url_error')).toBe('** url_error not found');
+});
+
+test('every occurrence of a placeholder is replaced, and the value literally', () => {
+  expect(texts.replaceText('language', '0', 12)).toBe('112 of 12');
+  expect(texts.replaceText('language', 'of', '$& $1')).toBe('10 $& $1 0');
+  expect(texts.replaceSomeText('error_message', { '%DAY1%': 'Monday', '%DAY2%': 'Friday' })).toBe(
+    'Monday to Friday',
+  );
+});
+
+test('keys inside stored names are translated, other names stay', () => {
+  expect(texts.translateText('%%light%% and %%heavy%%')).toBe('Light and Heavy');
+  expect(texts.translateText('constructor')).toBe('constructor');
+  expect(texts.translateText('100% fun')).toBe('100% fun');
+});

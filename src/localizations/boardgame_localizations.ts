@@ -1,0 +1,48 @@
+import type english from '../../public/assets/locale/i18n_en.json';
+
+/** The languages that have a file of texts. */
+export const languages = ['en', 'es', 'de', 'fr', 'it', 'pt', 'pl', 'ru', 'nl'] as const;
+export type Language = (typeof languages)[number];
+
+/** Every text is asked for by its key; a key that the files lack does not compile. */
+export type TextKey = keyof typeof english;
+export type TextTable = Readonly<Record<string, string>>;
+
+/** The texts of one language. Functions that build texts for the user take it as their first argument. */
+export class BoardGamesLocalizations {
+  readonly #table: TextTable;
+
+  constructor(table: TextTable) {
+    this.#table = table;
+  }
+
+  /** The language's own code, for dates and numbers. */
+  get lang(): string {
+    return this.text('lang');
+  }
+
+  text(key: TextKey): string {
+    return this.#table[key] ?? `** ${key} not found`;
+  }
+
+  /** The text with every occurrence of a placeholder replaced, literally. */
+  replaceText(key: TextKey, placeholder: string, value: string | number): string {
+    return this.text(key).replaceAll(placeholder, () => String(value));
+  }
+
+  /** As `replaceText` for several placeholders, one after the other. */
+  replaceSomeText(key: TextKey, values: Readonly<Record<string, string | number>>): string {
+    return Object.entries(values).reduce(
+      (text, [placeholder, value]) => text.replaceAll(placeholder, () => String(value)),
+      this.text(key),
+    );
+  }
+
+  /** Stored names may embed keys, as in "%%light%%": they show in the current language. */
+  translateText(text: string): string {
+    return text
+      .split('%%')
+      .map(piece => (Object.hasOwn(this.#table, piece) ? this.#table[piece] : piece))
+      .join('');
+  }
+}

@@ -1,0 +1,28 @@
+/** Where errors are reported besides the console. */
+export type ErrorReporter = (error: unknown, reason?: string) => void;
+
+let report: ErrorReporter = () => {};
+
+/**
+ * The one sink for errors that were handled but should be known of. It never raises, so it can be
+ * called from any `catch`.
+ */
+export const LogsModule = {
+  logErrorToDataBase(error: unknown): void {
+    LogsModule.logErrorTo(error);
+  },
+
+  logErrorTo(error: unknown, reason?: string): void {
+    try {
+      console.error(...(reason === undefined ? [error] : [reason, error]));
+      report(error, reason);
+    } catch {
+      // There is nobody left to tell.
+    }
+  },
+
+  /** Start-up names the reporter; until then errors reach the console only. */
+  reportTo(reporter: ErrorReporter): void {
+    report = reporter;
+  },
+};
