@@ -1,0 +1,61 @@
+import * as v from 'valibot';
+import { list, optionalInteger, record, text, textOr } from '#/models/bgg_board_game/json_schema';
+
+const user = record({ username: text, avatar: text, avatarfile: text });
+/** Who posted a picture. */
+export type BoardGamePhotoUser = v.InferOutput<typeof user>;
+/** Who posted a video. */
+export type BoardGameVideoUser = v.InferOutput<typeof user>;
+
+const photo = v.pipe(
+  v.object({ caption: text, imageurl_lg: text, imageurl: text, user }),
+  v.transform(({ imageurl_lg: imageurlLg, ...rest }) => ({ ...rest, imageurlLg })),
+  v.readonly(),
+);
+export type BoardGamePhoto = v.InferOutput<typeof photo>;
+
+const photos = record({ images: list(photo) });
+export type BoardGamePhotos = v.InferOutput<typeof photos>;
+export const BoardGamePhotos = { fromMap: v.parser(photos) };
+
+const language = record({ languageid: text, name: text });
+export type BoardGameConfigLanguage = v.InferOutput<typeof language>;
+
+export const config = record({
+  endPage: optionalInteger,
+  numitems: optionalInteger,
+  languages: list(language),
+});
+/** How long a list is on BGG and by which languages it can be filtered. */
+export type BoardGameConfig = v.InferOutput<typeof config>;
+
+const videoImage = record({ square: text, thumb: text });
+export type BoardGameVideoImage = v.InferOutput<typeof videoImage>;
+
+const video = record({
+  videoid: text,
+  gallery: text,
+  size: textOr(''),
+  title: text,
+  postdate: text,
+  languageid: text,
+  numrecommend: textOr('0'),
+  numcomments: textOr('0'),
+  href: text,
+  language: textOr(''),
+  images: videoImage,
+  user,
+});
+export type BoardGameVideo = v.InferOutput<typeof video>;
+
+const videos = record({ videos: list(video), config });
+export type BoardGameVideos = v.InferOutput<typeof videos>;
+export const BoardGameVideos = { fromMap: v.parser(videos) };
+
+const host = record({ host: text, id: text });
+/** The platform that shows a video ("youtube" ...) and the video's id there. */
+export type BoardGameInfoVideoHost = v.InferOutput<typeof host>;
+
+const infoVideo = record({ video: host });
+export type BoardGameInfoVideo = v.InferOutput<typeof infoVideo>;
+export const BoardGameInfoVideo = { fromMap: v.parser(infoVideo) };

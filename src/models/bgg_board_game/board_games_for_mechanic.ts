@@ -1,0 +1,4 @@
+import type { GameState } from '#/models/game_state';
+
+/** A mechanic and the user's games that have it. */
+export type BoardGamesForMechanic = Readonly<{ name: string; games: readonly GameState[] }>;

@@ -1,0 +1,2 @@
+/** The credentials of a signed-in BGG user. */
+export type BGGUserData = Readonly<{ username: string; password: string }>;
