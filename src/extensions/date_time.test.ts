@@ -1,0 +1,133 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { testTexts } from '#/localizations/test_texts';
+import * as DateTime from './date_time';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
+
+test('now and texts with a zone are local time, also across a change of the clocks', () => {
+  vi.stubEnv('TZ', 'Europe/Madrid');
+  vi.useFakeTimers({ now: Date.UTC(2024, 2, 31, 0, 59, 59) });
+  expect(DateTime.now()).toBe('2024-03-31 01:59:59');
+  vi.advanceTimersByTime(1000);
+  expect(DateTime.now()).toBe('2024-03-31 03:00:00');
+
+  expect(DateTime.parseISO('2024-07-01T22:30:00.5Z')).toBe('2024-07-02 00:30:00');
+  expect(DateTime.parseISO('2024-01-01T00:30:00-05:00')).toBe('2024-01-01 06:30:00');
+  expect(DateTime.parseISO('2024-01-01T00:30:00')).toBe('2024-01-01 00:30:00');
+});
+
+test('a day is a calendar day, also when it has 23 or 25 hours', () => {
+  vi.stubEnv('TZ', 'Europe/Madrid');
+  expect(DateTime.isYesterday('2024-03-30 12:00:00', '2024-03-31 23:30:00')).toBe(true);
+  expect(DateTime.isYesterday('2024-10-27 12:00:00', '2024-10-28 00:30:00')).toBe(true);
+  expect(DateTime.addDays('2024-03-30 02:30:00', 1)).toBe('2024-03-31 02:30:00');
+  expect(DateTime.daysBetween('2024-03-30', '2024-04-01')).toBe(2);
+});
+
+test('days between two moments are whole ones in either direction', () => {
+  expect(DateTime.daysBetween('2024-02-28 18:00:00', '2024-03-01 17:59:59')).toBe(1);
+  expect(DateTime.daysBetween('2024-03-01 18:00:00', '2024-02-28 18:00:00')).toBe(-2);
+});
+
+test.each([
+  ['addMonths', DateTime.addMonths('2024-01-31 10:00:00', 1), '2024-02-29 10:00:00'],
+  ['prevMonth', DateTime.prevMonth('2024-01-15 10:00:00'), '2023-12-15 00:00:00'],
+  ['prevMonth, a shorter month', DateTime.prevMonth('2023-03-31'), '2023-02-28 00:00:00'],
+  ['prevMonth, over a year', DateTime.prevMonth('2024-02-10', 15), '2022-11-10 00:00:00'],
+  ['early', DateTime.early('2024-03-01 08:00:00'), '2024-02-29 23:59:59'],
+  ['time', DateTime.time('2024-03-01 08:00:00', '2020-01-01 21:15:30'), '2024-03-01 21:15:30'],
+  [
+    'time of a bare date',
+    DateTime.time('2024-03-01 08:00:00', '2020-01-01'),
+    '2024-03-01 00:00:00',
+  ],
+  ['lastDayMonth', DateTime.lastDayMonth('2024-02-10'), '2024-02-29 23:59:59'],
+  ['lastDayMonth', DateTime.lastDayMonth('2023-12-31 05:00:00'), '2023-12-31 23:59:59'],
+  ['middleDayMonth', DateTime.middleDayMonth('2024-02-29'), '2024-02-15 12:00:00'],
+  ['firstDayYear', DateTime.firstDayYear('2024-02-29'), '2024-01-01 00:00:00'],
+  // 4 March 2024 is a Monday.
+  ['next Monday', DateTime.firstNextMonday('2024-03-04 09:00:00'), '2024-03-11 09:00:00'],
+  ['next Monday', DateTime.firstNextMonday('2024-03-10 09:00:00'), '2024-03-11 09:00:00'],
+  ['last Friday', DateTime.lastWeekday('2024-03-08 09:00:00', 5), '2024-03-08 09:00:00'],
+  ['last Friday', DateTime.lastWeekday('2024-03-07 09:00:00', 5), '2024-03-01 09:00:00'],
+])('%s', (_, result, expected) => {
+  expect(result).toBe(expected);
+});
+
+test('the last weekend of a Saturday ends before it begins', () => {
+  expect(DateTime.lastWeekend('2024-03-09').map(DateTime.getDateStringDB)).toEqual([
+    '2024-03-08',
+    '2024-03-03',
+  ]);
+});
+
+test('both bounds of a period count as whole days', () => {
+  const inside = (date: string) =>
+    DateTime.isBetween(date, '2024-05-05 18:00:00', '2024-05-07 08:00:00');
+  expect(['2024-05-05', '2024-05-05 07:00:00', '2024-05-07 22:00:00'].every(inside)).toBe(true);
+  expect(['2024-05-04 23:59:59', '2024-05-08'].some(inside)).toBe(false);
+});
+
+test.each([
+  [
+    'isChristmas',
+    DateTime.isChristmas,
+    ['12-21 00:00:01', '12-25 23:59:59'],
+    ['12-20 23:59:59', '12-26 00:00:00'],
+  ],
+  [
+    'isHalloween',
+    DateTime.isHalloween,
+    ['10-28 00:00:01', '10-31 12:00:00'],
+    ['10-27 23:59:59', '11-01 00:00:00'],
+  ],
+  [
+    'isMonthFirstDays',
+    DateTime.isMonthFirstDays,
+    ['03-01 00:00:00', '03-03 23:59:00'],
+    ['03-04 00:00:00', '02-29 12:00:00'],
+  ],
+  [
+    'isYearFirstDays',
+    DateTime.isYearFirstDays,
+    ['01-01 00:00:00', '01-03 23:59:00'],
+    ['12-31 12:00:00', '02-01 12:00:00'],
+  ],
+] as const)('%s', (_, isSeason, yes, no) => {
+  expect(yes.map(day => isSeason(`2024-${day}`))).toEqual([true, true]);
+  expect(no.map(day => isSeason(`2024-${day}`))).toEqual([false, false]);
+});
+
+test('Spanish shows the day first and 24 hours, other languages the month and 12 hours', () => {
+  const evening = '2024-03-07 18:05:09';
+  expect(DateTime.getDateTimeStringLang(evening, 'es')).toBe('07/03/2024 18:05');
+  expect(DateTime.getDateTimeStringLang(evening, 'en')).toBe('03/07/2024 06:05 PM');
+  expect(DateTime.getTimeStringLang('2024-03-07 00:30:00', 'en')).toBe('12:30 AM');
+  expect(DateTime.getTimeStringLang('2024-03-07 12:30:00', 'en')).toBe('12:30 PM');
+});
+
+test('dates read like speech', () => {
+  const [english, spanish, french] = [testTexts('en'), testTexts('es'), testTexts('fr')];
+  const current = '2024-03-09 20:00:00';
+  const date = '2024-03-07 18:05:09';
+  const human = DateTime.getHumanDateStringLang;
+  expect(human(english, date, {}, current)).toBe('March 7, 2024');
+  expect(human(spanish, date, { addYear: false }, current)).toBe('7 de marzo');
+  expect(human(english, '2024-03-08', {}, current)).toBe('Yesterday');
+  expect(human(english, current, { useToday: false }, current)).toBe('March 9, 2024');
+
+  const withTime = DateTime.getHumanDateTimeStringLang;
+  expect(withTime(english, '2024-03-09 00:00:00', current)).toBe('Today');
+  expect(withTime(english, '2024-03-09 00:00:01', current)).toBe('Today - 12:00 AM');
+
+  const minimal = DateTime.getHumanMinimalDateStringLang;
+  const withYear = { addYearWhenIsNecessary: true };
+  expect(minimal(english, date, withYear, current)).toBe('Mar 7');
+  expect(minimal(spanish, '2023-12-24', withYear, current)).toBe('24 dic, 2023');
+  expect(minimal(french, '2024-06-01', {}, current)).not.toBe(
+    minimal(french, '2024-07-01', {}, current),
+  );
+});

@@ -1,0 +1,197 @@
+/**
+ * Dates are local text, "yyyy-MM-dd HH:mm:ss" or "yyyy-MM-dd", and every operation here takes
+ * either form. A result is always a date-time; `getDateStringDB` cuts it to its day. Working on
+ * wall-clock time keeps a day a day when the clocks change. Texts from outside are not safe to
+ * pass in: `getDateTime` of `string.ts` reads them.
+ */
+import { Temporal } from 'temporal-polyfill';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+
+const read = (date: string) => Temporal.PlainDateTime.from(date);
+
+const write = (date: Temporal.PlainDateTime) =>
+  date.toString({ smallestUnit: 'second' }).replace('T', ' ');
+
+export const now = (): string => write(Temporal.Now.plainDateTimeISO());
+
+/**
+ * The local date-time that an ISO 8601 text denotes; a time with a zone becomes local time.
+ * Raises an error for any other text.
+ */
+export function parseISO(text: string): string {
+  const hasZone = /\d[T ]\d.*(Z|[+-]\d\d(:?\d\d)?)$/i.test(text);
+  return write(
+    hasZone
+      ? Temporal.Instant.from(text).toZonedDateTimeISO(Temporal.Now.timeZoneId()).toPlainDateTime()
+      : read(text),
+  );
+}
+
+// The forms that are stored.
+
+export const getDateStringDB = (date: string): string => date.slice(0, 10);
+
+export const getStringDB = (date: string): string =>
+  date.length === 10 ? `${date} 00:00:00` : date;
+
+// Calculation.
+
+export const addDays = (date: string, days: number): string => write(read(date).add({ days }));
+
+/** A day that the new month lacks becomes its last one: a month after 31 January is 28 February. */
+export const addMonths = (date: string, months: number): string =>
+  write(read(date).add({ months }));
+
+/** The whole days from one moment to another, negative when `end` is the earlier one. */
+export const daysBetween = (start: string, end: string): number =>
+  read(start).until(read(end), { largestUnit: 'day' }).days;
+
+/** 1 is Monday, 7 is Sunday. */
+export const weekday = (date: string): number => read(date).dayOfWeek;
+
+export const getYear = (date: string): number => Number(date.slice(0, 4));
+export const getMonth = (date: string): number => Number(date.slice(5, 7));
+export const getDay = (date: string): number => Number(date.slice(8, 10));
+
+/** The start of the day. */
+export const time000 = (date: string): string => `${getDateStringDB(date)} 00:00:00`;
+
+/** The end of the day. */
+export const lastly = (date: string): string => `${getDateStringDB(date)} 23:59:59`;
+
+/** The end of the previous day. */
+export const early = (date: string): string => lastly(addDays(date, -1));
+
+/** The day of `date` with the time of day of `other`. */
+export const time = (date: string, other: string): string =>
+  getDateStringDB(date) + getStringDB(other).slice(10);
+
+export const firstDayMonth = (date: string): string => `${date.slice(0, 7)}-01 00:00:00`;
+export const middleDayMonth = (date: string): string => `${date.slice(0, 7)}-15 12:00:00`;
+export const lastDayMonth = (date: string): string => early(addMonths(firstDayMonth(date), 1));
+export const firstDayYear = (date: string): string => `${date.slice(0, 4)}-01-01 00:00:00`;
+
+/** The same day some months earlier, at its start. */
+export const prevMonth = (date: string, numberOfMonth = 1): string =>
+  addMonths(time000(date), -numberOfMonth);
+
+/** The Monday 1 to 7 days later, at the same time of day. */
+export const firstNextMonday = (date: string): string => addDays(date, 8 - weekday(date));
+
+/** The latest such weekday, which may be the day itself, at the same time of day. */
+export const lastWeekday = (date: string, day: number): string =>
+  addDays(date, -((weekday(date) - day + 7) % 7));
+
+/** The latest Friday and the latest Sunday. On a Friday or Saturday the Sunday is the earlier one. */
+export const lastWeekend = (date: string): readonly [friday: string, sunday: string] => [
+  lastWeekday(date, 5),
+  lastWeekday(date, 7),
+];
+
+// Questions about a day.
+
+export const isSameDay = (date: string, other: string): boolean =>
+  getDateStringDB(date) === getDateStringDB(other);
+
+export const isToday = (date: string, current = now()): boolean => isSameDay(date, current);
+
+export const isYesterday = (date: string, current = now()): boolean =>
+  isSameDay(date, addDays(current, -1));
+
+/** Both the first and the last day count whole, whatever their times. */
+export const isBetween = (date: string, start: string, end: string): boolean =>
+  getDateStringDB(start) <= getDateStringDB(date) && getDateStringDB(date) <= getDateStringDB(end);
+
+export const isMonday = (date: string): boolean => weekday(date) === 1;
+
+/** 21 to 25 December, but not the very first moment. */
+export const isChristmas = (date: string): boolean =>
+  date.slice(5) > '12-21 00:00:00' && date.slice(5) < '12-26';
+
+/** 28 to 31 October, but not the very first moment. */
+export const isHalloween = (date: string): boolean =>
+  date.slice(5) > '10-28 00:00:00' && date.slice(5) < '11-01';
+
+export const isMonthFirstDays = (date: string): boolean => getDay(date) <= 3;
+
+export const isYearFirstDays = (date: string): boolean =>
+  getMonth(date) === 1 && isMonthFirstDays(date);
+
+// The forms that are shown. Spanish puts the day first and uses a 24-hour clock.
+
+export function getDateStringLang(date: string, lang: string): string {
+  const [year, month, day] = getDateStringDB(date).split('-');
+  return lang === 'es' ? `${day}/${month}/${year}` : `${month}/${day}/${year}`;
+}
+
+export function getTimeStringLang(date: string, lang: string): string {
+  const hoursAndMinutes = getStringDB(date).slice(11, 16);
+  if (lang === 'es') return hoursAndMinutes;
+  const hour = Number(hoursAndMinutes.slice(0, 2));
+  const shownHour = String(hour % 12 || 12).padStart(2, '0');
+  return `${shownHour}${hoursAndMinutes.slice(2)} ${hour < 12 ? 'AM' : 'PM'}`;
+}
+
+export const getDateTimeStringLang = (date: string, lang: string): string =>
+  `${getDateStringLang(date, lang)} ${getTimeStringLang(date, lang)}`;
+
+// The forms that are read like speech: "today", "March 7, 2024", "7 de marzo".
+
+const monthText = (texts: BoardGamesLocalizations, date: string): string =>
+  texts.text(`month_${getMonth(date)}` as TextKey);
+
+const relativeDay = (texts: BoardGamesLocalizations, date: string, current: string) => {
+  if (isToday(date, current)) return texts.text('today');
+  return isYesterday(date, current) ? texts.text('yesterday') : null;
+};
+
+const dayAndMonth = (texts: BoardGamesLocalizations, date: string): string =>
+  texts.lang === 'es'
+    ? `${getDay(date)} de ${monthText(texts, date)}`
+    : `${monthText(texts, date)} ${getDay(date)}`;
+
+export function getHumanDateStringLang(
+  texts: BoardGamesLocalizations,
+  date: string,
+  { addYear = true, useToday = true } = {},
+  current = now(),
+): string {
+  const year = addYear ? `, ${date.slice(0, 4)}` : '';
+  return (
+    (useToday ? relativeDay(texts, date, current) : null) ?? `${dayAndMonth(texts, date)}${year}`
+  );
+}
+
+/** Midnight stands for a play without a time of day, so it is not shown. */
+export function getHumanDateTimeStringLang(
+  texts: BoardGamesLocalizations,
+  date: string,
+  current = now(),
+): string {
+  const day = getHumanDateStringLang(texts, date, {}, current);
+  return getStringDB(date) === time000(date)
+    ? day
+    : `${day} - ${getTimeStringLang(date, texts.lang)}`;
+}
+
+/** With a shortened month, for narrow places. */
+export function getHumanMinimalDateStringLang(
+  texts: BoardGamesLocalizations,
+  date: string,
+  { addYearWhenIsNecessary = false } = {},
+  current = now(),
+): string {
+  const relative = relativeDay(texts, date, current);
+  if (relative !== null) return relative;
+  // Three letters cannot tell the French "juin" from "juillet".
+  const month = monthText(texts, date).slice(0, texts.lang === 'fr' ? 4 : 3);
+  const day = texts.lang === 'es' ? `${getDay(date)} ${month}` : `${month} ${getDay(date)}`;
+  const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
+  return showsYear ? `${day}, ${date.slice(0, 4)}` : day;
+}
+
+export const getHumanShortDateStringLang = (
+  texts: BoardGamesLocalizations,
+  date: string,
+  current = now(),
+): string => relativeDay(texts, date, current) ?? dayAndMonth(texts, date);
