@@ -1,0 +1,35 @@
+import type { GameState } from '#/models/game_state';
+import type { PlayerState } from '#/models/player_state';
+
+/** How often the players of a game had which value of a custom field, and won with it. */
+export type CustomExtraStatsForGameState = Readonly<{
+  game: GameState;
+  players: readonly CustomExtraStatsForPlayerState[];
+}>;
+
+export type CustomExtraStatsForPlayerState = Readonly<{
+  player: PlayerState;
+  count: number;
+  countWon: number;
+  values: readonly CustomExtraListValuesState[];
+}>;
+
+export type CustomExtraListValuesState = Readonly<{
+  value: string;
+  count: number;
+  countWon: number;
+}>;
+
+/** The same statistics seen from one value. */
+export type CustomExtraStatsForValueInListState = Readonly<{
+  value: string;
+  players: readonly CustomExtraPlayerState[];
+  count: number;
+  countWon: number;
+}>;
+
+export type CustomExtraPlayerState = Readonly<{
+  player: PlayerState;
+  count: number;
+  countWon: number;
+}>;

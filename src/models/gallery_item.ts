@@ -1,0 +1,18 @@
+import type { ImageState } from '#/models/image_state';
+
+/** One picture of the full-screen gallery. */
+export type GalleryItem = Readonly<{
+  tag: string;
+  /** A web address, a path, or the name of a file in the pictures folder. */
+  image: string;
+  imageState: ImageState | null;
+  content: GalleryItemContent | null;
+}>;
+
+/** Who posted a picture of BGG, and what they wrote. */
+export type GalleryItemContent = Readonly<{
+  username: string;
+  caption: string;
+  avatar: string | null;
+  link: string;
+}>;

@@ -1,0 +1,26 @@
+import type { GameState } from '#/models/game_state';
+
+/** What the plays of one game add up to. */
+export type InfoGame = Readonly<{
+  game: GameState;
+  playsCount: number;
+  playsWin: number;
+  totalScore: number;
+  gamesWithScore: number;
+  bestScore: number;
+  victoryWithWorseScore: number;
+  defeatWithBestScore: number;
+  defeatWithWorseScore: number;
+  /** Minutes. */
+  timePlayed: number;
+  gamesWithTimePlayed: number;
+  lengths: readonly InfoGameLength[];
+}>;
+
+/** How long plays with one number of players took. */
+export type InfoGameLength = Readonly<{
+  numPlayers: number;
+  /** Minutes. */
+  totalLength: number;
+  gamesWithLength: number;
+}>;

@@ -1,0 +1,18 @@
+import type { GameState } from '#/models/game_state';
+
+/** A game and its plays in a period. */
+export type InfoSimpleGame = Readonly<{
+  game: GameState;
+  playsCount: number;
+}>;
+
+/** What a period's plays add up to. */
+export type InfoRangePlays = Readonly<{
+  countPlays: number;
+  /** Different players, games and locations. */
+  countPlayers: number;
+  countGames: number;
+  countLocations: number;
+  /** Most played first. */
+  games: readonly InfoSimpleGame[];
+}>;

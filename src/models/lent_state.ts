@@ -1,0 +1,10 @@
+import type { GameState } from '#/models/game_state';
+
+/** A game that is with somebody else. */
+export type LentState = Readonly<{
+  id: number;
+  game: GameState;
+  /** Who has it. */
+  name: string;
+  date: string | null;
+}>;

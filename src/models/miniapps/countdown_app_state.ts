@@ -1,0 +1,5 @@
+export type CountdownAppState = Readonly<{
+  /** Seconds. */
+  duration: number;
+  soundAtTheEnd: boolean;
+}>;

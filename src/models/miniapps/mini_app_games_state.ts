@@ -1,0 +1,9 @@
+/** The games that the user added to tools. */
+export type MiniAppGamesState = Readonly<{
+  miniApps: readonly MiniAppGameState[];
+}>;
+
+export type MiniAppGameState = Readonly<{
+  miniAppId: string;
+  bggIds: readonly number[];
+}>;

@@ -1,0 +1,4 @@
+export type Pair<First, Second> = Readonly<{
+  first: First;
+  second: Second;
+}>;

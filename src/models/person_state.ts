@@ -1,0 +1,13 @@
+import type {
+  BoardGameLink,
+  BoardGamePerson,
+  BoardGamePersonLinks,
+} from '#/models/bgg_board_game/board_game_links';
+
+/** The BGG page of a designer or artist, kept as BGG answers it. */
+export type PersonState = BoardGamePerson;
+
+/** What the person worked on, by the part they had in it. */
+export type PersonLinksState = BoardGamePersonLinks;
+
+export type LinkState = BoardGameLink;

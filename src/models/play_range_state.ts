@@ -1,0 +1,11 @@
+import type { PlayRange } from '#/models/enumerations';
+
+/** The period that a list of plays or a page of statistics covers. */
+export type PlayRangeState = Readonly<{
+  playRange: PlayRange;
+  /** For `FROM_DAY`. */
+  fromDay: string | null;
+  /** For `FROM_TO_DAY`. */
+  fromToDay1: string | null;
+  fromToDay2: string | null;
+}>;

@@ -1,0 +1,3 @@
+export type TagState = Readonly<{
+  name: string;
+}>;
