@@ -1,0 +1,202 @@
+import { now } from '#/extensions/date_time';
+import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { SearchGameType } from '#/models/enumerations';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
+import type { ItemRef } from '#/models/item_ref';
+import {
+  type Column,
+  flag,
+  integer,
+  optional,
+  type RowOf,
+  real,
+  tableRecord,
+  text,
+  withDefault,
+} from '#/models/repository/record';
+
+/** Old files hold sizes as texts or not at all; a picture of unknown size is shown all the same. */
+const pixels: Column<number> = {
+  kind: 'real',
+  read: value => {
+    const size = Number(value ?? 0);
+    return Number.isFinite(size) ? size : 0;
+  },
+};
+
+const games = tableRecord('BoardGame', {
+  id: optional(integer),
+  name: text,
+  /** 0 for a game entered by hand. */
+  bggId: optional(integer),
+  cooperative: flag,
+  yearPublished: optional(integer),
+  minPlayers: optional(integer),
+  maxPlayers: optional(integer),
+  /** Minutes. */
+  minPlayTime: optional(integer),
+  maxPlayTime: optional(integer),
+  minAge: optional(integer),
+  /** Web addresses, or names of files in the pictures folder. */
+  urlThumb: optional(text),
+  urlImage: optional(text),
+  /** The size and colours are those of the thumbnail. */
+  widthImage: pixels,
+  heightImage: pixels,
+  dominantColor: optional(text),
+  mutedColor: optional(text),
+  darkMutedColor: optional(text),
+  /** Names joined by ", " and never split. */
+  designers: optional(text),
+  artists: optional(text),
+  notes: optional(text),
+  own: flag,
+  prevowned: flag,
+  fortrade: flag,
+  want: flag,
+  wanttoplay: flag,
+  wanttobuy: flag,
+  wishlist: flag,
+  preordered: flag,
+  bggCollId: optional(integer),
+  wishlistpriority: optional(integer),
+  /** 0 for a game that is kept only because something refers to it. */
+  visible: withDefault(integer, 1),
+  expansion: flag,
+  average: optional(real),
+  averageweight: optional(real),
+  rankBoardgame: optional(integer),
+  addedDate: optional(text),
+  myRating: optional(real),
+  /** Index of `CalculateWinner`. */
+  calculateWinner: optional(integer),
+  /** Joined by ",". */
+  tags: optional(text),
+  copies: withDefault(integer, 1),
+});
+
+/** A game of the collection, or one that something else of the log refers to. */
+export type GameRepository = RowOf<typeof games>;
+
+const noStatus = {
+  own: 0,
+  prevowned: 0,
+  fortrade: 0,
+  want: 0,
+  wanttoplay: 0,
+  wanttobuy: 0,
+  wishlist: 0,
+  preordered: 0,
+};
+
+export const GameRepository = {
+  ...games,
+
+  /** What a game entered by hand starts from. */
+  empty: (): GameRepository => ({
+    id: null,
+    name: '',
+    bggId: 0,
+    cooperative: 0,
+    yearPublished: 2000,
+    minPlayers: 2,
+    maxPlayers: 4,
+    minPlayTime: 30,
+    maxPlayTime: 60,
+    minAge: 10,
+    urlThumb: null,
+    urlImage: null,
+    widthImage: 0,
+    heightImage: 0,
+    dominantColor: '',
+    mutedColor: '',
+    darkMutedColor: '',
+    designers: '',
+    artists: '',
+    notes: '',
+    ...noStatus,
+    bggCollId: 0,
+    wishlistpriority: 0,
+    visible: 1,
+    expansion: 0,
+    average: null,
+    averageweight: null,
+    rankBoardgame: null,
+    addedDate: now(),
+    myRating: 0,
+    calculateWinner: 0,
+    tags: '',
+    copies: 1,
+  }),
+
+  /** A game of BGG as a new game of the collection, with what the user's BGG collection says of it. */
+  fromBoardGame(
+    game: BoardGame,
+    palette: ImagePaletteInfo | null,
+    { itemRef = null }: { itemRef?: ItemRef | null } = {},
+  ): GameRepository {
+    const isCooperative = game.mechanics.some(({ name }) =>
+      name.toLowerCase().includes('cooperative'),
+    );
+    return {
+      id: null,
+      name: itemRef?.name ?? game.name,
+      bggId: game.id,
+      cooperative: Number(isCooperative),
+      yearPublished: itemRef?.yearPublished ?? game.yearPublished,
+      minPlayers: game.minPlayers,
+      maxPlayers: game.maxPlayers,
+      minPlayTime: game.minPlayTime,
+      maxPlayTime: game.maxPlayTime,
+      minAge: game.age,
+      urlThumb: itemRef?.thumbnail ?? game.thumbnail,
+      urlImage: itemRef?.image ?? game.image,
+      widthImage: palette?.width ?? 0,
+      heightImage: palette?.height ?? 0,
+      dominantColor: palette?.dominantColor ?? '',
+      mutedColor: palette?.mutedColor ?? '',
+      darkMutedColor: palette?.darkMutedColor ?? '',
+      designers: game.designers.map(({ name }) => name).join(', '),
+      artists: game.artists.map(({ name }) => name).join(', '),
+      notes: itemRef?.comment ?? null,
+      ...(itemRef ? GameRepository.statusOf(itemRef) : noStatus),
+      bggCollId: itemRef?.collid ?? null,
+      wishlistpriority: itemRef?.wishlistpriority ?? null,
+      visible: 1,
+      expansion: Number(game.type === 'boardgameexpansion'),
+      average: game.average,
+      averageweight: game.averageweight,
+      rankBoardgame: game.rankBoardgame,
+      addedDate: now(),
+      myRating: itemRef?.rating ?? 0,
+      calculateWinner: null,
+      tags: null,
+      copies: 1,
+    };
+  },
+
+  /** The eight columns that say how the user's BGG collection holds a game. */
+  statusOf: (item: Pick<ItemRef, keyof typeof noStatus>): typeof noStatus => ({
+    own: Number(item.own),
+    prevowned: Number(item.prevowned),
+    fortrade: Number(item.fortrade),
+    want: Number(item.want),
+    wanttoplay: Number(item.wanttoplay),
+    wanttobuy: Number(item.wanttobuy),
+    wishlist: Number(item.wishlist),
+    preordered: Number(item.preordered),
+  }),
+
+  getSearchGameType(game: GameRepository): SearchGameType[] {
+    const statuses: SearchGameType[] = [];
+    if (game.own === 1) statuses.push('OWN');
+    if (game.prevowned === 1) statuses.push('PREVOWNED');
+    if (game.fortrade === 1) statuses.push('FORTRADE');
+    if (game.want === 1) statuses.push('WANT');
+    if (game.wanttobuy === 1) statuses.push('WANTTOBUY');
+    if (game.wanttoplay === 1) statuses.push('WANTTOPLAY');
+    if (game.preordered === 1) statuses.push('PREORDERED');
+    if (game.wishlist === 1) statuses.push('WISHLIST');
+    return statuses;
+  },
+};

@@ -1,0 +1,105 @@
+/**
+ * Describes the rows of a table or a query once: the type of a row, reading it, writing it and its
+ * plain SQL statements all follow from the columns named here.
+ */
+
+/** What a column can hold. */
+export type Value = string | number | null;
+
+/** A row as the database returns it, or an item of a backup: anything under any name. */
+export type Values = Readonly<Record<string, unknown>>;
+
+export type Column<V> = Readonly<{
+  /** A backup writes a real with its fraction (7.0), so the kind outlives the number. */
+  kind: 'integer' | 'real' | 'text';
+  /** Refuses a value of another kind; a missing one comes in as null. */
+  read: (value: unknown) => V;
+  /** Only for a column whose field is not held as it is stored. */
+  write?: (value: V) => Value;
+}>;
+
+export type Columns = Readonly<
+  Record<
+    string,
+    Readonly<{
+      kind: 'integer' | 'real' | 'text';
+      read: (value: unknown) => unknown;
+      write?: (value: never) => Value;
+    }>
+  >
+>;
+
+export type RowOf<R extends { columns: Columns }> = {
+  readonly [K in keyof R['columns']]: ReturnType<R['columns'][K]['read']>;
+};
+
+/** A row that came from its table, and so has an id. */
+export type Stored<R> = R & Readonly<{ id: number }>;
+
+const column = <V>(kind: Column<V>['kind'], accepts: (value: unknown) => boolean): Column<V> => ({
+  kind,
+  read: value => {
+    if (!accepts(value)) throw new TypeError(`${JSON.stringify(value)} is no ${kind}`);
+    return value as V;
+  },
+});
+
+export const integer = column<number>('integer', Number.isSafeInteger);
+export const real = column<number>('real', Number.isFinite);
+export const text = column<string>('text', value => typeof value === 'string');
+
+export const optional = <V>(required: Column<V>): Column<V | null> => ({
+  kind: required.kind,
+  read: value => (value === null ? null : required.read(value)),
+});
+
+export const withDefault = <V>(required: Column<V>, fallback: V): Column<V> => ({
+  kind: required.kind,
+  read: value => (value === null ? fallback : required.read(value)),
+});
+
+/** Yes is exactly 1. */
+export const flag = withDefault(integer, 0);
+
+/** The rows of a query, which are only read. */
+export function queryRecord<const C extends Columns>(columns: C) {
+  type Row = RowOf<{ columns: C }>;
+  return {
+    columns,
+    fromMap: (values: Values): Row => convert(columns, name => values[name]) as Row,
+  };
+}
+
+/** The rows of a table, which are also the items of its list in a backup. */
+export function tableRecord<const C extends Columns>(table: string, columns: C) {
+  type Row = RowOf<{ columns: C }>;
+  /** Checks what it writes: one unreadable row would make every later reading of its list fail. */
+  const toMap = (row: Partial<Row>): Record<string, Value> => {
+    const checked = convert(columns, name => row[name as keyof Row]);
+    for (const [name, { write }] of Object.entries(columns)) {
+      if (write) checked[name] = write(checked[name] as never);
+    }
+    return checked as Record<string, Value>;
+  };
+  return {
+    ...queryRecord(columns),
+    table,
+    toMap: (row: Row) => toMap(row),
+    toMapWithoutId: (row: Row) => {
+      const { id: _, ...values } = toMap(row);
+      return values;
+    },
+  };
+}
+
+function convert(columns: Columns, get: (name: string) => unknown): Record<string, unknown> {
+  const row: Record<string, unknown> = {};
+  for (const name in columns) {
+    try {
+      row[name] = columns[name]?.read(get(name) ?? null);
+    } catch (error) {
+      throw new TypeError(`${name}: ${(error as Error).message}`, { cause: error });
+    }
+  }
+  return row;
+}

@@ -1,0 +1,31 @@
+import {
+  type Column,
+  integer,
+  optional,
+  type RowOf,
+  tableRecord,
+  text,
+} from '#/models/repository/record';
+
+/** Whatever is no id is dropped, so a broken list costs its broken pieces only. */
+const ids: Column<readonly number[]> = {
+  kind: 'text',
+  read: value =>
+    String(value ?? '')
+      .split(',')
+      .filter(piece => /^-?\d+$/.test(piece))
+      .map(Number),
+  write: list => list.join(','),
+};
+
+export type RulesChatAIRepository = RowOf<typeof RulesChatAIRepository>;
+
+/** Where questions about one game's rules are answered. */
+export const RulesChatAIRepository = tableRecord('RulesChatAI', {
+  id: optional(integer),
+  bggId: integer,
+  /** JSON: { bggId, chat: [{ lang, url }] }. */
+  chatJson: text,
+  /** BGG ids of expansions whose rules are covered too. */
+  expansions: ids,
+});
