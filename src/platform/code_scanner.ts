@@ -1,0 +1,52 @@
+/** Reads the QR codes that carry a play from one phone to another. */
+export type CodeScanner = Readonly<{
+  /**
+   * Shows the camera in `video` until it sees a code, or gives null once `signal` says to stop.
+   * Raises an error when there is no camera or the user does not allow it.
+   */
+  scan(video: HTMLVideoElement, signal: AbortSignal): Promise<string | null>;
+  /** Reads the code on a picture; null if there is none. */
+  read(picture: Blob): Promise<string | null>;
+}>;
+
+export const browserCodeScanner: CodeScanner = {
+  async scan(video, signal) {
+    const camera = await navigator.mediaDevices.getUserMedia({
+      video: { facingMode: 'environment' },
+    });
+    try {
+      video.playsInline = true;
+      video.srcObject = camera;
+      await video.play();
+      const detect = await loadDetector();
+      while (!signal.aborted) {
+        const text = await detect(video);
+        if (text !== null) return text;
+        await new Promise(resolve => setTimeout(resolve, PAUSE));
+      }
+      return null;
+    } finally {
+      video.srcObject = null;
+      for (const track of camera.getTracks()) track.stop();
+    }
+  },
+
+  read: async picture => (await loadDetector())(picture),
+};
+
+/** Leaves the phone time to draw the camera's picture between two looks at it. */
+const PAUSE = 100;
+
+async function loadDetector() {
+  const [{ BarcodeDetector, prepareZXingModule }, { default: wasm }] = await Promise.all([
+    import('barcode-detector/ponyfill'),
+    import('zxing-wasm/reader/zxing_reader.wasm?url'),
+  ]);
+  // Left alone, the package would fetch this file from a foreign server.
+  prepareZXingModule({ overrides: { locateFile: () => wasm } });
+  const detector = new BarcodeDetector({ formats: ['qr_code'] });
+  return async (picture: HTMLVideoElement | Blob): Promise<string | null> =>
+    (await detector.detect(picture))[0]?.rawValue ?? null;
+}
+
+export const memoryCodeScanner: CodeScanner = { scan: async () => null, read: async () => null };

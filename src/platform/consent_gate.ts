@@ -1,0 +1,30 @@
+type Send = () => void;
+
+/** Enough to understand a failed start. */
+const HELD = 50;
+
+/**
+ * Nothing about the user leaves the device without their consent. Whatever comes up before the
+ * settings are loaded waits here; afterwards the setting is asked at each single report, so that
+ * a withdrawn consent works at once.
+ */
+export class ConsentGate {
+  #consent: (() => boolean) | null = null;
+  #held: Send[] = [];
+
+  /** Start-up tells how to read the user's decision as soon as it can be read. */
+  open(consent: () => boolean): void {
+    this.#consent = consent;
+    const held = this.#held;
+    this.#held = [];
+    for (const send of held) this.pass(send);
+  }
+
+  pass(send: Send): void {
+    if (this.#consent) {
+      if (this.#consent()) send();
+    } else if (this.#held.length < HELD) {
+      this.#held.push(send);
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import { browserAppInfo } from '#/platform/app_info';
+import type { ConsentGate } from '#/platform/consent_gate';
+import { sendReport } from '#/platform/server_reports';
+
+/** Tells the makers of an error, if the user agreed to that. */
+export type CrashReporter = Readonly<{ record(error: unknown, reason?: string): void }>;
+
+export type CrashReport = Readonly<{
+  version: string;
+  reason: string | null;
+  message: string;
+  stack: string | null;
+}>;
+
+export class ServerCrashReporter implements CrashReporter {
+  readonly #gate: ConsentGate;
+  readonly #send: (report: CrashReport) => void;
+  readonly #sent = new Set<string>();
+
+  constructor(gate: ConsentGate, send = (report: CrashReport) => sendReport('/api/crash', report)) {
+    this.#gate = gate;
+    this.#send = send;
+  }
+
+  record(error: unknown, reason?: string): void {
+    const report = describe(error, reason);
+    const text = JSON.stringify(report);
+    this.#gate.pass(() => {
+      // An error in something that is drawn again and again would come by the thousand.
+      if (this.#sent.has(text)) return;
+      this.#sent.add(text);
+      this.#send(report);
+    });
+  }
+}
+
+function describe(error: unknown, reason?: string): CrashReport {
+  const known = error instanceof Error ? error : null;
+  return {
+    version: browserAppInfo.version,
+    reason: reason?.slice(0, 1000) ?? null,
+    message: String(error).slice(0, 1000),
+    stack: known?.stack?.slice(0, 8000) ?? null,
+  };
+}
+
+export class MemoryCrashReporter implements CrashReporter {
+  readonly errors: unknown[] = [];
+
+  record(error: unknown): void {
+    this.errors.push(error);
+  }
+}

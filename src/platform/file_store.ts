@@ -1,0 +1,180 @@
+import type { FileToWrite } from '#/platform/file_writer.worker';
+import { LogsModule } from '#/platform/logs_module';
+
+export type FileData = Blob | Uint8Array<ArrayBuffer> | string;
+
+/**
+ * The application's folder: the user's photos, downloaded covers and backups. It has no folders
+ * inside; a name that could lead elsewhere is refused with an error.
+ */
+export type FileStore = Readonly<{
+  /** Replaces a file of that name. After a failure the old content still stands. */
+  write(name: string, data: FileData): Promise<void>;
+  /** The content with its size, type and last change; null if there is no such file. */
+  read(name: string): Promise<File | null>;
+  list(): Promise<File[]>;
+  /** Deleting a file that does not exist is no error. */
+  delete(name: string): Promise<void>;
+  copy(from: string, to: string): Promise<void>;
+  rename(from: string, to: string): Promise<void>;
+  /**
+   * What an `<img>` takes to show the file, or null if there is none. It is the same promise until
+   * the file changes, so that a list can ask for it again and again.
+   */
+  address(name: string): Promise<string | null>;
+}>;
+
+/** Names also come out of backups that somebody else wrote. */
+export function checkFileName(name: string): void {
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is looked for
+  if (/^\.{0,2}$|[/\\\x00-\x1f]/.test(name)) {
+    throw new Error(`"${name}" is not a name for a file`);
+  }
+}
+
+/** What differs between the stores. Names that arrive here are checked. */
+type Folder = Readonly<{
+  write(name: string, data: Blob): Promise<void>;
+  read(name: string): Promise<File | null>;
+  list(): Promise<File[]>;
+  delete(name: string): Promise<void>;
+}>;
+
+class FolderFileStore implements FileStore {
+  readonly #folder: Folder;
+  readonly #addresses = new Map<string, Promise<string | null>>();
+
+  constructor(folder: Folder) {
+    this.#folder = folder;
+  }
+
+  async write(name: string, data: FileData): Promise<void> {
+    checkFileName(name);
+    await this.#folder.write(name, data instanceof Blob ? data : new Blob([data]));
+    this.#forgetAddress(name);
+  }
+
+  async read(name: string): Promise<File | null> {
+    checkFileName(name);
+    return this.#folder.read(name);
+  }
+
+  list(): Promise<File[]> {
+    return this.#folder.list();
+  }
+
+  async delete(name: string): Promise<void> {
+    checkFileName(name);
+    await this.#folder.delete(name);
+    this.#forgetAddress(name);
+  }
+
+  async copy(from: string, to: string): Promise<void> {
+    const file = await this.read(from);
+    if (!file) throw new Error(`There is no file "${from}"`);
+    await this.write(to, file);
+  }
+
+  async rename(from: string, to: string): Promise<void> {
+    if (from === to) return;
+    await this.copy(from, to);
+    await this.delete(from);
+  }
+
+  address(name: string): Promise<string | null> {
+    let address = this.#addresses.get(name);
+    if (!address) {
+      address = this.#makeAddress(name);
+      this.#addresses.set(name, address);
+    }
+    return address;
+  }
+
+  async #makeAddress(name: string): Promise<string | null> {
+    try {
+      const file = await this.read(name);
+      return file && URL.createObjectURL(file);
+    } catch (error) {
+      // A picture that cannot be shown leaves a gap; the page around it still stands.
+      LogsModule.logErrorToDataBase(error);
+      return null;
+    }
+  }
+
+  #forgetAddress(name: string): void {
+    const address = this.#addresses.get(name);
+    this.#addresses.delete(name);
+    void address?.then(url => url && URL.revokeObjectURL(url));
+  }
+}
+
+export const browserFileStore = (): FileStore => new FolderFileStore(browserFolder);
+
+export const memoryFileStore = (): FileStore => new FolderFileStore(memoryFolder());
+
+const browserFolder: Folder = {
+  async write(name, data) {
+    const file = await (await openFolder()).getFileHandle(name, { create: true });
+    // Safari learned this late; before, it writes files only in a worker.
+    if (!file.createWritable) return writeInWorker(file, data);
+    // The browser swaps the new content in when it is complete.
+    await data.stream().pipeTo(await file.createWritable());
+  },
+
+  async read(name) {
+    const folder = await openFolder();
+    return unlessMissing(async () => (await folder.getFileHandle(name)).getFile());
+  },
+
+  async list() {
+    const files: Promise<File>[] = [];
+    for await (const handle of (await openFolder()).values()) {
+      if (handle.kind === 'file') files.push((handle as FileSystemFileHandle).getFile());
+    }
+    return Promise.all(files);
+  },
+
+  async delete(name) {
+    const folder = await openFolder();
+    await unlessMissing(() => folder.removeEntry(name));
+  },
+};
+
+async function openFolder(): Promise<FileSystemDirectoryHandle> {
+  const root = await navigator.storage.getDirectory();
+  return root.getDirectoryHandle('files', { create: true });
+}
+
+async function unlessMissing<T>(work: () => Promise<T>): Promise<T | null> {
+  try {
+    return await work();
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'NotFoundError') return null;
+    throw error;
+  }
+}
+
+function memoryFolder(): Folder {
+  const files = new Map<string, File>();
+  return {
+    write: async (name, data) => {
+      files.set(name, new File([data], name, { type: data.type }));
+    },
+    read: async name => files.get(name) ?? null,
+    list: async () => [...files.values()],
+    delete: async name => {
+      files.delete(name);
+    },
+  };
+}
+
+function writeInWorker(file: FileSystemFileHandle, data: Blob): Promise<void> {
+  const worker = new Worker(new URL('./file_writer.worker.ts', import.meta.url), {
+    type: 'module',
+  });
+  return new Promise<void>((resolve, reject) => {
+    worker.onmessage = ({ data: error }) => (error === null ? resolve() : reject(error));
+    worker.onerror = reject;
+    worker.postMessage({ file, data } satisfies FileToWrite);
+  }).finally(() => worker.terminate());
+}

@@ -1,0 +1,67 @@
+type Stop = () => void;
+
+/** What happens to the page that the application runs in. */
+export type Page = Readonly<{
+  /**
+   * Calls back when the page goes out of sight. A phone may end it then without another word, so
+   * the listener saves at once and waits for nothing.
+   */
+  onHidden(listener: () => void): Stop;
+  /** Calls back with every error that nobody handled. */
+  onUncaughtError(listener: (error: unknown) => void): Stop;
+  /** Lets the browser ask before the page is closed, as long as a job runs that would be lost. */
+  askBeforeClosing(): Stop;
+}>;
+
+export const browserPage: Page = {
+  onHidden(listener) {
+    const changed = () => {
+      if (document.visibilityState === 'hidden') listener();
+    };
+    const stop = new AbortController();
+    document.addEventListener('visibilitychange', changed, { signal: stop.signal });
+    window.addEventListener('pagehide', listener, { signal: stop.signal });
+    return () => stop.abort();
+  },
+
+  onUncaughtError(listener) {
+    const stop = new AbortController();
+    const { signal } = stop;
+    window.addEventListener('error', event => listener(event.error ?? event.message), { signal });
+    window.addEventListener('unhandledrejection', event => listener(event.reason), { signal });
+    return () => stop.abort();
+  },
+
+  askBeforeClosing() {
+    const ask = (event: BeforeUnloadEvent) => event.preventDefault();
+    window.addEventListener('beforeunload', ask);
+    return () => window.removeEventListener('beforeunload', ask);
+  },
+};
+
+export class MemoryPage implements Page {
+  readonly #hidden = new Set<() => void>();
+  readonly #errors = new Set<(error: unknown) => void>();
+
+  onHidden(listener: () => void): Stop {
+    this.#hidden.add(listener);
+    return () => this.#hidden.delete(listener);
+  }
+
+  onUncaughtError(listener: (error: unknown) => void): Stop {
+    this.#errors.add(listener);
+    return () => this.#errors.delete(listener);
+  }
+
+  askBeforeClosing(): Stop {
+    return () => {};
+  }
+
+  hide(): void {
+    for (const listener of this.#hidden) listener();
+  }
+
+  raise(error: unknown): void {
+    for (const listener of this.#errors) listener(error);
+  }
+}

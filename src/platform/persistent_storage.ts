@@ -1,0 +1,22 @@
+export type StorageEstimate = Readonly<{ usedBytes: number; availableBytes: number }>;
+
+/** How safely and how much the browser keeps for us. */
+export type PersistentStorage = Readonly<{
+  /** Asks the browser never to clear our data by itself when the device runs short of space. */
+  ask(): Promise<boolean>;
+  estimate(): Promise<StorageEstimate>;
+}>;
+
+export const browserPersistentStorage: PersistentStorage = {
+  ask: async () => (await navigator.storage.persisted()) || (await navigator.storage.persist()),
+
+  async estimate() {
+    const { usage = 0, quota = 0 } = await navigator.storage.estimate();
+    return { usedBytes: usage, availableBytes: Math.max(0, quota - usage) };
+  },
+};
+
+export const memoryPersistentStorage: PersistentStorage = {
+  ask: async () => true,
+  estimate: async () => ({ usedBytes: 0, availableBytes: 1_000_000_000 }),
+};

@@ -1,0 +1,34 @@
+/**
+ * Photos that another application shared into this one. The phone posts them to the service
+ * worker, which keeps each one in this cache under the path followed by its number.
+ */
+export const SHARED_MEDIA_CACHE = 'shared-media';
+export const SHARED_MEDIA_PATH = '/shared-media/';
+
+export type SharedMedia = Readonly<{
+  /** Hands out what has arrived since the last call. */
+  take(): Promise<File[]>;
+}>;
+
+export const browserSharedMedia: SharedMedia = {
+  async take() {
+    if (!(await caches.has(SHARED_MEDIA_CACHE))) return [];
+    const cache = await caches.open(SHARED_MEDIA_CACHE);
+    const files: File[] = [];
+    for (const request of await cache.keys()) {
+      const photo = await (await cache.match(request))?.blob();
+      const number = new URL(request.url).pathname.slice(SHARED_MEDIA_PATH.length);
+      if (photo) files.push(new File([photo], `shared_${number}`, { type: photo.type }));
+      await cache.delete(request);
+    }
+    return files;
+  },
+};
+
+export class MemorySharedMedia implements SharedMedia {
+  files: File[] = [];
+
+  async take(): Promise<File[]> {
+    return this.files.splice(0);
+  }
+}
