@@ -19,3 +19,24 @@ export type CollectionState = Readonly<{
   countSecondaryPlayerPlays: number;
   countSecondaryPlayerWinPlays: number;
 }>;
+
+export const CollectionState = {
+  init: (): CollectionState => ({
+    countGames: 0,
+    countOwnedGames: 0,
+    countPrevOwnedGames: 0,
+    countForTradeGames: 0,
+    conuntWantGames: 0,
+    countWantToPlayGames: 0,
+    countWantToBuyGames: 0,
+    countWishlistGames: 0,
+    countPreOrderedGames: 0,
+    countPlays: 0,
+    mainPlayer: null,
+    countMainPlayerPlays: 0,
+    countMainPlayerWinPlays: 0,
+    secondaryPlayer: null,
+    countSecondaryPlayerPlays: 0,
+    countSecondaryPlayerWinPlays: 0,
+  }),
+};

@@ -9,3 +9,12 @@ export type PlayRangeState = Readonly<{
   fromToDay1: string | null;
   fromToDay2: string | null;
 }>;
+
+export const PlayRangeState = {
+  init: (): PlayRangeState => ({
+    playRange: 'MONTHS_6',
+    fromDay: null,
+    fromToDay1: null,
+    fromToDay2: null,
+  }),
+};

@@ -2,11 +2,14 @@ import type { Action, Reducer } from '@reduxjs/toolkit';
 
 type ActionOf<P> = Readonly<{ type: string }> & ((...args: never[]) => { payload: P });
 
+/** The fields that can hold a value of type `P`. */
+type FieldsFor<S, P> = { [K in keyof S]: [P] extends [S[K]] ? K : never }[keyof S];
+
 type Cases<S> = {
   /** What an action makes of the slice. It returns a new value and never changes the old one. */
   on<P>(action: ActionOf<P>, change: (state: S, payload: P) => S): Cases<S>;
-  /** The many actions that replace one field. */
-  set<K extends keyof S>(action: ActionOf<S[K]>, field: K): Cases<S>;
+  /** The many actions that replace one field, or a list together with its filtered copy. */
+  set<P>(action: ActionOf<P>, ...fields: FieldsFor<S, P>[]): Cases<S>;
 };
 
 /**
@@ -22,7 +25,11 @@ export function sliceReducer<S>(init: () => S, define: (cases: Cases<S>) => void
       changes.set(action.type, change);
       return cases;
     },
-    set: (action, field) => cases.on(action, (state, value) => ({ ...state, [field]: value })),
+    set: (action, ...fields) =>
+      cases.on(action, (state, value) => ({
+        ...state,
+        ...Object.fromEntries(fields.map(field => [field, value])),
+      })),
   };
   define(cases);
   return (state = init(), action: Action & { payload?: unknown }) => {

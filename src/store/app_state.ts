@@ -1,0 +1,80 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { bgStatsStateReducer } from '#/store/bg_stats_collection';
+import { collectionBGGStateReducer } from '#/store/collection_bgg';
+import { cropStateReducer } from '#/store/crop';
+import { currentGameStateReducer } from '#/store/current_game';
+import { currentLocationStateReducer } from '#/store/current_location';
+import { currentPlayerStateReducer } from '#/store/current_player';
+import { dashboardStateReducer } from '#/store/dashboard';
+import { exploreStateReducer } from '#/store/explore';
+import { galleryStateReducer } from '#/store/gallery';
+import { gamesStateReducer } from '#/store/games';
+import { gamesOnDialogStateReducer } from '#/store/games_on_dialog';
+import { lentsStateReducer } from '#/store/lents';
+import { locationsStateReducer } from '#/store/locations';
+import { locationsOnDialogStateReducer } from '#/store/locations_on_dialog';
+import { meStateReducer } from '#/store/me';
+import { moreStateReducer } from '#/store/more';
+import { playsNewStateReducer } from '#/store/new_play';
+import { playersStateReducer } from '#/store/players';
+import { playersOnDialogStateReducer } from '#/store/players_on_dialog';
+import { playsStateReducer } from '#/store/plays';
+import { playsOnDialogStateReducer } from '#/store/plays_on_dialog';
+import { preferentesStateReducer } from '#/store/preferences';
+import { searchBGGStateReducer } from '#/store/search_bgg';
+import { sharePlayStateReducer } from '#/store/share_play';
+import { tabStateReducer } from '#/store/tab';
+import { tagsStateReducer } from '#/store/tags';
+
+/** Every slice of the application's state, with the reducer that alone changes it. */
+export const appReducer = combineReducers({
+  tab: tabStateReducer,
+  tags: tagsStateReducer,
+  explore: exploreStateReducer,
+  me: meStateReducer,
+  dashboard: dashboardStateReducer,
+  games: gamesStateReducer,
+  players: playersStateReducer,
+  locations: locationsStateReducer,
+  plays: playsStateReducer,
+  currentGame: currentGameStateReducer,
+  currentLocation: currentLocationStateReducer,
+  currentPlayer: currentPlayerStateReducer,
+  newPlay: playsNewStateReducer,
+  gamesOnDialog: gamesOnDialogStateReducer,
+  locationsOnDialog: locationsOnDialogStateReducer,
+  playersOnDialog: playersOnDialogStateReducer,
+  playsOnDialog: playsOnDialogStateReducer,
+  searchBGG: searchBGGStateReducer,
+  collectionBGG: collectionBGGStateReducer,
+  bgStatsCollection: bgStatsStateReducer,
+  preferences: preferentesStateReducer,
+  crop: cropStateReducer,
+  gallery: galleryStateReducer,
+  sharePlay: sharePlayStateReducer,
+  more: moreStateReducer,
+  lents: lentsStateReducer,
+});
+
+export type AppState = Readonly<ReturnType<typeof appReducer>>;
+
+export const AppState = {
+  init: (): AppState => appReducer(undefined, { type: 'init' }),
+
+  /** What only the running process knows, merged into the state at start-up. */
+  copyWith: (
+    state: AppState,
+    known: Readonly<{ externalPath?: string; fixImagesToAppDir?: boolean; password?: string }>,
+  ): AppState => {
+    const { preferences, collectionBGG } = state;
+    return {
+      ...state,
+      preferences: {
+        ...preferences,
+        externalPath: known.externalPath ?? preferences.externalPath,
+        fixImagesToAppDir: known.fixImagesToAppDir ?? preferences.fixImagesToAppDir,
+      },
+      collectionBGG: { ...collectionBGG, password: known.password ?? collectionBGG.password },
+    };
+  },
+};

@@ -1,0 +1,191 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { RelatedGamesData } from '#/models/bgg_board_game/related_games';
+import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import type { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
+import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
+import type { GamePhotos } from '#/models/game_photos';
+import type { GameState } from '#/models/game_state';
+import type { GameConfigLanguage, GameVideos } from '#/models/game_videos';
+import type { ImageState } from '#/models/image_state';
+import type { InfoGame } from '#/models/info_game';
+import type { InfoPlays } from '#/models/info_plays';
+import type { ItemRef } from '#/models/item_ref';
+import type { Pair } from '#/models/pair';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerState } from '#/models/player_state';
+import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
+import { sliceReducer } from '#/store/slice_reducer';
+
+type PlayerWithInfoGame = Pair<PlayerState, InfoGame>;
+
+/** The game's page. null stands for what has not been loaded. */
+export type CurrentGameState = Readonly<{
+  /** The games through which the user came here; the last one is shown. */
+  breadcrumbsGame: readonly GameState[];
+  currentGame: GameState | null;
+  /** The game is in the collection, not just on BGG. */
+  local: boolean;
+  boardGameGeek: BoardGame | null;
+  infoPlays: InfoPlays | null;
+  showOnlyMePlays: boolean;
+  gamePhotos: GamePhotos | null;
+  videos: GameVideos | null;
+  languageVideos: GameConfigLanguage | null;
+  finalScoringCategories: readonly FinalScoringCategoryState[];
+  images: readonly ImageState[];
+  expansions: readonly GameState[] | null;
+  copies: readonly ItemRef[] | null;
+  relatedGames: readonly RelatedGamesData[] | null;
+  extraData: readonly CustomExtraDataState[];
+  rulesChat: RulesChatAIState | null;
+  allPlaysOfGame: readonly PlayState[];
+  genericInfo: InfoGame | null;
+  meInfoGame: InfoGame | null;
+  bestScorePlayer: PlayerWithInfoGame | null;
+  playersWithInfoGame: readonly PlayerWithInfoGame[];
+  customExtraStatsForGame: CustomExtraStatsForGameState | null;
+}>;
+
+export const CurrentGameState = {
+  init: (): CurrentGameState => ({
+    breadcrumbsGame: [],
+    currentGame: null,
+    local: false,
+    boardGameGeek: null,
+    infoPlays: null,
+    showOnlyMePlays: false,
+    gamePhotos: null,
+    videos: null,
+    languageVideos: null,
+    finalScoringCategories: [],
+    images: [],
+    expansions: null,
+    copies: null,
+    relatedGames: null,
+    extraData: [],
+    rulesChat: null,
+    allPlaysOfGame: [],
+    genericInfo: null,
+    meInfoGame: null,
+    bestScorePlayer: null,
+    playersWithInfoGame: [],
+    customExtraStatsForGame: null,
+  }),
+};
+
+type OpenedGame = Readonly<{
+  game: GameState;
+  /** Keeps the way back to the games opened before. */
+  useBreadcrumbs: boolean;
+}>;
+
+export const LoadCurrentGameAction = createAction<OpenedGame>('LoadCurrentGameAction');
+export const LoadCurrentGameNoLocalAction = createAction<OpenedGame>(
+  'LoadCurrentGameNoLocalAction',
+);
+export const UpdateCurrentGameAction = createAction<GameState>('UpdateCurrentGameAction');
+export const RemoveLastGameCurrentGameAction = createAction('RemoveLastGameCurrentGameAction');
+export const UpdateCurrentGameLocalAction = createAction<boolean>('UpdateCurrentGameLocalAction');
+export const LoadCurrentBoardGameGeekAction = createAction<BoardGame>(
+  'LoadCurrentBoardGameGeekAction',
+);
+export const LoadCurrentInfoPlaysAction = createAction<InfoPlays>('LoadCurrentInfoPlaysAction');
+export const LoadCurrentGameOnlyMyPlaysAction = createAction<boolean>(
+  'LoadCurrentGameOnlyMyPlaysAction',
+);
+export const LoadCurrentGamePhotosAction = createAction<GamePhotos>('LoadCurrentGamePhotosAction');
+export const LoadCurrentGameVideosAction = createAction<GameVideos>('LoadCurrentGameVideosAction');
+export const LoadCurrentLanguageVideosAction = createAction<GameConfigLanguage>(
+  'LoadCurrentLanguageVideosAction',
+);
+export const ClearCurrentLanguageVideosAction = createAction('ClearCurrentLanguageVideosAction');
+export const LoadCurrentPlayFinalScoringCategoriesAction = createAction<
+  readonly FinalScoringCategoryState[]
+>('LoadCurrentPlayFinalScoringCategoriesAction');
+export const LoadImagesCurrentGameAction = createAction<readonly ImageState[]>(
+  'LoadImagesCurrentGameAction',
+);
+export const LoadCurrentGameExpansionsAction = createAction<readonly GameState[]>(
+  'LoadCurrentGameExpansionsAction',
+);
+export const LoadCurrentGameCopiesAction = createAction<readonly ItemRef[]>(
+  'LoadCurrentGameCopiesAction',
+);
+export const LoadCurrentGameRelatedAction = createAction<readonly RelatedGamesData[]>(
+  'LoadCurrentGameRelatedAction',
+);
+export const LoadCurrentGameExtraDataAction = createAction<readonly CustomExtraDataState[]>(
+  'LoadCurrentGameExtraDataAction',
+);
+export const LoadCurrentGameRulesAction = createAction<RulesChatAIState>(
+  'LoadCurrentGameRulesAction',
+);
+export const LoadCurrentGameAllPlaysOfGameAction = createAction<readonly PlayState[]>(
+  'LoadCurrentGameAllPlaysOfGameAction',
+);
+export const LoadCurrentGameGenericInfoAction = createAction<InfoGame>(
+  'LoadCurrentGameGenericInfoAction',
+);
+export const LoadCurrentGameMeInfoGameAction = createAction<InfoGame>(
+  'LoadCurrentGameMeInfoGameAction',
+);
+export const LoadCurrentGameBestScorePlayerAction = createAction<PlayerWithInfoGame>(
+  'LoadCurrentGameBestScorePlayerAction',
+);
+export const LoadCurrentGamePlayersWithInfoGameAction = createAction<readonly PlayerWithInfoGame[]>(
+  'LoadCurrentGamePlayersWithInfoGameAction',
+);
+export const LoadCustomExtraStatsForGameAction = createAction<CustomExtraStatsForGameState>(
+  'LoadCustomExtraStatsForGameAction',
+);
+
+/** The last game of the way here is always the one shown. */
+const withBreadcrumbs = (state: CurrentGameState, breadcrumbsGame: readonly GameState[]) => ({
+  ...state,
+  breadcrumbsGame,
+  currentGame: breadcrumbsGame.at(-1) ?? null,
+});
+
+const open =
+  (local: boolean) =>
+  (state: CurrentGameState, { game, useBreadcrumbs }: OpenedGame) => ({
+    ...withBreadcrumbs(
+      CurrentGameState.init(),
+      useBreadcrumbs ? [...state.breadcrumbsGame, game] : [game],
+    ),
+    local,
+  });
+
+export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice =>
+  slice
+    .on(LoadCurrentGameAction, open(true))
+    .on(LoadCurrentGameNoLocalAction, open(false))
+    .on(UpdateCurrentGameAction, (state, game) =>
+      withBreadcrumbs(state, [...state.breadcrumbsGame.slice(0, -1), game]),
+    )
+    .on(RemoveLastGameCurrentGameAction, state =>
+      withBreadcrumbs(state, state.breadcrumbsGame.slice(0, -1)),
+    )
+    .set(UpdateCurrentGameLocalAction, 'local')
+    .set(LoadCurrentBoardGameGeekAction, 'boardGameGeek')
+    .set(LoadCurrentInfoPlaysAction, 'infoPlays')
+    .set(LoadCurrentGameOnlyMyPlaysAction, 'showOnlyMePlays')
+    .set(LoadCurrentGamePhotosAction, 'gamePhotos')
+    .set(LoadCurrentGameVideosAction, 'videos')
+    .set(LoadCurrentLanguageVideosAction, 'languageVideos')
+    .on(ClearCurrentLanguageVideosAction, state => ({ ...state, languageVideos: null }))
+    .set(LoadCurrentPlayFinalScoringCategoriesAction, 'finalScoringCategories')
+    .set(LoadImagesCurrentGameAction, 'images')
+    .set(LoadCurrentGameExpansionsAction, 'expansions')
+    .set(LoadCurrentGameCopiesAction, 'copies')
+    .set(LoadCurrentGameRelatedAction, 'relatedGames')
+    .set(LoadCurrentGameExtraDataAction, 'extraData')
+    .set(LoadCurrentGameRulesAction, 'rulesChat')
+    .set(LoadCurrentGameAllPlaysOfGameAction, 'allPlaysOfGame')
+    .set(LoadCurrentGameGenericInfoAction, 'genericInfo')
+    .set(LoadCurrentGameMeInfoGameAction, 'meInfoGame')
+    .set(LoadCurrentGameBestScorePlayerAction, 'bestScorePlayer')
+    .set(LoadCurrentGamePlayersWithInfoGameAction, 'playersWithInfoGame')
+    .set(LoadCustomExtraStatsForGameAction, 'customExtraStatsForGame'),
+);

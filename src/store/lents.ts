@@ -1,0 +1,26 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { LentState } from '#/models/lent_state';
+import { sliceReducer } from '#/store/slice_reducer';
+
+export type LentsState = Readonly<{
+  lents: readonly LentState[];
+  /** The loans that match the typed text. */
+  filteredLents: readonly LentState[];
+  loading: boolean;
+}>;
+
+export const LentsState = {
+  init: (): LentsState => ({ lents: [], filteredLents: [], loading: false }),
+};
+
+export const LoadLentsAction = createAction<readonly LentState[]>('LoadLentsAction');
+export const LoadFilteredLentsAction =
+  createAction<readonly LentState[]>('LoadFilteredLentsAction');
+export const LoadingLentsAction = createAction<boolean>('LoadingLentsAction');
+
+export const lentsStateReducer = sliceReducer(LentsState.init, slice =>
+  slice
+    .set(LoadLentsAction, 'lents', 'filteredLents')
+    .set(LoadFilteredLentsAction, 'filteredLents')
+    .set(LoadingLentsAction, 'loading'),
+);

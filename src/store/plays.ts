@@ -1,0 +1,68 @@
+import { createAction } from '@reduxjs/toolkit';
+import { now } from '#/extensions/date_time';
+import type { InfoGame } from '#/models/info_game';
+import { PlayRangeState } from '#/models/play_range_state';
+import type { PlayState } from '#/models/play_state';
+import { sliceReducer } from '#/store/slice_reducer';
+
+export type PlaysState = Readonly<{
+  /** The plays shown. */
+  plays: readonly PlayState[];
+  /** The entries of the whole period, and the plays that they stand for. */
+  countPlays: number;
+  quantityPlays: number;
+  /** The plays of the calendar's month, without their players. */
+  events: readonly PlayState[];
+  /** The day selected in the calendar. */
+  date: string;
+  /** The first and last day that the calendar shows. */
+  calendarRange: readonly [start: string, end: string] | null;
+  loading: boolean;
+  /** Saved, as are the tags that the list is narrowed to. */
+  playRange: PlayRangeState;
+  tags: readonly string[];
+  infoGames: readonly InfoGame[];
+}>;
+
+export const PlaysState = {
+  init: (): PlaysState => ({
+    plays: [],
+    countPlays: 0,
+    quantityPlays: 0,
+    events: [],
+    date: now(),
+    calendarRange: null,
+    loading: false,
+    playRange: PlayRangeState.init(),
+    tags: [],
+    infoGames: [],
+  }),
+};
+
+export const LoadPlaysAction = createAction<readonly PlayState[]>('LoadPlaysAction');
+export const LoadCountPlaysAction =
+  createAction<Pick<PlaysState, 'countPlays' | 'quantityPlays'>>('LoadCountPlaysAction');
+export const LoadEventsPlaysAction = createAction<readonly PlayState[]>('LoadEventsPlaysAction');
+export const LoadingPlaysAction = createAction<boolean>('LoadingPlaysAction');
+export const LoadPlayRangeAction = createAction<PlayRangeState>('LoadPlayRangeAction');
+export const LoadPlaysCalendarRangeAction = createAction<readonly [start: string, end: string]>(
+  'LoadPlaysCalendarRangeAction',
+);
+export const LoadPlaysDateAction = createAction<string>('LoadPlaysDateAction');
+export const LoadPlaysInfoGameAction = createAction<readonly InfoGame[]>('LoadPlaysInfoGameAction');
+export const LoadPlaysTagsFilterAction = createAction<readonly string[]>(
+  'LoadPlaysTagsFilterAction',
+);
+
+export const playsStateReducer = sliceReducer(PlaysState.init, slice =>
+  slice
+    .set(LoadPlaysAction, 'plays')
+    .on(LoadCountPlaysAction, (state, counts) => ({ ...state, ...counts }))
+    .set(LoadEventsPlaysAction, 'events')
+    .set(LoadingPlaysAction, 'loading')
+    .set(LoadPlayRangeAction, 'playRange')
+    .set(LoadPlaysCalendarRangeAction, 'calendarRange')
+    .set(LoadPlaysDateAction, 'date')
+    .set(LoadPlaysInfoGameAction, 'infoGames')
+    .set(LoadPlaysTagsFilterAction, 'tags'),
+);
