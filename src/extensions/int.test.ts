@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { type Language, languages } from '#/localizations/boardgame_localizations';
+import { testTexts } from '#/localizations/test_texts';
+import { toBeautifulString as toShortDecimal } from './double';
+import { formatBytes, minutesToDaysAndHoursString, toBeautifulString, toHourTime } from './int';
+
+test.each([
+  [2.5, '2.50'],
+  [-2.5, '-2.50'],
+  [-0.25, '-0.25'],
+  [3, '3'],
+  [-3, '-3'],
+])('%d shows as %s', (value, text) => {
+  expect(toShortDecimal(value)).toBe(text);
+});
+
+test.each([
+  [-5, '0 B'],
+  [1023, '1023.00 B'],
+  [1536, '1.50 KB'],
+  [1024 ** 3, '1.00 GB'],
+])('%d bytes', (bytes, text) => {
+  expect(formatBytes(bytes)).toBe(text);
+});
+
+test.each([
+  [0, '0 h'],
+  [45, '0.75 h'],
+  [1440, '1 d 0 h'],
+  [1590, '1 d 2.50 h'],
+])('%d minutes', (minutes, text) => {
+  expect(minutesToDaysAndHoursString(minutes)).toBe(text);
+});
+
+test('a play of two hours and five minutes', () => {
+  expect(toHourTime(125)).toBe('2h 5m');
+});
+
+test('every language groups the digits of a number, also of four', () => {
+  const shown = (language: Language) => toBeautifulString(testTexts(language), 1234);
+  expect(shown('en')).toBe('1,234');
+  expect(shown('es')).toBe('1.234');
+  for (const language of languages) expect(shown(language)).toMatch(/^1\D234$/);
+});

@@ -1,0 +1,32 @@
+import { toBeautifulString as toShortDecimal } from '#/extensions/double';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+
+const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
+
+/** "1.50 KB". */
+export function formatBytes(bytes: number): string {
+  if (bytes <= 0) return '0 B';
+  let size = bytes;
+  let unit = 0;
+  while (size >= 1024 && unit < byteUnits.length - 1) {
+    size /= 1024;
+    unit++;
+  }
+  return `${size.toFixed(2)} ${byteUnits[unit]}`;
+}
+
+/** The number with its digits grouped as the user's language does. */
+export const toBeautifulString = (texts: BoardGamesLocalizations, value: number): string =>
+  // By default some languages leave numbers of four digits together.
+  value.toLocaleString(texts.lang, { useGrouping: 'always' });
+
+/** "2h 5m" for 125 minutes. */
+export const toHourTime = (minutes: number): string =>
+  `${Math.trunc(minutes / 60)}h ${minutes % 60}m`;
+
+/** "1 d 2.50 h" for 1590 minutes. */
+export function minutesToDaysAndHoursString(minutes: number): string {
+  const days = Math.floor(minutes / (24 * 60));
+  const hours = toShortDecimal((minutes % (24 * 60)) / 60);
+  return days >= 1 ? `${days} d ${hours} h` : `${hours} h`;
+}

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import * as List from './list';
+
+test.each([
+  [[], ''],
+  [[3], '3'],
+  [[2, 3, 4], '2 - 4'],
+  [[2, 4], '2, 4'],
+  [[1, 2, 3, 5, 6, 8], '1 - 3, 5 - 6, 8'],
+])('%j as ranges', (numbers, text) => {
+  expect(List.asRange(numbers)).toBe(text);
+});
+
+test('duplicates stand in the order in which they come again', () => {
+  expect(List.getDuplicates([1, 2, 1, 3, 2, 1])).toEqual([1, 2]);
+  const copies = [
+    { id: 7, collid: 1 },
+    { id: 7, collid: 2 },
+    { id: 8, collid: 3 },
+    { id: 7, collid: 4 },
+  ];
+  expect(List.getDuplicatesBy(copies, ({ id }) => id).map(({ collid }) => collid)).toEqual([2, 4]);
+});
+
+test('the chosen weekdays run from Monday to Sunday', () => {
+  const sunday = [false, false, false, false, false, false, true];
+  const chosen = [0, 1, 7, 8].filter(day => List.recordPlaysDaysIsWeekday(sunday, day));
+  expect(chosen).toEqual([7]);
+});
+
+test('an entry counts as many plays as it stands for', () => {
+  const results = [
+    { quantity: 3, winner: 1 },
+    { quantity: 2, winner: 0 },
+  ];
+  expect(List.getQuantityPlays(results)).toBe(5);
+  expect(List.getQuantityWinPlays(results)).toBe(3);
+});

@@ -1,0 +1,52 @@
+import type { SimpleBoardGame } from '#/models/simple_board_game';
+
+export const sum = (numbers: readonly number[]): number =>
+  numbers.reduce((total, number) => total + number, 0);
+
+/** The entries whose key an earlier entry has: an entry that stands there three times gives two. */
+export function getDuplicatesBy<Item>(
+  list: readonly Item[],
+  keyOf: (item: Item) => unknown,
+): Item[] {
+  const seen = new Set<unknown>();
+  return list.filter(item => {
+    const key = keyOf(item);
+    return seen.has(key) || !seen.add(key);
+  });
+}
+
+/** The values that occur more than once, each one once. */
+export const getDuplicates = <Value extends string | number>(values: readonly Value[]): Value[] => [
+  ...new Set(getDuplicatesBy(values, value => value)),
+];
+
+/** "2 - 4, 6": runs of successive numbers, in the order given. */
+export function asRange(numbers: readonly number[]): string {
+  const runs: { first: number; last: number }[] = [];
+  for (const number of numbers) {
+    const run = runs.at(-1);
+    if (run && number === run.last + 1) run.last = number;
+    else runs.push({ first: number, last: number });
+  }
+  return runs.map(({ first, last }) => (first === last ? first : `${first} - ${last}`)).join(', ');
+}
+
+/** Whether a weekday (1 is Monday) is among the chosen ones, which are flags from Monday on. */
+export const recordPlaysDaysIsWeekday = (days: readonly boolean[], weekday: number): boolean =>
+  days[weekday - 1] ?? false;
+
+type Counted = Readonly<{ quantity: number }>;
+
+/** One entry may stand for several plays, so plays are never counted by the length of a list. */
+export const getQuantityPlays = (plays: readonly Counted[]): number =>
+  sum(plays.map(({ quantity }) => quantity));
+
+export const getQuantityWinPlays = (
+  results: readonly (Counted & Readonly<{ winner: number }>)[],
+): number => getQuantityPlays(results.filter(({ winner }) => winner === 1));
+
+/** The pictures of games as BGG gives them; its hot list has small ones only. */
+export const toSimpleBoardGame = (
+  games: readonly Readonly<{ thumbnail: string; image?: string }>[],
+): SimpleBoardGame[] =>
+  games.map(({ thumbnail, image = thumbnail }) => ({ thumbnail, image, countPlays: null }));
