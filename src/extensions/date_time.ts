@@ -12,13 +12,23 @@ const read = (date: string) => Temporal.PlainDateTime.from(date);
 const write = (date: Temporal.PlainDateTime) =>
   date.toString({ smallestUnit: 'second' }).replace('T', ' ');
 
-export const now = (): string => write(Temporal.Now.plainDateTimeISO());
+/** Lists ask for it once an entry, which `Temporal.Now` is too slow for where it is not built in. */
+export function now(): string {
+  const date = new Date();
+  const local = date.getTime() - date.getTimezoneOffset() * 60_000;
+  return new Date(local).toISOString().slice(0, 19).replace('T', ' ');
+}
+
+/** A stored date on a day that every month has, which needs no further check. */
+const plainlyValid =
+  /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|1\d|2[0-8])( ([01]\d|2[0-3]):[0-5]\d:[0-5]\d)?$/;
 
 /**
  * The local date-time that an ISO 8601 text denotes; a time with a zone becomes local time.
  * Raises an error for any other text.
  */
 export function parseISO(text: string): string {
+  if (plainlyValid.test(text)) return getStringDB(text);
   const hasZone = /\d[T ]\d.*(Z|[+-]\d\d(:?\d\d)?)$/i.test(text);
   return write(
     hasZone
