@@ -5,37 +5,31 @@ export type WakeLock = Readonly<{
 }>;
 
 export class BrowserWakeLock implements WakeLock {
-  readonly #users = new Set<symbol>();
+  #users = 0;
   #lock: WakeLockSentinel | null = null;
-  #listens = false;
+  #lastChange: Promise<void> | null = null;
 
   keepOn(): () => void {
-    const user = Symbol();
-    this.#users.add(user);
-    this.#listen();
-    void this.#update();
+    this.#users += 1;
+    this.#change();
     return () => {
-      this.#users.delete(user);
-      void this.#update();
+      this.#users -= 1;
+      this.#change();
     };
   }
 
-  /** The browser takes the lock away whenever the page is hidden. */
-  #listen(): void {
-    if (this.#listens) return;
-    this.#listens = true;
-    document.addEventListener('visibilitychange', () => void this.#update());
+  /** One change at a time: a lock that was asked for twice would be released only once. */
+  #change(): void {
+    // The browser takes the lock away whenever the page is hidden.
+    if (!this.#lastChange) document.addEventListener('visibilitychange', () => this.#change());
+    this.#lastChange = (this.#lastChange ?? Promise.resolve()).then(() => this.#update());
   }
 
   async #update(): Promise<void> {
+    const held = this.#lock?.released === false;
     try {
-      if (this.#users.size === 0) {
-        await this.#lock?.release();
-      } else if (document.visibilityState === 'visible' && (this.#lock?.released ?? true)) {
-        this.#lock = await navigator.wakeLock.request('screen');
-        // Whoever wanted it may have left in the meantime.
-        if (this.#users.size === 0) await this.#lock.release();
-      }
+      if (this.#users === 0) await this.#lock?.release();
+      else if (!held && !document.hidden) this.#lock = await navigator.wakeLock.request('screen');
     } catch {
       // Not every browser has it, and a phone low on battery refuses: the screen then goes dark.
     }
