@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { testTexts } from '#/localizations/test_texts';
+import { ResData } from '#/res/res_data';
+
+test.each([
+  ['Ana', 'An'],
+  ['ana maria lopez', 'AM'],
+  ['(Ana) Lopez', 'AL'],
+  ['- x', 'X'],
+  ['Ana  Lopez', 'A'],
+  [' Ana ', 'An'],
+  ['🎲🎲🎲', '🎲🎲'],
+  [' ', '-'],
+  [null, '-'],
+])('the initials of %j are %j', (name, initials) => {
+  expect(ResData.getPlayerName(name)).toBe(initials);
+});
+
+test('a chosen period is named by its days', () => {
+  const none = { fromDay: null, fromToDay1: null, fromToDay2: null };
+  const label = (range: Partial<Parameters<typeof ResData.getPlayRangeLabel>[1]>) =>
+    ResData.getPlayRangeLabel(testTexts('en'), { playRange: 'FROM_TO_DAY', ...none, ...range });
+  expect(label({ fromToDay1: '2020-03-03 00:00:00', fromToDay2: '2020-05-09 00:00:00' })).toBe(
+    'March 3 – May 9, 2020',
+  );
+  expect(label({ playRange: 'FROM_DAY', fromDay: '2020-03-03' })).toBe('Since: March 3, 2020');
+  expect(label({ fromToDay1: '2020-03-03' })).toBe('March 3 – …');
+  expect(label({ playRange: 'MONTHS_6' })).toBe('Last 6 months');
+});

@@ -1,0 +1,64 @@
+import { getHumanDateStringLang } from '#/extensions/date_time';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayRange } from '#/models/enumerations';
+import type { PlayRangeState } from '#/models/play_range_state';
+
+const fixedPeriods: Readonly<Partial<Record<PlayRange, TextKey>>> = {
+  ALL: 'all',
+  YEAR_1: 'last_year',
+  MONTHS_6: 'last_6_months',
+  MONTHS_3: 'last_3_months',
+  MONTHS_1: 'last_month',
+  DAYS_15: 'last_15_days',
+  WEEK_1: 'last_week',
+};
+
+/** Passed over at the start of a word, so that "(Ana)" still gives an A. */
+const specialChars = ['(', ')', '[', ']', '-', '.'];
+
+const initial = (word: string): string => {
+  const [first = '', second = ''] = word;
+  return specialChars.includes(first) ? second : first;
+};
+
+export const ResData = {
+  /** The versions whose first start tells what is new. */
+  versionAppWithDialog: [
+    '1.158',
+    '1.163',
+    '1.177',
+    '1.179',
+    '1.180',
+    '1.189',
+    '1.190',
+    '1.191',
+    '1.192',
+    '1.221',
+    '1.222',
+    '1.245',
+    '1.246',
+  ],
+
+  getPlayRangeLabel(texts: BoardGamesLocalizations, range: PlayRangeState): string {
+    const day = (date: string | null, addYear = true) =>
+      // A saved period may have lost a date that could not be read.
+      date === null ? '…' : getHumanDateStringLang(texts, date, { addYear });
+    const fixed = fixedPeriods[range.playRange];
+    if (fixed) return texts.text(fixed);
+    return range.playRange === 'FROM_DAY'
+      ? texts.replaceText('from_to_day', '%DAY%', day(range.fromDay))
+      : texts.replaceSomeText('range_dates', {
+          '%DAY1%': day(range.fromToDay1, false),
+          '%DAY2%': day(range.fromToDay2),
+        });
+  },
+
+  /** The initials in a player's avatar. */
+  getPlayerName(name: string | null): string {
+    if (!name?.trim()) return '-';
+    const [first = '', second] = name.trim().split(' ');
+    return second === undefined
+      ? [...first].slice(0, 2).join('')
+      : (initial(first) + initial(second)).toUpperCase();
+  },
+};
