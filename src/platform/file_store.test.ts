@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { memoryFileStore } from '#/platform/file_store';
+
+test.each(['', '.', '..', '../app', 'a/b.jpg', 'a\\b.jpg', '/etc/passwd', 'a\0.jpg'])(
+  '%j is refused as a name',
+  async name => {
+    const files = memoryFileStore();
+    await files.write('real.jpg', 'x');
+    await expect(files.write(name, 'x')).rejects.toThrow();
+    await expect(files.read(name)).rejects.toThrow();
+    await expect(files.delete(name)).rejects.toThrow();
+    await expect(files.rename('real.jpg', name)).rejects.toThrow();
+    expect((await files.list()).map(file => file.name)).toEqual(['real.jpg']);
+  },
+);
+
+test('a picture keeps its address until it changes', async () => {
+  const files = memoryFileStore();
+  const text = async () => (await fetch((await files.address('a.jpg')) ?? '')).text();
+  expect(await files.address('a.jpg')).toBeNull();
+  await files.write('a.jpg', 'old');
+  const address = await files.address('a.jpg');
+  expect(await files.address('a.jpg')).toBe(address);
+  expect(await text()).toBe('old');
+  await files.write('a.jpg', 'new');
+  expect(await text()).toBe('new');
+  await expect(fetch(address ?? '')).rejects.toThrow();
+});
+
+test('renaming a file to its own name keeps it', async () => {
+  const files = memoryFileStore();
+  await files.write('a.jpg', 'x');
+  await files.rename('a.jpg', 'a.jpg');
+  expect(await (await files.read('a.jpg'))?.text()).toBe('x');
+});

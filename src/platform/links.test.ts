@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { MemoryLinks } from '#/platform/links';
+
+test.each([
+  'javascript:alert(1)',
+  ' JavaScript:alert(1)',
+  'java\nscript:alert(1)',
+  'data:text/html,<script>alert(1)</script>',
+  'file:///etc/passwd',
+  'intent://scan/#Intent;end',
+  '/settings',
+  'not an address',
+  '',
+])('%j is not opened', address => {
+  const links = new MemoryLinks();
+  expect(() => links.open(address)).toThrow();
+  expect(links.opened).toEqual([]);
+});
+
+test('an e-mail cannot gain recipients through its subject or body', () => {
+  const links = new MemoryLinks();
+  links.composeEmail({ to: 'help@example.org', subject: 'A & B?', body: 'x&bcc=y@example.org' });
+  const url = new URL(links.opened[0] ?? '');
+  expect(decodeURIComponent(url.pathname)).toBe('help@example.org');
+  expect([...url.searchParams]).toEqual([
+    ['subject', 'A & B?'],
+    ['body', 'x&bcc=y@example.org'],
+  ]);
+});
