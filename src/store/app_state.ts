@@ -1,5 +1,7 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { adsStateReducer } from '#/store/ads';
 import { bgStatsStateReducer } from '#/store/bg_stats_collection';
+import { challengesStateReducer } from '#/store/challenges';
 import { collectionBGGStateReducer } from '#/store/collection_bgg';
 import { cropStateReducer } from '#/store/crop';
 import { currentGameStateReducer } from '#/store/current_game';
@@ -10,10 +12,14 @@ import { exploreStateReducer } from '#/store/explore';
 import { galleryStateReducer } from '#/store/gallery';
 import { gamesStateReducer } from '#/store/games';
 import { gamesOnDialogStateReducer } from '#/store/games_on_dialog';
+import { imageRankingReducer } from '#/store/image_ranking';
+import { leaguesStateReducer } from '#/store/leagues';
 import { lentsStateReducer } from '#/store/lents';
 import { locationsStateReducer } from '#/store/locations';
 import { locationsOnDialogStateReducer } from '#/store/locations_on_dialog';
 import { meStateReducer } from '#/store/me';
+import { mettingsStateReducer } from '#/store/mettings';
+import { miniAppsStateReducer } from '#/store/mini_apps';
 import { moreStateReducer } from '#/store/more';
 import { playsNewStateReducer } from '#/store/new_play';
 import { playersStateReducer } from '#/store/players';
@@ -21,8 +27,10 @@ import { playersOnDialogStateReducer } from '#/store/players_on_dialog';
 import { playsStateReducer } from '#/store/plays';
 import { playsOnDialogStateReducer } from '#/store/plays_on_dialog';
 import { preferentesStateReducer } from '#/store/preferences';
+import { rulesStateReducer } from '#/store/rules';
 import { searchBGGStateReducer } from '#/store/search_bgg';
 import { sharePlayStateReducer } from '#/store/share_play';
+import { statPlayersReducer } from '#/store/stat_players';
 import { tabStateReducer } from '#/store/tab';
 import { tagsStateReducer } from '#/store/tags';
 
@@ -54,6 +62,14 @@ export const appReducer = combineReducers({
   sharePlay: sharePlayStateReducer,
   more: moreStateReducer,
   lents: lentsStateReducer,
+  challenges: challengesStateReducer,
+  mettings: mettingsStateReducer,
+  ads: adsStateReducer,
+  statPlayers: statPlayersReducer,
+  leagues: leaguesStateReducer,
+  imageRanking: imageRankingReducer,
+  rules: rulesStateReducer,
+  miniApps: miniAppsStateReducer,
 });
 
 export type AppState = Readonly<ReturnType<typeof appReducer>>;

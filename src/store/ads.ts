@@ -1,0 +1,57 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { AdState } from '#/models/ad_state';
+import type { MainAdState } from '#/models/main_ad_state';
+import { sliceReducer } from '#/store/slice_reducer';
+
+/** The offers of partner stores. */
+export type AdsState = Readonly<{
+  /** The first four are saved. */
+  showAds: boolean;
+  countriesSupported: readonly string[];
+  lastAdsSyncDate: string | null;
+  /** The user's country, not a language. */
+  currentLang: string | null;
+  ads: readonly AdState[];
+  adInDashboard: AdState | null;
+  mainAd: MainAdState | null;
+}>;
+
+export const AdsState = {
+  init: (): AdsState => ({
+    showAds: true,
+    countriesSupported: [],
+    lastAdsSyncDate: null,
+    currentLang: null,
+    ads: [],
+    adInDashboard: null,
+    mainAd: null,
+  }),
+
+  /** An unknown country is given the benefit of the doubt. */
+  isStoreSupported: ({ currentLang, countriesSupported }: AdsState): boolean =>
+    currentLang === null ||
+    countriesSupported.some(country => country.toLowerCase() === currentLang.toLowerCase()),
+};
+
+export const LoadAdsAction = createAction<readonly AdState[]>('LoadAdsAction');
+export const LoadAdInDashboardAction = createAction<AdState | null>('LoadAdInDashboardAction');
+export const LoadMainAdInDashboardAction = createAction<MainAdState | null>(
+  'LoadMainAdInDashboardAction',
+);
+export const LoadCurrentLangAction = createAction<string>('LoadCurrentLangAction');
+export const LastAdsSyncDateAction = createAction<string>('LastAdsSyncDateAction');
+export const LoadShowAdsAction = createAction<boolean>('LoadShowAdsAction');
+export const LoadCountriesSupportedAction = createAction<readonly string[]>(
+  'LoadCountriesSupportedAction',
+);
+
+export const adsStateReducer = sliceReducer(AdsState.init, slice =>
+  slice
+    .set(LoadAdsAction, 'ads')
+    .set(LoadAdInDashboardAction, 'adInDashboard')
+    .set(LoadMainAdInDashboardAction, 'mainAd')
+    .set(LoadCurrentLangAction, 'currentLang')
+    .set(LastAdsSyncDateAction, 'lastAdsSyncDate')
+    .set(LoadShowAdsAction, 'showAds')
+    .set(LoadCountriesSupportedAction, 'countriesSupported'),
+);

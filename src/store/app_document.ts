@@ -1,0 +1,197 @@
+import {
+  AppTheme,
+  GameFieldsType,
+  GamesListLayout,
+  PlayerGamesSort,
+  PlayersSort,
+  PlaysListLayout,
+  RangeImageType,
+} from '#/models/enumerations';
+import { LogsModule } from '#/platform/logs_module';
+import { AppState } from '#/store/app_state';
+import {
+  allSections,
+  countdown,
+  dashboardSpaces,
+  flag,
+  gameSections,
+  idsOrNone,
+  integer,
+  joinedIds,
+  joinedTexts,
+  type Kind,
+  lifePoints,
+  member,
+  miniAppGames,
+  period,
+  real,
+  text,
+  texts,
+} from '#/store/saved_values';
+
+type SavedField = Readonly<{
+  key: string;
+  slice: keyof AppState;
+  field: string;
+  kind: Readonly<{ read: (json: unknown) => unknown; write: (value: never) => string }>;
+}>;
+
+const saved = <S extends keyof AppState, F extends string & keyof AppState[S]>(
+  key: string,
+  slice: S,
+  field: F,
+  kind: Kind<NonNullable<AppState[S][F]>>,
+): SavedField => ({ key, slice, field, kind });
+
+/** What outlives a restart, in the order in which it is written. */
+const savedFields = [
+  saved('test', 'preferences', 'test', flag),
+  saved('locale', 'preferences', 'locale', text),
+  saved('dev', 'preferences', 'dev', flag),
+  saved('analyticConsent', 'preferences', 'analyticConsent', flag),
+  saved('bggConsent', 'preferences', 'bggConsent', flag),
+  saved('showEditDialog', 'preferences', 'showEditDialog', flag),
+  saved('statsDashboardUser1', 'preferences', 'statsDashboardUser1', integer),
+  saved('statsDashboardUser2', 'preferences', 'statsDashboardUser2', integer),
+  saved('gamesListLayout', 'preferences', 'gamesListLayout', member(GamesListLayout)),
+  saved('playsListLayout', 'preferences', 'playsListLayout', member(PlaysListLayout)),
+  saved('bggUser', 'collectionBGG', 'username', text),
+  saved('bggUserId', 'collectionBGG', 'bggUserId', integer),
+  saved('logged', 'collectionBGG', 'logged', flag),
+  saved('totalGamesDashboard', 'preferences', 'totalGamesDashboard', flag),
+  saved('ownDashboard', 'preferences', 'ownDashboard', flag),
+  saved('prevownedDashboard', 'preferences', 'prevownedDashboard', flag),
+  saved('fortradeDashboard', 'preferences', 'fortradeDashboard', flag),
+  saved('wantDashboard', 'preferences', 'wantDashboard', flag),
+  saved('wanttoplayDashboard', 'preferences', 'wanttoplayDashboard', flag),
+  saved('wanttobuyDashboard', 'preferences', 'wanttobuyDashboard', flag),
+  saved('wishlistDashboard', 'preferences', 'wishlistDashboard', flag),
+  saved('preorderedDashboard', 'preferences', 'preorderedDashboard', flag),
+  saved('searchTypes', 'games', 'filter', member(GameFieldsType)),
+  saved('orderGamesField', 'games', 'order', member(GameFieldsType)),
+  saved('orderAscGames', 'games', 'orderAsc', flag),
+  saved('showExpansion', 'games', 'showExpansion', flag),
+  saved('numberOfPlayersFilter', 'games', 'numberOfPlayersFilter', integer),
+  saved('timeFilter', 'games', 'timeFilter', integer),
+  saved('ageFilter', 'games', 'ageFilter', integer),
+  saved('searchAll', 'games', 'searchAll', flag),
+  saved('searchOwn', 'games', 'searchOwn', flag),
+  saved('searchPrevowned', 'games', 'searchPrevowned', flag),
+  saved('searchFortrade', 'games', 'searchFortrade', flag),
+  saved('searchWant', 'games', 'searchWant', flag),
+  saved('searchWanttoplay', 'games', 'searchWanttoplay', flag),
+  saved('searchWanttobuy', 'games', 'searchWanttobuy', flag),
+  saved('searchWishlist', 'games', 'searchWishlist', flag),
+  saved('searchPreordered', 'games', 'searchPreordered', flag),
+  saved('games_tags', 'games', 'tags', texts),
+  saved('installedDate', 'preferences', 'installedDate', text),
+  saved('inAppReviewShowed', 'preferences', 'inAppReviewShowed', flag),
+  saved('exploreBGGUsers', 'explore', 'exploreBGGUsers', texts),
+  saved('versionApp', 'preferences', 'versionApp', text),
+  saved('playsRange', 'plays', 'playRange', period),
+  saved('playsRangePlayers', 'currentPlayer', 'playRange', period),
+  saved('playsRangeLocations', 'currentLocation', 'playRange', period),
+  saved('playsRangeStatPlayers', 'statPlayers', 'playRange', period),
+  saved('appTheme', 'preferences', 'appTheme', member(AppTheme)),
+  saved('appIndexColorTheme', 'preferences', 'appIndexColorTheme', integer),
+  saved('lastSyncDate', 'preferences', 'lastSyncDate', text),
+  saved('dailyBGGSync', 'preferences', 'dailyBGGSync', flag),
+  saved('addMePlayerInPlay', 'preferences', 'addMePlayerInPlay', flag),
+  saved('addTagInCommentInPlay', 'preferences', 'addTagInCommentInPlay', flag),
+  saved('addLastLocationInPlay', 'preferences', 'addLastLocationInPlay', flag),
+  saved('playersSort', 'preferences', 'playersSort', member(PlayersSort)),
+  saved('fixImagesToAppDir', 'preferences', 'fixImagesToAppDir', flag),
+  saved('resizeImage', 'preferences', 'resizeImage', member(RangeImageType)),
+  saved('qualityImage', 'preferences', 'qualityImage', member(RangeImageType)),
+  saved('lastShareGamesDate', 'preferences', 'lastShareGamesDate', text),
+  saved('lastShareWeekendGamesDate', 'preferences', 'lastShareWeekendGamesDate', text),
+  saved('lastAdsSyncDate', 'ads', 'lastAdsSyncDate', text),
+  saved('currentLang', 'ads', 'currentLang', text),
+  saved('countriesSupported', 'ads', 'countriesSupported', joinedTexts),
+  saved('showAds', 'ads', 'showAds', flag),
+  saved('inProgressChallenges', 'challenges', 'inProgress', flag),
+  saved('pendingChallenges', 'challenges', 'pending', flag),
+  saved('completedChallenges', 'challenges', 'completed', flag),
+  saved('failedChallenges', 'challenges', 'failed', flag),
+  saved('completedMettings', 'mettings', 'completed', flag),
+  saved('pendingMettings', 'mettings', 'pending', flag),
+  saved('hIndexProgressMePlayer', 'players', 'hIndexProgressMePlayer', real),
+  saved('hIndexMePlayer', 'players', 'hIndexMePlayer', integer),
+  saved('oneMoreSectionInMenu', 'preferences', 'oneMoreSectionInMenu', flag),
+  saved('orderSections', 'preferences', 'orderSections', allSections),
+  saved('orderGameSections', 'preferences', 'orderGameSections', gameSections),
+  saved('lastPlayDate', 'players', 'lastPlayDate', text),
+  saved('orderDashboard', 'preferences', 'orderDashboard', dashboardSpaces),
+  saved('plays_tags', 'plays', 'tags', texts),
+  saved('showHeroQuest', 'preferences', 'showHeroQuest', flag),
+  saved('statIdPlayers', 'statPlayers', 'idPlayers', joinedIds),
+  saved('completedLeagues', 'leagues', 'completed', flag),
+  saved('boardGameIdsImageRanking', 'imageRanking', 'boardGameIds', idsOrNone),
+  saved('titleImageRanking', 'imageRanking', 'title', text),
+  saved('captionImageRanking', 'imageRanking', 'caption', text),
+  saved('gridSizeImageRanking', 'imageRanking', 'gridSize', integer),
+  saved('showNumberImageRanking', 'imageRanking', 'showNumberRanking', flag),
+  saved('playerGamesSort', 'preferences', 'playerGamesSort', member(PlayerGamesSort)),
+  saved('idsBlockedForMainAds', 'preferences', 'idsBlockedForMainAds', joinedTexts),
+  saved('noShowAIApps', 'preferences', 'noShowAIApps', flag),
+  saved('noShowInfoDialogInAI', 'preferences', 'noShowInfoDialogInAI', flag),
+  saved('onlyThesePlayers', 'statPlayers', 'onlyThesePlayers', flag),
+  saved('shareImageBetterQuality', 'preferences', 'shareImageBetterQuality', flag),
+  saved('shareImageCaption', 'preferences', 'shareImageCaption', text),
+  saved('miniAppGames', 'miniApps', 'miniAppGames', miniAppGames),
+  saved('lifePointMiniApp', 'miniApps', 'lifePointMiniApp', lifePoints),
+  saved('countDownMiniApp', 'miniApps', 'countDownMiniApp', countdown),
+  saved('useAi', 'rules', 'useAI', flag),
+];
+
+type Slices = Record<string, Record<string, unknown>>;
+
+/** The JSON text that keeps a state. The password of the BGG account is never part of it. */
+export function toJson(state: AppState): string {
+  const slices = state as unknown as Slices;
+  const entries = savedFields.map(({ key, slice, field, kind }) => {
+    const value = slices[slice]?.[field] ?? null;
+    return `"${key}":${value === null ? 'null' : kind.write(value as never)}`;
+  });
+  return `{${entries.join()}}`;
+}
+
+/**
+ * The state that such a text keeps. Whatever is missing or damaged starts afresh, and the rest
+ * stays; only a text that is no JSON object at all raises an error. `bggPassword` is the password
+ * that older versions kept here: it belongs in the secure store.
+ */
+export function fromJson(json: string): { state: AppState; bggPassword: string | null } {
+  const document = parse(json);
+  const slices: Slices = { ...(AppState.init() as unknown as Slices) };
+  // Whoever never chose a theme before there was a choice has always seen the light one.
+  slices.preferences = { ...slices.preferences, appTheme: 'LIGHT' };
+  for (const { key, slice, field, kind } of savedFields) {
+    const value = document[key] ?? null;
+    if (value === null) continue;
+    try {
+      slices[slice] = { ...slices[slice], [field]: kind.read(value) };
+    } catch {
+      // The value itself may be private, and so may the error's text, which quotes it.
+      LogsModule.logErrorToDataBase(new Error(`Saved "${key}" is damaged: ${typeof value}`));
+    }
+  }
+  const { bggPassword } = document;
+  return {
+    state: slices as unknown as AppState,
+    bggPassword: typeof bggPassword === 'string' && bggPassword !== '' ? bggPassword : null,
+  };
+}
+
+function parse(json: string): Record<string, unknown> {
+  let document: unknown;
+  try {
+    document = JSON.parse(json);
+  } catch {
+    // The parser's own error quotes the text, which may hold a password.
+  }
+  if (typeof document !== 'object' || document === null || Array.isArray(document)) {
+    throw new Error('The saved state is no JSON object');
+  }
+  return document as Record<string, unknown>;
+}

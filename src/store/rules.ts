@@ -1,0 +1,30 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
+import { sliceReducer } from '#/store/slice_reducer';
+
+/** The games whose rules an assistant can be asked about. */
+export type RulesChatListAIState = Readonly<{
+  loading: boolean;
+  /** The assistant is on offer. Saved. */
+  useAI: boolean;
+  items: readonly RulesChatAIState[];
+  boardGames: readonly BoardGame[];
+}>;
+
+export const RulesChatListAIState = {
+  init: (): RulesChatListAIState => ({ loading: false, useAI: true, items: [], boardGames: [] }),
+};
+
+export const LoadingRulesAction = createAction<boolean>('LoadingRulesAction');
+export const LoadUserAIRulesAction = createAction<boolean>('LoadUserAIRulesAction');
+export const LoadRulesAction = createAction<readonly RulesChatAIState[]>('LoadRulesAction');
+export const LoadRuleGamesAction = createAction<readonly BoardGame[]>('LoadRuleGamesAction');
+
+export const rulesStateReducer = sliceReducer(RulesChatListAIState.init, slice =>
+  slice
+    .set(LoadingRulesAction, 'loading')
+    .set(LoadUserAIRulesAction, 'useAI')
+    .set(LoadRulesAction, 'items')
+    .set(LoadRuleGamesAction, 'boardGames'),
+);
