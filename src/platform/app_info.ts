@@ -1,8 +1,18 @@
 import { version } from '../../package.json';
 
-/** What is known of the running application. */
-export type AppInfo = Readonly<{ version: string }>;
+/** What is known of the running application and its device. */
+export type AppInfo = Readonly<{
+  version: string;
+  /** The languages that the device is set to, like "de-AT", the preferred one first. */
+  languages: readonly string[];
+}>;
 
-export const browserAppInfo: AppInfo = { version };
+export const browserAppInfo: AppInfo = {
+  version,
+  // Read late: people change it while the application is open.
+  get languages() {
+    return navigator.languages;
+  },
+};
 
-export const memoryAppInfo: AppInfo = { version: '1.0.0' };
+export const memoryAppInfo: AppInfo = { version: '1.0.0', languages: ['en-US'] };

@@ -1,5 +1,6 @@
 import { type Analytics, MemoryAnalytics, ServerAnalytics } from '#/platform/analytics';
 import { type AppInfo, browserAppInfo, memoryAppInfo } from '#/platform/app_info';
+import { type Assets, folderAssets, ServerAssets } from '#/platform/assets';
 import { browserClipboard, type Clipboard, MemoryClipboard } from '#/platform/clipboard';
 import { browserCodeScanner, type CodeScanner, memoryCodeScanner } from '#/platform/code_scanner';
 import { ConsentGate } from '#/platform/consent_gate';
@@ -40,6 +41,7 @@ export type Platform = Readonly<{
   singleTab: SingleTab;
   page: Page;
   appInfo: AppInfo;
+  assets: Assets;
   orientation: Orientation;
   wakeLock: WakeLock;
   sharing: Sharing;
@@ -65,6 +67,7 @@ export function browserPlatform(): Platform {
     singleTab: new BrowserSingleTab(),
     page: browserPage,
     appInfo: browserAppInfo,
+    assets: new ServerAssets(),
     orientation: browserOrientation,
     wakeLock: new BrowserWakeLock(),
     sharing: browserSharing,
@@ -91,6 +94,7 @@ export function memoryPlatform() {
     singleTab: memorySingleTab,
     page: new MemoryPage(),
     appInfo: memoryAppInfo,
+    assets: folderAssets,
     orientation: memoryOrientation,
     wakeLock: new MemoryWakeLock(),
     sharing: new MemorySharing(),

@@ -1,0 +1,30 @@
+/** Texts that are delivered with the application, by their path: "assets/miniapps/apps.json". */
+export type Assets = Readonly<{ readText(path: string): Promise<string> }>;
+
+export class ServerAssets implements Assets {
+  readonly #texts = new Map<string, Promise<string>>();
+
+  readText(path: string): Promise<string> {
+    let text = this.#texts.get(path);
+    if (!text) {
+      text = download(path);
+      this.#texts.set(path, text);
+      // Without a connection it fails; the next call may have more luck.
+      text.catch(() => this.#texts.delete(path));
+    }
+    return text;
+  }
+}
+
+async function download(path: string): Promise<string> {
+  const response = await fetch(`/${path}`);
+  if (!response.ok) throw new Error(`${path}: ${response.status}`);
+  return response.text();
+}
+
+/** The same files, read by tests in Node. */
+export const folderAssets: Assets = {
+  // Not imported, so that the build for browsers does not stumble over it.
+  readText: async path =>
+    process.getBuiltinModule('node:fs').readFileSync(`public/${path}`, 'utf8'),
+};
