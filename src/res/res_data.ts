@@ -22,6 +22,9 @@ const initial = (word: string): string => {
 };
 
 export const ResData = {
+  /** The address of a game's page, without its id. */
+  bggGamePage: 'https://boardgamegeek.com/boardgame/',
+
   /** The versions whose first start tells what is new. */
   versionAppWithDialog: [
     '1.158',

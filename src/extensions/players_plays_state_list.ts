@@ -1,0 +1,39 @@
+import { groupByPosition, type Positioned, withPositions } from '#/extensions/positions';
+import type { CalculateWinner } from '#/models/enumerations';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+
+export type PlayerPosition = Positioned<PlayersPlaysState>;
+
+/** What decides a player's place, in a play as in a campaign. */
+type Result = Readonly<{ winner: boolean | null; score: number | null }>;
+
+/** Winners come first and are equal, whatever their scores: who won is the user's decision. */
+const byResult = (calculateWinner: CalculateWinner) => (a: Result, b: Result) => {
+  if (a.winner || b.winner) return Number(b.winner ?? false) - Number(a.winner ?? false);
+  const lowerFirst = (a.score ?? 0) - (b.score ?? 0);
+  return calculateWinner === 'HIGHER_SCORES' ? -lowerFirst : lowerFirst;
+};
+
+export const copyAndSortByScore = <Player extends Result>(
+  players: readonly Player[],
+  calculateWinner: CalculateWinner,
+): Player[] => players.toSorted(byResult(calculateWinner));
+
+export const getPlayerPositions = <Player extends Result>(
+  players: readonly Player[],
+  calculateWinner: CalculateWinner,
+): Positioned<Player>[] => withPositions(players, byResult(calculateWinner));
+
+export const getPlayerPosition = (
+  players: readonly PlayersPlaysState[],
+  playerId: number,
+  calculateWinner: CalculateWinner,
+): number | null =>
+  getPlayerPositions(players, calculateWinner).find(({ player }) => player.player.id === playerId)
+    ?.position ?? null;
+
+/** The players who share a place, together. */
+export const getPlayerPositionsByGroups = (
+  players: readonly PlayersPlaysState[],
+  calculateWinner: CalculateWinner,
+): PlayerPosition[][] => groupByPosition(getPlayerPositions(players, calculateWinner));
