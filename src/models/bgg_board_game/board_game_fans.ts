@@ -9,3 +9,7 @@ export const BoardGameFans = { fromMap: v.parser(fans) };
 const added = record({ fanid: text });
 export type BoardGameAddFanResponse = v.InferOutput<typeof added>;
 export const BoardGameAddFanResponse = { fromMap: v.parser(added) };
+
+const removed = record({ message: text });
+export type BoardGameRemoveFanResponse = v.InferOutput<typeof removed>;
+export const BoardGameRemoveFanResponse = { fromMap: v.parser(removed) };

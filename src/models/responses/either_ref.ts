@@ -6,26 +6,23 @@ export type ErrorRef = Readonly<{
 }>;
 
 type Success<T> = Readonly<{ item: T; errors: readonly [] }>;
-type Failure<T> =
-  | Readonly<{ item: null; errors: readonly [] }>
-  | Readonly<{ item: T | null; errors: readonly [ErrorRef, ...ErrorRef[]] }>;
+type Failure = Readonly<{ item: null; errors: readonly ErrorRef[] }>;
 
-/** What a call to the outside gave: a success has an item and no errors. */
-export type EitherRef<T> = Success<T> | Failure<T>;
+/** What a call to the outside gave. */
+export type EitherRef<T> = Success<T> | Failure;
 
 export const EitherRef = {
-  /** An item read from an answer together with the errors that the same answer named. */
+  /** What an answer held. One that also names errors is incomplete, and so a failure. */
   of: <T>(item: T | null, errors: readonly ErrorRef[]): EitherRef<T> =>
-    ({ item, errors }) as EitherRef<T>,
+    item === null || errors.length > 0 ? { item: null, errors } : { item, errors: [] },
 
-  item: <T>(item: T): EitherRef<T> => ({ item, errors: [] }),
+  item: <T>(item: T): Success<T> => ({ item, errors: [] }),
 
-  error: (message: string, code: number | null = null): Failure<never> => ({
+  error: (message: string, code: number | null = null): Failure => ({
     item: null,
     errors: [{ message, code }],
   }),
 
   /** After a "no", `item` is there for the type checker as well. */
-  hasErrors: <T>(result: EitherRef<T>): result is Failure<T> =>
-    result.item === null || result.errors.length > 0,
+  hasErrors: <T>(result: EitherRef<T>): result is Failure => result.item === null,
 };

@@ -1,0 +1,60 @@
+import { BggAuth } from '#/bggapi/auth/client';
+import { BggFailure, guard } from '#/bggapi/bgg_failure';
+import type { BGGHttp } from '#/bggapi/bgg_http';
+import { GeekDoClientApi } from '#/bggapi/geekdo/client';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { LoginResponse } from '#/models/responses/login_response';
+import type { HttpResponse } from '#/platform/http_client';
+import { LogsModule } from '#/platform/logs_module';
+
+const isAccepted = ({ status }: HttpResponse) => [200, 202, 204].includes(status);
+
+/**
+ * Tells whether BGG signs this user in. Of the errors, code 429 means too many attempts, and no
+ * code no answer.
+ */
+export async function login(
+  http: BGGHttp,
+  user: BGGUserData | null,
+): Promise<EitherRef<LoginResponse>> {
+  if (!user) return EitherRef.error(BggFailure.NO_LOGIN);
+  const answer = await new BggAuth(http).login(user).catch(LogsModule.logErrorToDataBase);
+  if (!answer || !isAccepted(answer)) return EitherRef.error('Login error', answer?.status);
+  const { status: statusCode, statusText: statusMessage, setCookies } = answer;
+  if (setCookies.length === 0) return EitherRef.error('Unexpected exception', statusCode);
+  // BGG may accept the request and still sign nobody in; only users get this cookie.
+  const logged = setCookies.some(cookie => cookie.includes('bggpassword'));
+  return EitherRef.item({ statusMessage, logged, statusCode });
+}
+
+/** Signs in and does one thing in the user's name. */
+export const performWithLogin = <T>(
+  http: BGGHttp,
+  user: BGGUserData | null,
+  action: (site: BggAuth, signIn: HttpResponse) => Promise<EitherRef<T>>,
+): Promise<EitherRef<T>> =>
+  guard(async () => {
+    if (!user) return EitherRef.error(BggFailure.NO_LOGIN);
+    const site = new BggAuth(http);
+    const signIn = await site.login(user);
+    if (!isAccepted(signIn)) return EitherRef.error(BggFailure.NO_LOGIN, signIn.status);
+    return action(site, signIn);
+  });
+
+/** The same for the endpoints that want the session as a token. */
+export const performWithToken = <T>(
+  http: BGGHttp,
+  user: BGGUserData | null,
+  action: (client: GeekDoClientApi, token: string) => Promise<EitherRef<T>>,
+): Promise<EitherRef<T>> =>
+  performWithLogin(http, user, async (_, signIn) => {
+    const token = readSessionId(signIn);
+    if (token === null) return EitherRef.error(BggFailure.NO_LOGIN);
+    return action(new GeekDoClientApi(http), token);
+  });
+
+function readSessionId({ setCookies }: HttpResponse): string | null {
+  const [, id = null] = /(?:^|;\s*)SessionID=([^;]+)/m.exec(setCookies.join('\n')) ?? [];
+  return id;
+}

@@ -1,0 +1,121 @@
+import type { BGGHttp } from '#/bggapi/bgg_http';
+import { ErrorRefSpec, readElement, readList, type XmlObjectSpec } from '#/bggapi/bgg2/spec';
+import {
+  BoardGameNamesRefSpec,
+  BoardGameRefSpec,
+  HotRefSpec,
+} from '#/bggapi/bgg2/specs/board_game_ref_spec';
+import { BoardGameObjectSpec } from '#/bggapi/bgg2/specs/board_game_spec';
+import {
+  ArticleListRefSpec,
+  ForumListRefSpec,
+  ThreadListRefSpec,
+} from '#/bggapi/bgg2/specs/forum_ref_spec';
+import { ItemRefSpec } from '#/bggapi/bgg2/specs/item_ref_spec';
+import { PlaysRefSpec } from '#/bggapi/bgg2/specs/plays_ref_spec';
+import type { XmlElement } from '#/bggapi/bgg2/xml';
+import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type {
+  BoardGameNamesRef,
+  BoardGameRef,
+  HotRef,
+} from '#/models/bgg_board_game/board_game_ref';
+import type {
+  ArticleListRef,
+  ForumListRef,
+  ThreadListRef,
+} from '#/models/bgg_board_game/forum_ref';
+import type { PlaysRef } from '#/models/bgg_board_game/play_ref';
+import type { ItemRef } from '#/models/item_ref';
+import { EitherRef } from '#/models/responses/either_ref';
+
+const type = 'boardgame,boardgameexpansion';
+
+/** The XML API. Raises an error when a request fails or its answer cannot be read. */
+export class BggClientApi2 {
+  readonly #http: BGGHttp;
+
+  constructor(http: BGGHttp) {
+    this.#http = http;
+  }
+
+  /** Only the games that BGG knows, in its own order. It takes at most 20 ids. */
+  async getBoardGames(ids: readonly number[]): Promise<readonly BoardGame[]> {
+    const query = { type, id: ids.join(','), stats: '1' };
+    return readList(
+      await this.#http.callXmlDocument(['thing'], query),
+      'item',
+      BoardGameObjectSpec,
+    );
+  }
+
+  async getBoardGame(id: number): Promise<BoardGame> {
+    const query = { type, id: String(id), stats: '1' };
+    return readFirstItem(await this.#http.callXmlDocument(['thing'], query), BoardGameObjectSpec);
+  }
+
+  async getBoardGameNames(id: number): Promise<BoardGameNamesRef> {
+    const query = { type, id: String(id) };
+    return readFirstItem(await this.#http.callXmlDocument(['thing'], query), BoardGameNamesRefSpec);
+  }
+
+  /**
+   * While BGG still prepares the collection, it answers with a message instead: that is an error
+   * with an empty text.
+   */
+  async userCollection(username: string): Promise<EitherRef<readonly ItemRef[]>> {
+    const answer = await this.#http.callXmlDocument(['collection'], { username, stats: '1' });
+    const errors = readList(answer, 'error', ErrorRefSpec);
+    const messages = readList(answer, 'message', ErrorRefSpec);
+    return EitherRef.of(
+      readList(answer, 'item', ItemRefSpec),
+      errors.length > 0 ? errors : messages,
+    );
+  }
+
+  async searchGames(text: string, exact: boolean): Promise<readonly BoardGameRef[]> {
+    const query = { query: text, type, exact: exact ? '1' : '0' };
+    return readList(await this.#http.callXmlDocument(['search'], query), 'item', BoardGameRefSpec);
+  }
+
+  async getHot(): Promise<EitherRef<readonly HotRef[]>> {
+    const answer = await this.#http.callXmlDocument(['hot'], { type: 'boardgame' });
+    const games = readList(answer, 'item', HotRefSpec);
+    return games.length > 0 ? EitherRef.item(games) : EitherRef.error('no items');
+  }
+
+  /** Pages count from 1 and hold 100 plays. */
+  async userPlays(username: string, page: number): Promise<EitherRef<PlaysRef>> {
+    const query = { username, page: String(page) };
+    return readAnswer(await this.#http.callXmlDocument(['plays'], query), 'plays', PlaysRefSpec);
+  }
+
+  async getForumList(gameId: number): Promise<EitherRef<ForumListRef>> {
+    const query = { type: 'thing', id: String(gameId) };
+    const answer = await this.#http.callXmlDocument(['forumlist'], query);
+    return readAnswer(answer, 'forums', ForumListRefSpec);
+  }
+
+  async getThreadList(forumId: number): Promise<EitherRef<ThreadListRef>> {
+    const answer = await this.#http.callXmlDocument(['forum'], { id: String(forumId) });
+    return readAnswer(answer, 'threads', ThreadListRefSpec);
+  }
+
+  async getArticleList(threadId: number): Promise<EitherRef<ArticleListRef>> {
+    const answer = await this.#http.callXmlDocument(['thread'], { id: String(threadId) });
+    return readAnswer(answer, 'thread', ArticleListRefSpec);
+  }
+}
+
+/** BGG answers an id that it does not know with a document without items. */
+function readFirstItem<T>(answer: XmlElement, spec: XmlObjectSpec<T>): T {
+  const item = readElement(answer, 'item');
+  if (!item) throw new Error('BGG does not know this game');
+  return spec.decode(item);
+}
+
+/** Some refusals are a message box of the site, a "div", in place of the record. */
+function readAnswer<T>(answer: XmlElement, name: string, spec: XmlObjectSpec<T>): EitherRef<T> {
+  const found = readElement(answer, name);
+  return EitherRef.of(found && spec.decode(found), readList(answer, 'div', ErrorRefSpec));
+}

@@ -1,0 +1,64 @@
+import {
+  readAtributeBoolByNumber,
+  readAtributeString,
+  readElement,
+  readIntAttribute,
+  readList,
+  readString,
+  type XmlObjectSpec,
+} from '#/bggapi/bgg2/spec';
+import { getDateStringDB, parseISO } from '#/extensions/date_time';
+import type { PlayerRef, PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
+
+export const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
+  decode: player => ({
+    username: readAtributeString(player, 'username') ?? '',
+    name: readAtributeString(player, 'name') ?? '',
+    bggUserId: readIntAttribute(player, 'userid') ?? 0,
+    score: readIntAttribute(player, 'score'),
+    win: readAtributeBoolByNumber(player, 'win'),
+    rating: readIntAttribute(player, 'rating') ?? 0,
+    color: readAtributeString(player, 'color'),
+    startPosition: readIntAttribute(player, 'startposition') ?? 0,
+  }),
+};
+
+/** A play without its game raises an error, so that no incomplete log is taken for the whole. */
+export const PlayRefSpec: XmlObjectSpec<PlayRef> = {
+  decode: play => {
+    const item = readElement(play, 'item');
+    if (!item) throw new Error('A play without game');
+    return {
+      id: readIntAttribute(play, 'id'),
+      date: readDate(readAtributeString(play, 'date')),
+      comments: readString(play, 'comments'),
+      location: readAtributeString(play, 'location') ?? '',
+      quantity: readIntAttribute(play, 'quantity') ?? 1,
+      length: readIntAttribute(play, 'length') ?? 0,
+      incomplete: readIntAttribute(play, 'incomplete') ?? 0,
+      gameName: readAtributeString(item, 'name') ?? '',
+      gameId: readIntAttribute(item, 'objectid') ?? 0,
+      players: readList(play, 'player', PlayerRefSpec),
+      nowinstats: readIntAttribute(play, 'nowinstats') ?? 0,
+    };
+  },
+};
+
+export const PlaysRefSpec: XmlObjectSpec<PlaysRef> = {
+  decode: plays => ({
+    username: readAtributeString(plays, 'username') ?? '',
+    userId: readIntAttribute(plays, 'userid') ?? 0,
+    total: readIntAttribute(plays, 'total') ?? 0,
+    page: readIntAttribute(plays, 'page') ?? 1,
+    plays: readList(plays, 'play', PlayRefSpec),
+  }),
+};
+
+/** BGG dates a play without date "0000-00-00", which no calendar could show. */
+function readDate(text: string | null): string {
+  try {
+    return getDateStringDB(parseISO(text ?? ''));
+  } catch {
+    return '1970-01-01';
+  }
+}

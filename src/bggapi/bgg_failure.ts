@@ -1,0 +1,34 @@
+import { HttpStatusError } from '#/bggapi/bgg_http';
+import { EitherRef } from '#/models/responses/either_ref';
+import { HttpError } from '#/platform/http_client';
+import { LogsModule } from '#/platform/logs_module';
+
+/** The messages of `ErrorRef` that callers tell apart. Anything else is BGG's own wording. */
+export const BggFailure = {
+  /** BGG could not be reached or understood; `code` is its status if there was an answer. */
+  NETWORK: 'network error',
+  /** Our server lacks the token that BGG's XML API asks for. */
+  NO_TOKEN: 'no application token',
+  /** Without credentials, or BGG refuses them. */
+  NO_LOGIN: 'No login',
+} as const;
+
+/** BGG understood the request and says why it does not carry it out. */
+export class BggRefusal extends Error {
+  override readonly name = 'BggRefusal';
+}
+
+/** An error that was raised becomes one that is returned. */
+export async function guard<T>(call: () => Promise<EitherRef<T>>): Promise<EitherRef<T>> {
+  try {
+    return await call();
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    if (error instanceof HttpError && error.reason === 'token') {
+      return EitherRef.error(BggFailure.NO_TOKEN);
+    }
+    if (error instanceof BggRefusal) return EitherRef.error(error.message);
+    const code = error instanceof HttpStatusError ? error.status : null;
+    return EitherRef.error(BggFailure.NETWORK, code);
+  }
+}

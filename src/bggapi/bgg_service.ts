@@ -1,0 +1,272 @@
+import type { BggAuth } from '#/bggapi/auth/client';
+import { login, performWithLogin, performWithToken } from '#/bggapi/auth/session';
+import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
+import { guard } from '#/bggapi/bgg_failure';
+import {
+  type BaseUri,
+  BGGHttp,
+  defaultBaseUri,
+  geekdoApiBaseUri,
+  xmlApi2BaseUri,
+} from '#/bggapi/bgg_http';
+import { BggClientApi2 } from '#/bggapi/bgg2/client';
+import { GeekDoClientApi } from '#/bggapi/geekdo/client';
+import { groupByMechanic } from '#/bggapi/mechanics';
+import { loadInChunks, type Pause, persist } from '#/bggapi/patience';
+import { rankingPath, readRankingIds } from '#/bggapi/ranking_page';
+import { BoardGame } from '#/models/bgg_board_game/board_game';
+import type {
+  BoardGameAddFanResponse,
+  BoardGameRemoveFanResponse,
+} from '#/models/bgg_board_game/board_game_fans';
+import { BoardGameFans } from '#/models/bgg_board_game/board_game_fans';
+import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
+import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
+import type { BGGRankingGames } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import type { ItemRef } from '#/models/item_ref';
+import type { PlayState } from '#/models/play_state';
+import type { GameRepository } from '#/models/repository/game_repository';
+import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { LoginResponse } from '#/models/responses/login_response';
+import type { HttpClient, HttpResponse } from '#/platform/http_client';
+
+const PLAYS_PAUSE = 3000;
+/** BGG prepares a collection when it is first asked for, which takes a while. */
+const COLLECTION_PAUSE = 5000;
+
+const notOnBgg = EitherRef.error('not on BGG');
+
+/** Another user's mark is no answer. */
+const readFansOf = (bggUserId: number) => (data: unknown) => {
+  if ((data as { userid?: unknown } | null)?.userid !== bggUserId) throw new Error('Another user');
+  return BoardGameFans.fromMap(data);
+};
+
+export type BggServiceNeeds = Readonly<{
+  createHttpClient: () => HttpClient;
+  cache: BggCache;
+  games: Readonly<{
+    getGamesByBGGIds: (bggIds: readonly number[]) => Promise<readonly GameRepository[]>;
+  }>;
+  /** Tests do not wait between two tries. */
+  pause?: Pause;
+}>;
+
+/**
+ * Everything that the application asks of BoardGameGeek. No operation raises an error because of
+ * BGG or the network: it logs it and returns it. There is no lasting session: each operation in a
+ * user's name signs in anew.
+ */
+export class BGGService {
+  readonly #needs: BggServiceNeeds;
+  readonly #pause: Pause;
+
+  constructor(needs: BggServiceNeeds) {
+    this.#needs = needs;
+    this.#pause =
+      needs.pause ?? (milliseconds => new Promise(resolve => setTimeout(resolve, milliseconds)));
+  }
+
+  // Games.
+
+  /** Only the games that BGG answered, in the order asked for. */
+  async getBoardGames(ids: readonly number[]): Promise<EitherRef<readonly BoardGame[]>> {
+    const wanted = [...new Set(ids)];
+    const result = await loadInChunks(wanted, chunk =>
+      persist(this.#pause, null, () =>
+        this.#xml(async client => EitherRef.item(await client.getBoardGames(chunk))),
+      ),
+    );
+    if (EitherRef.hasErrors(result)) return result;
+    const place = new Map(wanted.map((id, index) => [id, index]));
+    const placeOf = ({ id }: BoardGame) => place.get(id ?? 0) ?? wanted.length;
+    return EitherRef.item(result.item.toSorted((a, b) => placeOf(a) - placeOf(b)));
+  }
+
+  async getBoardGame(id: number): Promise<EitherRef<BoardGame>> {
+    const { cache } = this.#needs;
+    const row = await cache.getBoardGameCacheByCacheId(id);
+    return preferCached(row, BoardGame.fromMap, async () => {
+      const result = await this.#xml(async client => EitherRef.item(await client.getBoardGame(id)));
+      if (!EitherRef.hasErrors(result)) await saveInCache(cache, 'BOARDGAME', id, result.item);
+      return result;
+    });
+  }
+
+  /** For lists where an old answer does as well: only what was never kept is asked for. */
+  async getBoardGamesUsingCacheIfPossible(ids: readonly number[]): Promise<readonly BoardGame[]> {
+    const rows = await this.#needs.cache.getBoardGameCacheByCacheIds(ids);
+    const kept = rows.flatMap(row => readEntry(row, BoardGame.fromMap) ?? []);
+    const known = new Set(kept.map(({ id }) => id));
+    const loaded = await this.getBoardGames(ids.filter(id => !known.has(id)));
+    return EitherRef.hasErrors(loaded) ? kept : [...kept, ...loaded.item];
+  }
+
+  getBoardGameNames = (id: number) =>
+    this.#xml(async client => EitherRef.item(await client.getBoardGameNames(id)));
+
+  searchBoardGames = (text: string, { exact = false } = {}) =>
+    this.#xml(async client => EitherRef.item(await client.searchGames(text, exact)));
+
+  getHotness = () => this.#xml(client => client.getHot());
+
+  /** The first page of a ranking, best game first. */
+  async getRanking(category: BGGRankingGames): Promise<EitherRef<readonly BoardGame[]>> {
+    const ids = await guard(async () => {
+      const page = await this.#http(defaultBaseUri).call(rankingPath[category]);
+      return EitherRef.item(readRankingIds(page.body));
+    });
+    return EitherRef.hasErrors(ids) ? ids : this.getBoardGames(ids.item);
+  }
+
+  /** The mechanics of these games, each with the user's games that have it. */
+  async getMecanics(bggIds: readonly number[]): Promise<readonly BoardGamesForMechanic[]> {
+    const boardGames = await this.getBoardGamesUsingCacheIfPossible(bggIds);
+    const rows = await this.#needs.games.getGamesByBGGIds(boardGames.flatMap(({ id }) => id ?? []));
+    return groupByMechanic(boardGames, rows.map(GameState.fromRepository));
+  }
+
+  // Forums.
+
+  getForumList = (gameId: number) => this.#xml(client => client.getForumList(gameId));
+  getThreadList = (forumId: number) => this.#xml(client => client.getThreadList(forumId));
+  getArticleList = (threadId: number) => this.#xml(client => client.getArticleList(threadId));
+
+  // What users show of themselves.
+
+  userPlays = (username: string, { page = 1 } = {}): Promise<EitherRef<PlaysRef>> =>
+    persist(this.#pause, PLAYS_PAUSE, () => this.#xml(client => client.userPlays(username, page)));
+
+  /** The whole log or an error: an import must not take a part of it for everything. */
+  async userAllPagesPlays(username: string): Promise<EitherRef<readonly PlayRef[]>> {
+    const incomplete = { message: 'not total items downloaded', code: null };
+    const plays: PlayRef[] = [];
+    let total: number | null = null;
+    for (let page = 1; ; page++) {
+      const result = await this.userPlays(username, { page });
+      if (EitherRef.hasErrors(result)) return EitherRef.of(null, [incomplete, ...result.errors]);
+      total ??= result.item.total;
+      plays.push(...result.item.plays);
+      if (plays.length === total) return EitherRef.item(plays);
+      if (plays.length > total || result.item.plays.length === 0) {
+        return EitherRef.of(null, [incomplete]);
+      }
+    }
+  }
+
+  userCollection = (username: string): Promise<EitherRef<readonly ItemRef[]>> =>
+    persist(this.#pause, COLLECTION_PAUSE, () =>
+      this.#xml(client => client.userCollection(username)),
+    );
+
+  // Pages of the JSON API.
+
+  getBoardGameCompany = (id: number) => this.#json(client => client.getCompany(id));
+  getBoardGamePerson = (id: number) => this.#json(client => client.getPerson(id));
+  getBoardGameMechanic = (id: number) => this.#json(client => client.getMechanic(id));
+  getFansAlsoLike = (bggId: number) => this.#json(client => client.getRelatedGamesTo(bggId));
+  getBoardGamePhotos = (bggId: number) => this.#json(client => client.getImages(bggId));
+  getBoardGameVideos = (bggId: number, languageid: string | null = null) =>
+    this.#json(client => client.getVideos(bggId, languageid));
+  getBoardGameVideoInfo = (videoId: string) => this.#json(client => client.getInfoVideo(videoId));
+  getBoardGameFiles = (bggId: number, { languageid = null as string | null } = {}) =>
+    this.#json(client => client.getFiles(bggId, languageid));
+  getBoardGameFilePages = (filePageId: string) =>
+    this.#json(client => client.getFilePages(filePageId));
+
+  // In the user's name. Without credentials, or with wrong ones, the error is "No login".
+
+  login = (user: BGGUserData | null): Promise<EitherRef<LoginResponse>> =>
+    login(this.#http(defaultBaseUri), user);
+
+  getProfile = (user: BGGUserData | null) =>
+    this.#withToken(user, (client, token) => client.getProfile(token));
+
+  /** The answer holds the id to keep with the play: a later save then replaces it on BGG. */
+  async updatePlay(user: BGGUserData | null, play: PlayState): Promise<EitherRef<BGGPlayResponse>> {
+    if (!play.game.bggId) return notOnBgg;
+    return this.#withLogin(user, async site => {
+      const answer = await site.updatePlay(play);
+      return EitherRef.item(BGGPlayResponse.fromMap(JSON.parse(answer.body)));
+    });
+  }
+
+  deletePlay = (user: BGGUserData | null, bggPlayId: number) =>
+    this.#withLogin(user, async site => EitherRef.item(await site.deletePlay(bggPlayId)));
+
+  /** The new entry has no status yet, and its id is known only from the next `userCollection`. */
+  addGame = (user: BGGUserData | null, bggId: number) =>
+    this.#withLogin(user, async site => EitherRef.item(await site.addGame(bggId)));
+
+  /** Sends the notes, the rating and the status of a game that the user's BGG collection holds. */
+  async updateGame(user: BGGUserData | null, game: GameState): Promise<EitherRef<HttpResponse>> {
+    if (!game.bggId || !game.bggCollId) return notOnBgg;
+    return this.#withLogin(user, async site => {
+      await site.updateComment(game);
+      if (game.myRating !== null) await site.updateRating(game, game.myRating);
+      return EitherRef.item(await site.updateGame(game));
+    });
+  }
+
+  deleteGame = (user: BGGUserData | null, bggId: number, collId: number) =>
+    this.#withLogin(user, async site => EitherRef.item(await site.deleteGame(bggId, collId)));
+
+  async getFan(
+    user: BGGUserData | null,
+    bggId: number,
+    bggUserId: number,
+  ): Promise<EitherRef<BoardGameFans>> {
+    const { cache } = this.#needs;
+    const row = await cache.getFanCacheByCacheId(bggId);
+    return preferCached(row, readFansOf(bggUserId), async () => {
+      const result = await this.#withToken(user, (client, token) =>
+        client.getFans(token, bggId, bggUserId),
+      );
+      if (!EitherRef.hasErrors(result)) {
+        await saveInCache(cache, 'FANS', bggId, { ...result.item, userid: bggUserId });
+      }
+      return result;
+    });
+  }
+
+  async setFan(
+    user: BGGUserData | null,
+    bggId: number,
+  ): Promise<EitherRef<BoardGameAddFanResponse>> {
+    const result = await this.#withToken(user, (client, token) => client.setFan(token, bggId));
+    if (!EitherRef.hasErrors(result)) await this.#forgetFans(bggId);
+    return result;
+  }
+
+  async deleteFan(
+    user: BGGUserData | null,
+    fanId: string,
+    bggId: number,
+  ): Promise<EitherRef<BoardGameRemoveFanResponse>> {
+    const result = await this.#withToken(user, (client, token) => client.deleteFan(token, fanId));
+    if (!EitherRef.hasErrors(result)) await this.#forgetFans(bggId);
+    return result;
+  }
+
+  /** What was kept is the state before the user's tap. */
+  #forgetFans = (bggId: number) => this.#needs.cache.deleteCacheByCacheIdAndType(bggId, 'FANS');
+
+  #http = (base: BaseUri) => new BGGHttp(this.#needs.createHttpClient(), base);
+
+  #xml = <T>(ask: (client: BggClientApi2) => Promise<EitherRef<T>>) =>
+    guard(() => ask(new BggClientApi2(this.#http(xmlApi2BaseUri))));
+
+  #json = <T>(ask: (client: GeekDoClientApi) => Promise<EitherRef<T>>) =>
+    guard(() => ask(new GeekDoClientApi(this.#http(geekdoApiBaseUri))));
+
+  #withLogin = <T>(user: BGGUserData | null, action: (site: BggAuth) => Promise<EitherRef<T>>) =>
+    performWithLogin(this.#http(defaultBaseUri), user, action);
+
+  #withToken = <T>(
+    user: BGGUserData | null,
+    action: (client: GeekDoClientApi, token: string) => Promise<EitherRef<T>>,
+  ) => performWithToken(this.#http(defaultBaseUri), user, action);
+}

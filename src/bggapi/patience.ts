@@ -1,0 +1,71 @@
+import { BggFailure } from '#/bggapi/bgg_failure';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
+
+export type Pause = (milliseconds: number) => Promise<void>;
+
+const TRIES = 5;
+const TOO_MANY_REQUESTS = 429;
+const PAUSE_WHEN_BUSY = 5000;
+
+/** More ids in one request are refused. */
+const IDS_AT_ONCE = 20;
+const REQUESTS_AT_ONCE = 3;
+
+/**
+ * Repeats a failed request after a pause; without a usual pause only when BGG asked for fewer
+ * requests.
+ */
+export async function persist<T>(
+  pause: Pause,
+  usualPause: number | null,
+  attempt: () => Promise<EitherRef<T>>,
+): Promise<EitherRef<T>> {
+  for (let tries = 1; ; tries++) {
+    const result = await attempt();
+    if (!EitherRef.hasErrors(result) || tries === TRIES) return result;
+    const next = isBusy(result.errors)
+      ? tries * PAUSE_WHEN_BUSY
+      : isFinal(result.errors)
+        ? null
+        : usualPause;
+    if (next === null) return result;
+    await pause(next);
+  }
+}
+
+const isBusy = (errors: readonly ErrorRef[]) =>
+  errors.some(({ code }) => code === TOO_MANY_REQUESTS);
+
+/** What is refused in words, such as an unknown user name, will be refused again. */
+const isFinal = (errors: readonly ErrorRef[]) =>
+  errors.some(({ message }) => message !== '' && message !== BggFailure.NETWORK);
+
+/**
+ * Loads many things by their ids, a few requests at a time. What a failed request asked for is
+ * left out; the result is an error only if there is nothing at all.
+ */
+export async function loadInChunks<T>(
+  ids: readonly number[],
+  load: (ids: readonly number[]) => Promise<EitherRef<readonly T[]>>,
+): Promise<EitherRef<readonly T[]>> {
+  const chunks = Array.from({ length: Math.ceil(ids.length / IDS_AT_ONCE) }, (_, index) =>
+    ids.slice(index * IDS_AT_ONCE, (index + 1) * IDS_AT_ONCE),
+  );
+  const answers: (readonly T[])[] = [];
+  let errors: readonly ErrorRef[] = [];
+
+  const queue = chunks.entries();
+  const work = async () => {
+    for (const [index, chunk] of queue) {
+      // BGG did not relent within a minute: every further request would prolong that.
+      if (isBusy(errors)) return;
+      const result = await load(chunk);
+      if (EitherRef.hasErrors(result)) errors = result.errors;
+      else answers[index] = result.item;
+    }
+  };
+  await Promise.all(Array.from({ length: REQUESTS_AT_ONCE }, work));
+
+  const nothing = answers.length === 0 && errors.length > 0;
+  return nothing ? EitherRef.of(null, errors) : EitherRef.item(answers.flat());
+}
