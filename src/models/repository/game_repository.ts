@@ -187,7 +187,7 @@ export const GameRepository = {
     preordered: Number(item.preordered),
   }),
 
-  getSearchGameType(game: GameRepository): SearchGameType[] {
+  getSearchGameType(game: Readonly<typeof noStatus>): SearchGameType[] {
     const statuses: SearchGameType[] = [];
     if (game.own === 1) statuses.push('OWN');
     if (game.prevowned === 1) statuses.push('PREVOWNED');

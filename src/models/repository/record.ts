@@ -64,42 +64,60 @@ export const flag = withDefault(integer, 0);
 /** The rows of a query, which are only read. */
 export function queryRecord<const C extends Columns>(columns: C) {
   type Row = RowOf<{ columns: C }>;
+  const names = Object.keys(columns);
   return {
     columns,
-    fromMap: (values: Values): Row => convert(columns, name => values[name]) as Row,
+    fromMap(values: Values): Row {
+      const row: Record<string, unknown> = {};
+      for (const name of names) row[name] = readColumn(columns, name, values[name]);
+      return row as Row;
+    },
   };
 }
 
 /** The rows of a table, which are also the items of its list in a backup. */
 export function tableRecord<const C extends Columns>(table: string, columns: C) {
   type Row = RowOf<{ columns: C }>;
+  const names = Object.keys(columns);
   /** Checks what it writes: one unreadable row would make every later reading of its list fail. */
-  const toMap = (row: Partial<Row>): Record<string, Value> => {
-    const checked = convert(columns, name => row[name as keyof Row]);
-    for (const [name, { write }] of Object.entries(columns)) {
-      if (write) checked[name] = write(checked[name] as never);
+  const write = (row: Partial<Row>, written: readonly string[]) => {
+    const values: Record<string, Value> = {};
+    for (const name of written) {
+      const value = readColumn(columns, name, row[name as keyof Row]);
+      values[name] = columns[name]?.write?.(value as never) ?? (value as Value);
     }
-    return checked as Record<string, Value>;
+    return values;
   };
   return {
     ...queryRecord(columns),
     table,
-    toMap: (row: Row) => toMap(row),
-    toMapWithoutId: (row: Row) => {
-      const { id: _, ...values } = toMap(row);
-      return values;
-    },
+    toMap: (row: Row) => write(row, names),
+    toMapWithoutId: (row: Row) =>
+      write(
+        row,
+        names.filter(name => name !== 'id'),
+      ),
+    /** Only the columns that are given. */
+    toMapOf: (changes: Partial<Row>) =>
+      write(
+        changes,
+        names.filter(name => changes[name as keyof Row] !== undefined),
+      ),
   };
 }
 
-function convert(columns: Columns, get: (name: string) => unknown): Record<string, unknown> {
-  const row: Record<string, unknown> = {};
-  for (const name in columns) {
-    try {
-      row[name] = columns[name]?.read(get(name) ?? null);
-    } catch (error) {
-      throw new TypeError(`${name}: ${(error as Error).message}`, { cause: error });
-    }
+export type TableRecord<Row> = Readonly<{
+  table: string;
+  fromMap: (values: Values) => Row;
+  toMap: (row: Row) => Record<string, Value>;
+  toMapWithoutId: (row: Row) => Record<string, Value>;
+  toMapOf: (changes: Partial<Row>) => Record<string, Value>;
+}>;
+
+function readColumn(columns: Columns, name: string, value: unknown): unknown {
+  try {
+    return columns[name]?.read(value ?? null);
+  } catch (error) {
+    throw new TypeError(`${name}: ${(error as Error).message}`, { cause: error });
   }
-  return row;
 }

@@ -1,0 +1,106 @@
+import type init from '@sqlite.org/sqlite-wasm';
+import type { Value } from '#/models/repository/record';
+
+type SqliteFile = InstanceType<Awaited<ReturnType<typeof init>>['oo1']['DB']>;
+type Sqlite = Awaited<ReturnType<typeof init>> & {
+  /** The package's own types forget this one. */
+  capi: { sqlite3_get_autocommit(file: SqliteFile): number };
+};
+type Prepared = ReturnType<SqliteFile['prepare']>;
+
+/** What can stand for a "?". A list goes in as one value, which `json_each(?)` takes apart. */
+export type Bound = Value | boolean | readonly (string | number)[];
+
+export type Statement = readonly [sql: string, values?: readonly Bound[]];
+
+/** The names are sent once, not with every row. */
+export type Answer = Readonly<{ names: readonly string[]; rows: readonly (readonly Value[])[] }>;
+
+export type Change = Readonly<{ id: number; changes: number }>;
+
+/** SQLite itself. It works at once and without waiting, so it lives where it can block nobody. */
+export class DatabaseEngine {
+  readonly #sqlite: Sqlite;
+  readonly #file: SqliteFile;
+  readonly #release: () => void;
+  /** Statements hold no values, so there are only as many as the code has questions. */
+  readonly #prepared = new Map<string, Prepared>();
+
+  constructor(
+    sqlite: Awaited<ReturnType<typeof init>>,
+    file: SqliteFile,
+    release: () => void = () => {},
+  ) {
+    this.#sqlite = sqlite as Sqlite;
+    // Errors are raised, and reported by whoever handles them.
+    sqlite.config.warn = () => {};
+    this.#file = file;
+    this.#release = release;
+  }
+
+  read(sql: string, values: readonly Bound[]): Answer {
+    return this.#execute(sql, values, statement => {
+      const rows: Value[][] = [];
+      while (statement.step()) rows.push(statement.get([]) as Value[]);
+      // After the first step: a column may have been added since the statement was prepared.
+      return { names: statement.getColumnNames([]), rows };
+    });
+  }
+
+  run(sql: string, values: readonly Bound[]): Change {
+    return this.#execute(sql, values, statement => {
+      statement.step();
+      const id = this.#sqlite.capi.sqlite3_last_insert_rowid(this.#file);
+      return { id: Number(id), changes: Number(this.#file.changes()) };
+    });
+  }
+
+  /** Must run inside a transaction. Gives the errors of the statements that were skipped. */
+  runAll(statements: readonly Statement[], skipFailing: boolean): Error[] {
+    const errors: Error[] = [];
+    for (const [sql, values = []] of statements) {
+      try {
+        this.run(sql, values);
+      } catch (error) {
+        // A full disk ends the transaction by itself; what follows would be stored on its own.
+        const isOver = this.#sqlite.capi.sqlite3_get_autocommit(this.#file) !== 0;
+        if (!skipFailing || isOver) throw error;
+        errors.push(error as Error);
+      }
+    }
+    return errors;
+  }
+
+  /** The file as it is now, byte for byte what another program opens. */
+  export(): Uint8Array {
+    const bytes = this.#sqlite.capi.sqlite3_js_db_export(this.#file);
+    // Says that no write-ahead log lies beside the file: what was in it is part of these bytes.
+    bytes.set([1, 1], 18);
+    return bytes;
+  }
+
+  close(): void {
+    for (const statement of this.#prepared.values()) statement.finalize();
+    this.#file.close();
+    this.#release();
+  }
+
+  #execute<T>(sql: string, values: readonly Bound[], work: (statement: Prepared) => T): T {
+    const statement = this.#prepared.get(sql) ?? this.#file.prepare(sql);
+    this.#prepared.set(sql, statement);
+    if (statement.parameterCount !== values.length) {
+      throw new Error(`${values.length} values for ${statement.parameterCount} "?" in ${sql}`);
+    }
+    try {
+      if (values.length > 0) {
+        statement.bind(values.map(toBindable));
+      }
+      return work(statement);
+    } finally {
+      statement.reset();
+    }
+  }
+}
+
+const toBindable = (value: Bound) =>
+  typeof value === 'object' ? value && JSON.stringify(value) : value;

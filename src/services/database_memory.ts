@@ -1,0 +1,16 @@
+import init from '@sqlite.org/sqlite-wasm';
+import { DatabaseEngine } from '#/services/database_engine';
+import { openDatabase, useDatabase } from '#/services/shared_database';
+
+const loading = init();
+
+/** A database that lives in memory and is gone with it. */
+export async function memoryEngine(): Promise<DatabaseEngine> {
+  const sqlite = await loading;
+  return new DatabaseEngine(sqlite, new sqlite.oo1.DB(':memory:'));
+}
+
+/** For tests, in `beforeEach`: every repository starts from an empty log. */
+export function useMemoryDatabase(): void {
+  useDatabase(openDatabase(memoryEngine()));
+}

@@ -1,0 +1,31 @@
+import type { Database } from '#/services/database';
+import { repairSchema } from '#/services/database_migrations';
+import { sharedDatabase } from '#/services/shared_database';
+
+/**
+ * The base of every repository. A repository holds nothing, so anybody may make one at any time;
+ * all of them ask the same database. A subclass takes the same argument and passes it on.
+ */
+export class DatabaseService {
+  readonly #inner: Database | null;
+
+  /** `inner` is the handle of a running transaction. */
+  constructor(inner: Database | null = null) {
+    this.#inner = inner;
+  }
+
+  get database(): Database {
+    return this.#inner ?? sharedDatabase();
+  }
+
+  /** All that `work` changes through the repository it gets is stored, or nothing of it. */
+  transaction<T>(work: (inner: this) => Promise<T>): Promise<T> {
+    const Service = this.constructor as new (inner: Database) => this;
+    return this.database.transaction(inner => work(new Service(inner)));
+  }
+
+  /** Brings back missing tables and columns; rows stay as they are. */
+  fixDataBase(): Promise<void> {
+    return repairSchema(this.database);
+  }
+}
