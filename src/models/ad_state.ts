@@ -1,3 +1,6 @@
+import type { AdRepository } from '#/models/repository/ad_repository';
+import { readDate, readTexts } from '#/models/stored_values';
+
 /** An offer of a partner store. */
 export type AdState = Readonly<{
   /** The offered game's BGG id. */
@@ -15,3 +18,20 @@ export type AdState = Readonly<{
   url: string;
   caption: string | null;
 }>;
+
+export const AdState = {
+  fromRepository: (row: AdRepository): AdState => ({
+    bgggId: row.bggId,
+    discount: row.discount,
+    startDate: readDate(row.startDate),
+    endDate: readDate(row.endDate),
+    name: row.name,
+    shop: row.shop,
+    image: row.image,
+    languages: readTexts(row.lang),
+    salePrice: row.salePrice,
+    price: row.price || null,
+    url: row.url,
+    caption: row.caption,
+  }),
+};

@@ -1,3 +1,6 @@
+import type { ComplexGameRepository } from '#/models/repository/complex_game_repository';
+import type { Stored } from '#/models/repository/record';
+
 /** A weight class: what the places in a play of such a game are worth in meetings and leagues. */
 export type ComplexGameState = Readonly<{
   id: number;
@@ -8,3 +11,7 @@ export type ComplexGameState = Readonly<{
   pointsSecond: number;
   pointsThird: number;
 }>;
+
+export const ComplexGameState = {
+  fromRepository: (row: Stored<ComplexGameRepository>): ComplexGameState => row,
+};

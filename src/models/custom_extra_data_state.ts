@@ -1,4 +1,6 @@
-import type { CustomFieldTypes } from '#/models/enumerations';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { CustomFieldTypes } from '#/models/enumerations';
+import type { CustomExtraDataRepository } from '#/models/repository/custom_extra_data_repository';
 
 /** A custom field together with its value for one game, play or player. */
 export type CustomExtraDataState = Readonly<{
@@ -15,3 +17,17 @@ export type CustomExtraDataState = Readonly<{
   playerId: number | null;
   infoInListForPlayers: boolean;
 }>;
+
+export const CustomExtraDataState = {
+  fromRepository: (row: CustomExtraDataRepository): CustomExtraDataState => ({
+    ...row,
+    fieldType: CustomFieldTypes[row.fieldType] ?? 'STRING',
+    infoInListForPlayers: row.infoInListForPlayers === 1,
+  }),
+
+  getText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
+    const { value, format, defaultData } = data;
+    if (!value) return defaultData || texts.text('no_info');
+    return format ? format.replaceAll('$value', () => value) : value;
+  },
+};

@@ -1,3 +1,4 @@
+import { sum } from '#/extensions/list';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 
@@ -33,3 +34,25 @@ export type CustomExtraPlayerState = Readonly<{
   count: number;
   countWon: number;
 }>;
+
+export const CustomExtraStatsForGameState = {
+  /** One entry for each value that a player had, in the order in which they first appear. */
+  getStatsForValueInList(
+    stats: CustomExtraStatsForGameState,
+  ): CustomExtraStatsForValueInListState[] {
+    const values = new Set(stats.players.flatMap(entry => entry.values.map(({ value }) => value)));
+    return [...values].map(value => {
+      const players = stats.players.flatMap(({ player, values }) =>
+        values
+          .filter(entry => entry.value === value)
+          .map(({ count, countWon }) => ({ player, count, countWon })),
+      );
+      return {
+        value,
+        players,
+        count: sum(players.map(({ count }) => count)),
+        countWon: sum(players.map(({ countWon }) => countWon)),
+      };
+    });
+  },
+};

@@ -1,4 +1,6 @@
+import { sum } from '#/extensions/list';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
+import type { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
 
 /** One line of a game's score sheet; with points when it stands in a player's column. */
 export type FinalScoringCategoryState = Readonly<{
@@ -14,3 +16,22 @@ export type FinalScoringState = Readonly<{
   categories: readonly FinalScoringCategoryState[];
   winner: boolean;
 }>;
+
+export const FinalScoringCategoryState = {
+  fromRepository: (row: FinalScoringCategoryRepository): FinalScoringCategoryState => ({
+    id: row.id,
+    name: row.name,
+    description: row.description,
+    points: null,
+  }),
+
+  toRepository: (
+    { id, name, description }: FinalScoringCategoryState,
+    gameId: number,
+  ): FinalScoringCategoryRepository => ({ id, gameId, name, description }),
+};
+
+export const FinalScoringState = {
+  getTotal: ({ categories }: FinalScoringState): number =>
+    sum(categories.map(({ points }) => points ?? 0)),
+};

@@ -16,3 +16,12 @@ export type GalleryItemContent = Readonly<{
   avatar: string | null;
   link: string;
 }>;
+
+export const GalleryItem = {
+  isInternetImage: ({ image }: GalleryItem): boolean => image.startsWith('http'),
+
+  getFixUrlImage: (item: GalleryItem, folder: string): string =>
+    GalleryItem.isInternetImage(item) || item.image.startsWith('/')
+      ? item.image
+      : `${folder}/${item.image}`,
+};

@@ -8,3 +8,7 @@ import type {
 export type GamePhotos = BoardGamePhotos;
 export type GamePhoto = BoardGamePhoto;
 export type GamePhotoUser = BoardGamePhotoUser;
+
+export const GamePhotos = {
+  fromBoardGamePhotos: (photos: BoardGamePhotos): GamePhotos => photos,
+};

@@ -1,4 +1,13 @@
-import type { CalculateWinner } from '#/models/enumerations';
+import { red } from '@mui/material/colors';
+import { manipulateColor } from '#/extensions/color';
+import { toBeautifulString } from '#/extensions/double';
+import { toColor } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { CalculateWinner, type SearchGameType } from '#/models/enumerations';
+import { recordText } from '#/models/record_text';
+import { GameRepository } from '#/models/repository/game_repository';
+import type { SimpleBoardGame } from '#/models/simple_board_game';
+import { readDate, readPicture, readTexts } from '#/models/stored_values';
 
 /** One game of the collection, or one that only a play, a meeting or BGG knows of. */
 export type GameState = Readonly<{
@@ -55,3 +64,86 @@ export type GameState = Readonly<{
   numFans: number | null;
   fanId: string | null;
 }>;
+
+type Theme = Readonly<{ palette: Readonly<{ mode: string; primary: Readonly<{ main: string }> }> }>;
+
+const range = (min: number | null, max: number | null): string =>
+  (min ?? 0) === (max ?? 0) ? `${min ?? 0}` : `${min ?? 0}-${max ?? 0}`;
+
+export const GameState = {
+  fromRepository: (row: GameRepository): GameState => ({
+    ...row,
+    own: row.own === 1,
+    prevowned: row.prevowned === 1,
+    fortrade: row.fortrade === 1,
+    want: row.want === 1,
+    wanttoplay: row.wanttoplay === 1,
+    wanttobuy: row.wanttobuy === 1,
+    wishlist: row.wishlist === 1,
+    preordered: row.preordered === 1,
+    visible: row.visible === 1,
+    expansion: row.expansion === 1,
+    cooperative: row.cooperative === 1,
+    addedDate: readDate(row.addedDate),
+    calculateWinner: CalculateWinner[row.calculateWinner ?? 0] ?? 'HIGHER_SCORES',
+    tags: readTexts(row.tags),
+    countPlays: null,
+    lastPlay: null,
+    numFans: null,
+    fanId: null,
+  }),
+
+  /** Whether BGG knows the game: one that was entered by hand may have the id 0. */
+  hasBggId: ({ bggId }: Readonly<{ bggId: number | null }>): boolean => (bggId ?? 0) > 0,
+
+  isInternetImage: ({ urlImage, urlThumb }: GameState): boolean =>
+    Boolean(urlImage && urlThumb) &&
+    [urlImage, urlThumb].some(picture => picture?.startsWith('http')),
+
+  getFixUrlImage: (game: GameState, folder: string): string | null =>
+    readPicture(game.urlImage, folder),
+
+  getFixUrlThumb: (game: GameState, folder: string): string | null =>
+    readPicture(game.urlThumb, folder),
+
+  toSimpleBoardGame(game: GameState, folder: string): SimpleBoardGame | null {
+    const image = GameState.getFixUrlImage(game, folder);
+    const thumbnail = GameState.getFixUrlThumb(game, folder) ?? image;
+    return image && thumbnail ? { thumbnail, image, countPlays: null } : null;
+  },
+
+  /** The game's own colour for texts and marks on its page. */
+  getMutedColorByTheme: (game: GameState, { palette }: Theme): string =>
+    palette.mode === 'dark'
+      ? manipulateColor(toColor(game.mutedColor) ?? palette.primary.main, 1.8)
+      : (toColor(game.darkMutedColor) ?? red[500]),
+
+  getHumanFriendlyPlayers: (game: GameState): string => range(game.minPlayers, game.maxPlayers),
+
+  /** Minutes. */
+  getHumanFriendlyTime: (game: GameState): string => range(game.minPlayTime, game.maxPlayTime),
+
+  getHumanFriendlyAge: (game: GameState): string => `${game.minAge ?? 0}+`,
+
+  /** One line with what is known of the game: "Players: 2-4 · 60 min · 10+ · 1995 · Weight 2.31". */
+  getDescription(texts: BoardGamesLocalizations, game: GameState): string {
+    const players = GameState.getHumanFriendlyPlayers(game);
+    const minutes = GameState.getHumanFriendlyTime(game);
+    return [
+      game.maxPlayers && texts.replaceText('count_players', '0', players),
+      game.maxPlayTime && texts.replaceText('number_mins', '0', minutes),
+      game.minAge && GameState.getHumanFriendlyAge(game),
+      game.yearPublished,
+      game.averageweight && `${texts.text('weight')} ${toBeautifulString(game.averageweight)}`,
+      game.average && `${texts.text('average')} ${toBeautifulString(game.average)}`,
+    ]
+      .filter(Boolean)
+      .join(' · ');
+  },
+
+  /** The statuses that the game has, in the order in which they are shown. */
+  getSearchGameType: (game: GameState): SearchGameType[] =>
+    GameRepository.getSearchGameType(GameRepository.statusOf(game)),
+
+  toString: recordText,
+};

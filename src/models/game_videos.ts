@@ -16,3 +16,11 @@ export type GameVideoUser = BoardGameVideoUser;
 /** How long the list is on BGG, and by which languages it can be narrowed. */
 export type GameConfig = BoardGameConfig;
 export type GameConfigLanguage = BoardGameConfigLanguage;
+
+export const GameVideos = {
+  fromBoardGameVideos: (videos: BoardGameVideos): GameVideos => videos,
+};
+
+export const GameConfig = {
+  empty: { endPage: null, numitems: null, languages: [] } as GameConfig,
+};

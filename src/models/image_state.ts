@@ -1,4 +1,6 @@
 import type { ImageType } from '#/models/enumerations';
+import type { ImageRepository } from '#/models/repository/image_repository';
+import { readDate } from '#/models/stored_values';
 
 /** A photo that the user added. */
 export type ImageState = Readonly<{
@@ -10,3 +12,11 @@ export type ImageState = Readonly<{
   image: string;
   date: string | null;
 }>;
+
+export const ImageState = {
+  fromRepository: (row: ImageRepository): ImageState => ({
+    ...row,
+    imageType: 'PLAY',
+    date: readDate(row.date),
+  }),
+};

@@ -1,6 +1,10 @@
+import { getHumanDateStringLang, getStringDB } from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
+import type { MettingsRepository } from '#/models/repository/mettings_repository';
+import { joinIds, readDate } from '#/models/stored_values';
 
 /** A game night. */
 export type MettingState = Readonly<{
@@ -14,3 +18,48 @@ export type MettingState = Readonly<{
   finished: boolean;
   initialDate: string | null;
 }>;
+
+export const MettingState = {
+  fromRepository: (
+    row: MettingsRepository,
+    games: readonly GameState[],
+    location: LocationState | null,
+    players: readonly PlayerState[],
+  ): MettingState => ({
+    id: row.id,
+    name: row.name,
+    players,
+    location,
+    games,
+    active: row.active === 1,
+    finished: row.finished === 1,
+    initialDate: readDate(row.initialDate),
+  }),
+
+  toRepository: (metting: MettingState): MettingsRepository => ({
+    id: metting.id,
+    name: metting.name,
+    players: joinIds(metting.players),
+    locationId: metting.location?.id ?? null,
+    games: joinIds(metting.games),
+    active: Number(metting.active),
+    finished: Number(metting.finished),
+    initialDate: metting.initialDate && getStringDB(metting.initialDate),
+  }),
+
+  /** When and where, as far as that is known. */
+  getSubtitle(
+    texts: BoardGamesLocalizations,
+    { initialDate, location }: Pick<MettingState, 'initialDate' | 'location'>,
+    { addYear = false } = {},
+  ): string {
+    if (initialDate === null) return location?.name ?? '';
+    const date = getHumanDateStringLang(texts, initialDate, { addYear });
+    return location
+      ? texts.replaceSomeText('metting_date_and_location', {
+          '%%DATE%%': date,
+          '%%LOCATION%%': location.name,
+        })
+      : date;
+  },
+};

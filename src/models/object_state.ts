@@ -1,4 +1,5 @@
-import type { ObjectType } from '#/models/enumerations';
+import { ObjectType } from '#/models/enumerations';
+import type { ObjectRepository } from '#/models/repository/object_repository';
 
 /** A designer, artist or publisher. */
 export type ObjectState = Readonly<{
@@ -9,3 +10,11 @@ export type ObjectState = Readonly<{
   objectType: ObjectType;
   favorite: boolean;
 }>;
+
+export const ObjectState = {
+  fromRepository: (row: ObjectRepository): ObjectState => ({
+    ...row,
+    objectType: ObjectType[row.objectType] ?? 'DESIGNER',
+    favorite: row.favorite === 1,
+  }),
+};

@@ -11,3 +11,15 @@ export type PersonState = BoardGamePerson;
 export type PersonLinksState = BoardGamePersonLinks;
 
 export type LinkState = BoardGameLink;
+
+export const PersonState = {
+  fromBoardGamePerson: (person: BoardGamePerson): PersonState => person,
+};
+
+export const PersonLinksState = {
+  /** The games and accessories, but not the other people and pages. */
+  all: (links: PersonLinksState): LinkState[] =>
+    Object.values(links)
+      .flat()
+      .filter(({ objecttype }) => objecttype === 'thing'),
+};

@@ -1,6 +1,12 @@
+import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
 import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { recordText } from '#/models/record_text';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
+import type { Stored } from '#/models/repository/record';
+import { readDate, readIds, readTexts } from '#/models/stored_values';
+import type { TeamState } from '#/models/team_state';
 
 /** One logged play. */
 export type PlayState = Readonly<{
@@ -24,3 +30,68 @@ export type PlayState = Readonly<{
   tags: readonly string[];
   noInStats: boolean;
 }>;
+
+export const PlayState = {
+  fromRepository: (
+    row: Stored<PlaysRepository>,
+    game: GameState,
+    location: LocationState | null,
+    players: readonly PlayersPlaysState[],
+  ): PlayState => ({
+    id: row.id,
+    // A play with an unreadable date still shows, at the end of the list, where it can be mended.
+    playDate: readDate(row.playDate) ?? '1970-01-01 00:00:00',
+    game,
+    location,
+    notes: row.notes,
+    online: row.online === 1,
+    bggPlayId: row.bggPlayId,
+    length: row.length,
+    incomplete: row.incomplete === 1,
+    players,
+    mettingId: row.mettingId,
+    leagueId: row.leagueId,
+    campaignId: row.campaignId,
+    expansionBggIds: readIds(row.expansionBggIds),
+    quantity: row.quantity,
+    tags: readTexts(row.tags),
+    noInStats: row.noInStats === 1,
+  }),
+
+  isUseTeams: ({ players }: PlayState): boolean =>
+    players.length > 0 && players.every(({ team }) => (team ?? 0) >= 1),
+
+  /** The numbers of the teams. Without teams, this and the lists below are empty. */
+  getTeams: (play: PlayState): number[] => teamNumbers(play, play.players).sort((a, b) => a - b),
+
+  getPlayersByTeam: ({ players }: PlayState, team: number): PlayersPlaysState[] =>
+    players.filter(player => player.team === team),
+
+  getTeamsState: (play: PlayState): TeamState[] =>
+    PlayState.getTeams(play).map(team => {
+      const players = PlayState.getPlayersByTeam(play, team);
+      return {
+        team,
+        players: players.map(({ player }) => player),
+        winner: players[0]?.winner ?? null,
+        score: players[0]?.score ?? null,
+      };
+    }),
+
+  /** The numbers of the teams, each at the place of its best player. */
+  getTeamsByPosition: (play: PlayState): number[] =>
+    teamNumbers(play, copyAndSortByScore(play.players, play.game.calculateWinner)),
+
+  getTeamsSortedByScore: (play: PlayState): TeamState[] =>
+    copyAndSortByScore(PlayState.getTeamsState(play), play.game.calculateWinner),
+
+  /** One team of everybody: what putting the players into teams starts from. */
+  getTeamsStateForceTeam1: ({ players }: PlayState): TeamState[] => [
+    { team: 1, players: players.map(({ player }) => player), winner: false, score: 0 },
+  ],
+
+  toString: recordText,
+};
+
+const teamNumbers = (play: PlayState, players: readonly PlayersPlaysState[]): number[] =>
+  PlayState.isUseTeams(play) ? [...new Set(players.map(({ team }) => team ?? 0))] : [];

@@ -1,3 +1,8 @@
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { recordText } from '#/models/record_text';
+import type { PlayerRepository } from '#/models/repository/player_repository';
+import { readPicture } from '#/models/stored_values';
+
 export type PlayerState = Readonly<{
   /** 0 for a player who is not stored yet. */
   id: number;
@@ -14,3 +19,42 @@ export type PlayerState = Readonly<{
   countPlays: number | null;
   winner: boolean | null;
 }>;
+
+export const PlayerState = {
+  fromRepository: (row: PlayerRepository): PlayerState => ({
+    ...row,
+    id: row.id ?? 0,
+    me: row.me === 1,
+    isAnonymous: row.isAnonymous === 1,
+    isAutoma: row.isAutoma === 1,
+    countPlays: null,
+    winner: null,
+  }),
+
+  toRepository: (player: PlayerState): PlayerRepository => ({
+    id: player.id || null,
+    name: player.name,
+    color: player.color,
+    me: Number(player.me),
+    image: player.image,
+    bggUsername: player.bggUsername,
+    isAnonymous: Number(player.isAnonymous),
+    isAutoma: Number(player.isAutoma),
+  }),
+
+  getName(texts: BoardGamesLocalizations, player: PlayerState): string {
+    if (player.isAnonymous) return texts.text('anonymous_player');
+    return player.isAutoma ? texts.text('automa') : player.name;
+  },
+
+  /** The name outside this device. It tells the two special players in every language. */
+  getSharedName(player: PlayerState): string {
+    if (player.isAnonymous) return 'Anonymous player';
+    return player.isAutoma ? 'Automa' : player.name;
+  },
+
+  getFixImage: (player: PlayerState, folder: string): string | null =>
+    readPicture(player.image, folder),
+
+  toString: recordText,
+};

@@ -1,4 +1,6 @@
-import type { PlayerState } from '#/models/player_state';
+import { PlayerState } from '#/models/player_state';
+import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 
 /** One player's result in one play. */
 export type PlayersPlaysState = Readonly<{
@@ -13,3 +15,34 @@ export type PlayersPlaysState = Readonly<{
   /** From 1; a play is played in teams when every player has one. */
   team: number | null;
 }>;
+
+const readFlag = (stored: number | null): boolean | null => (stored === null ? null : stored === 1);
+const writeFlag = (flag: boolean | null): number | null => (flag === null ? null : Number(flag));
+
+export const PlayersPlaysState = {
+  fromRepository: (
+    row: PlayersPlaysRepository,
+    playerRow: PlayerRepository,
+  ): PlayersPlaysState => ({
+    id: row.id,
+    player: PlayerState.fromRepository(playerRow),
+    score: row.score,
+    winner: readFlag(row.winner),
+    startPlayer: readFlag(row.startPlayer),
+    seatOrder: row.seatOrder,
+    color: row.color,
+    team: row.team,
+  }),
+
+  toRepository: (result: PlayersPlaysState, playId: number): PlayersPlaysRepository => ({
+    id: result.id,
+    playId,
+    playerId: result.player.id,
+    score: result.score,
+    winner: writeFlag(result.winner),
+    startPlayer: writeFlag(result.startPlayer),
+    seatOrder: result.seatOrder,
+    color: result.color,
+    team: result.team,
+  }),
+};

@@ -1,4 +1,9 @@
-import type { PlayerState } from '#/models/player_state';
+import * as v from 'valibot';
+import { parseISO } from '#/extensions/date_time';
+import { GameState } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import { LogsModule } from '#/platform/logs_module';
 
 /** A play as it travels to another phone in a scanned code. */
 export type QRCode = Readonly<{
@@ -27,3 +32,65 @@ export type InfoPlayerSharePlay = Readonly<{
   qrPlayer: QRCodePlayer;
   player: PlayerState | null;
 }>;
+
+const integer = v.pipe(v.number(), v.safeInteger());
+const optional = <T extends v.GenericSchema>(schema: T) => v.nullish(schema, null);
+
+const scannedPlay = v.object({
+  playDate: v.pipe(v.string(), v.transform(parseISO)),
+  /** A game that was entered by hand has none, and could be anything on another phone. */
+  gameBggId: v.pipe(integer, v.minValue(1)),
+  location: optional(v.string()),
+  online: v.boolean(),
+  length: optional(integer),
+  incomplete: optional(v.boolean()),
+  players: v.array(
+    v.object({
+      name: v.string(),
+      bggUsername: optional(v.string()),
+      score: optional(integer),
+      winner: optional(v.boolean()),
+      startPlayer: optional(v.boolean()),
+      seatOrder: optional(integer),
+      color: optional(v.string()),
+    }),
+  ),
+  quantity: optional(integer),
+});
+
+export const QRCode = {
+  /** null for a play of a game that BGG does not know, for the other phone could not find it. */
+  fromPlayState(play: PlayState): QRCode | null {
+    if (play.game.bggId === null || !GameState.hasBggId(play.game)) return null;
+    return {
+      playDate: play.playDate,
+      gameBggId: play.game.bggId,
+      location: play.location?.name ?? null,
+      online: play.online,
+      length: play.length,
+      incomplete: play.incomplete,
+      players: play.players.map(({ player, score, winner, startPlayer, seatOrder, color }) => ({
+        name: PlayerState.getSharedName(player),
+        bggUsername: player.bggUsername,
+        score,
+        winner,
+        startPlayer,
+        seatOrder,
+        color,
+      })),
+      quantity: play.quantity,
+    };
+  },
+
+  toJsonString: (code: QRCode): string => JSON.stringify(code),
+
+  /** The play of a scanned text; null when it is none. */
+  toQRCode(text: string): QRCode | null {
+    try {
+      return v.parse(scannedPlay, JSON.parse(text));
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      return null;
+    }
+  },
+};

@@ -24,3 +24,46 @@ export type NekoSyndicatePointLevelMiniAppState = Readonly<{
   cardAnyDeliver: number;
   emptyCard: number;
 }>;
+
+const emptyLevel: NekoSyndicatePointLevelMiniAppState = {
+  byDeliver: 0,
+  completedCard: 0,
+  sushiNoDeliver: 0,
+  cardAnyDeliver: 0,
+  emptyCard: 0,
+};
+
+export const NekoSyndicatePointLevelMiniAppState = {
+  /** What one card of the level counts for, before the level's weight. */
+  value: (level: NekoSyndicatePointLevelMiniAppState): number =>
+    level.byDeliver +
+    level.completedCard -
+    2 * (level.sushiNoDeliver + level.cardAnyDeliver + level.emptyCard),
+};
+
+export const NekoSyndicatePointPlayerMiniAppState = {
+  init: (player: PlayerState): NekoSyndicatePointPlayerMiniAppState => ({
+    player,
+    level1: emptyLevel,
+    level2: emptyLevel,
+    level3: emptyLevel,
+    level4: emptyLevel,
+    mission1: 0,
+    mission2: 0,
+    mission3: 0,
+  }),
+
+  /** The first level counts four times, the last one once. */
+  total(sheet: NekoSyndicatePointPlayerMiniAppState): number {
+    const { value } = NekoSyndicatePointLevelMiniAppState;
+    return (
+      4 * value(sheet.level1) +
+      3 * value(sheet.level2) +
+      2 * value(sheet.level3) +
+      value(sheet.level4) +
+      sheet.mission1 +
+      sheet.mission2 +
+      sheet.mission3
+    );
+  },
+};

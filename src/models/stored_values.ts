@@ -1,0 +1,27 @@
+import { getDateTime } from '#/extensions/string';
+
+/** How rows keep what has no column type of its own. */
+
+/** A list of ids in one text, joined by ",": what is no id is dropped. */
+export const readIds = (text: string | null): number[] =>
+  (text ?? '')
+    .split(',')
+    .filter(piece => /^-?\d+$/.test(piece))
+    .map(Number);
+
+/** Records that were never stored have no id to refer to. */
+export const joinIds = (records: readonly Readonly<{ id: number | null }>[]): string =>
+  records
+    .map(({ id }) => id)
+    .filter(id => id !== null)
+    .join(',');
+
+export const readTexts = (text: string | null): string[] => (text ? text.split(',') : []);
+
+export const readDate = (text: string | null): string | null => (text ? getDateTime(text) : null);
+
+/** A picture is a web address or the name of a file in the folder; old rows hold its whole path. */
+export function readPicture(picture: string | null, folder: string): string | null {
+  if (!picture || picture.startsWith('http')) return picture || null;
+  return `${folder}/${picture.slice(picture.lastIndexOf('/') + 1)}`;
+}
