@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { fromJson, toJson } from '#/store/app_document';
 import { AppState } from '#/store/app_state';
+
 test('x', () => {
   const text = toJson(AppState.init());
   console.log(text);

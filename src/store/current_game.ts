@@ -85,6 +85,7 @@ export const LoadCurrentGameNoLocalAction = createAction<OpenedGame>(
   'LoadCurrentGameNoLocalAction',
 );
 export const UpdateCurrentGameAction = createAction<GameState>('UpdateCurrentGameAction');
+/** Goes back one game. Whatever was loaded belongs to the game left, so it has to be loaded anew. */
 export const RemoveLastGameCurrentGameAction = createAction('RemoveLastGameCurrentGameAction');
 export const UpdateCurrentGameLocalAction = createAction<boolean>('UpdateCurrentGameLocalAction');
 export const LoadCurrentBoardGameGeekAction = createAction<BoardGame>(
@@ -164,9 +165,10 @@ export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice
     .on(UpdateCurrentGameAction, (state, game) =>
       withBreadcrumbs(state, [...state.breadcrumbsGame.slice(0, -1), game]),
     )
-    .on(RemoveLastGameCurrentGameAction, state =>
-      withBreadcrumbs(state, state.breadcrumbsGame.slice(0, -1)),
-    )
+    .on(RemoveLastGameCurrentGameAction, ({ breadcrumbsGame, local }) => ({
+      ...withBreadcrumbs(CurrentGameState.init(), breadcrumbsGame.slice(0, -1)),
+      local,
+    }))
     .set(UpdateCurrentGameLocalAction, 'local')
     .set(LoadCurrentBoardGameGeekAction, 'boardGameGeek')
     .set(LoadCurrentInfoPlaysAction, 'infoPlays')

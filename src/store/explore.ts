@@ -27,7 +27,6 @@ export type ExploreState = Readonly<{
   exploreUserType: ExploreUserType;
   search: readonly BoardGame[];
   searchRef: readonly BoardGameRef[];
-  addExpansions: boolean;
   sections: readonly ExploreSection[];
   sectionSelected: number;
   loading: boolean;
@@ -49,7 +48,6 @@ export const ExploreState = {
     exploreUserType: 'GAMES',
     search: [],
     searchRef: [],
-    addExpansions: false,
     sections: [],
     sectionSelected: 0,
     loading: false,

@@ -9,8 +9,8 @@ export type PlaysState = Readonly<{
   /** The plays shown. */
   plays: readonly PlayState[];
   /** The entries of the whole period, and the plays that they stand for. */
-  countPlays: number;
-  quantityPlays: number;
+  countAllPlays: number;
+  sumAllPlays: number;
   /** The plays of the calendar's month, without their players. */
   events: readonly PlayState[];
   /** The day selected in the calendar. */
@@ -27,8 +27,8 @@ export type PlaysState = Readonly<{
 export const PlaysState = {
   init: (): PlaysState => ({
     plays: [],
-    countPlays: 0,
-    quantityPlays: 0,
+    countAllPlays: 0,
+    sumAllPlays: 0,
     events: [],
     date: now(),
     calendarRange: null,
@@ -41,7 +41,7 @@ export const PlaysState = {
 
 export const LoadPlaysAction = createAction<readonly PlayState[]>('LoadPlaysAction');
 export const LoadCountPlaysAction =
-  createAction<Pick<PlaysState, 'countPlays' | 'quantityPlays'>>('LoadCountPlaysAction');
+  createAction<Pick<PlaysState, 'countAllPlays' | 'sumAllPlays'>>('LoadCountPlaysAction');
 export const LoadEventsPlaysAction = createAction<readonly PlayState[]>('LoadEventsPlaysAction');
 export const LoadingPlaysAction = createAction<boolean>('LoadingPlaysAction');
 export const LoadPlayRangeAction = createAction<PlayRangeState>('LoadPlayRangeAction');

@@ -1,0 +1,41 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { CampaignState } from '#/models/campaign_state';
+import type { ImageState } from '#/models/image_state';
+import type { PlayState } from '#/models/play_state';
+import { sliceReducer } from '#/store/slice_reducer';
+
+/** The campaign's page. The standings are part of the campaign. */
+export type CurrentCampaignState = Readonly<{
+  campaign: CampaignState | null;
+  plays: readonly PlayState[];
+  images: readonly ImageState[];
+  isAddingPlay: boolean;
+}>;
+
+export const CurrentCampaignState = {
+  init: (): CurrentCampaignState => ({
+    campaign: null,
+    plays: [],
+    images: [],
+    isAddingPlay: false,
+  }),
+};
+
+export const LoadCurrentCampaignAction = createAction<CampaignState>('LoadCurrentCampaignAction');
+export const LoadPlaysCurrentCampaignAction = createAction<readonly PlayState[]>(
+  'LoadPlaysCurrentCampaignAction',
+);
+export const LoadImagesCurrentCampaignAction = createAction<readonly ImageState[]>(
+  'LoadImagesCurrentCampaignAction',
+);
+export const AddingNewPlayCurrentCampaignAction = createAction<boolean>(
+  'AddingNewPlayCurrentCampaignAction',
+);
+
+export const currentCampaignStateReducer = sliceReducer(CurrentCampaignState.init, slice =>
+  slice
+    .on(LoadCurrentCampaignAction, (_, campaign) => ({ ...CurrentCampaignState.init(), campaign }))
+    .set(LoadPlaysCurrentCampaignAction, 'plays')
+    .set(LoadImagesCurrentCampaignAction, 'images')
+    .set(AddingNewPlayCurrentCampaignAction, 'isAddingPlay'),
+);

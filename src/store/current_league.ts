@@ -1,0 +1,63 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { ComplexGameState } from '#/models/complex_game_state';
+import type { ImageState } from '#/models/image_state';
+import type { LeagueState } from '#/models/league_state';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerScore } from '#/models/player_score';
+import { sliceReducer } from '#/store/slice_reducer';
+
+/** The league's page. */
+export type CurrentLeagueState = Readonly<{
+  league: LeagueState | null;
+  plays: readonly PlayState[];
+  /** The standings. */
+  players: readonly PlayerScore[];
+  complexGames: readonly ComplexGameState[];
+  images: readonly ImageState[];
+  isAddingPlay: boolean;
+  /** How much of the league has been played. */
+  percentage: number;
+}>;
+
+export const CurrentLeagueState = {
+  init: (): CurrentLeagueState => ({
+    league: null,
+    plays: [],
+    players: [],
+    complexGames: [],
+    images: [],
+    isAddingPlay: false,
+    percentage: 0,
+  }),
+};
+
+export const LoadCurrentLeagueAction = createAction<LeagueState>('LoadCurrentLeagueAction');
+export const LoadPlaysCurrentLeagueAction = createAction<readonly PlayState[]>(
+  'LoadPlaysCurrentLeagueAction',
+);
+export const LoadPlayersCurrentLeagueAction = createAction<readonly PlayerScore[]>(
+  'LoadPlayersCurrentLeagueAction',
+);
+export const LoadComplexGamesCurrentLeagueAction = createAction<readonly ComplexGameState[]>(
+  'LoadComplexGamesCurrentLeagueAction',
+);
+export const LoadImagesCurrentLeagueAction = createAction<readonly ImageState[]>(
+  'LoadImagesCurrentLeagueAction',
+);
+export const LoadPercentageCurrentLeagueAction = createAction<number>(
+  'LoadPercentageCurrentLeagueAction',
+);
+export const AddingNewPlayCurrentLeagueAction = createAction<boolean>(
+  'AddingNewPlayCurrentLeagueAction',
+);
+
+export const currentLeagueStateReducer = sliceReducer(CurrentLeagueState.init, slice =>
+  slice
+    .on(LoadCurrentLeagueAction, (_, league) => ({ ...CurrentLeagueState.init(), league }))
+    .set(LoadPlaysCurrentLeagueAction, 'plays')
+    .set(LoadPlayersCurrentLeagueAction, 'players')
+    .set(LoadComplexGamesCurrentLeagueAction, 'complexGames')
+    .set(LoadImagesCurrentLeagueAction, 'images')
+    .set(LoadPercentageCurrentLeagueAction, 'percentage')
+    .set(AddingNewPlayCurrentLeagueAction, 'isAddingPlay'),
+);

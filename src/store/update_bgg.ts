@@ -1,0 +1,131 @@
+import { createAction } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
+import { getDuplicatesBy } from '#/extensions/list';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { EditCollection } from '#/models/edit_collection';
+import type { ItemRef } from '#/models/item_ref';
+import type { GameRepository } from '#/models/repository/game_repository';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
+import { sliceReducer } from '#/store/slice_reducer';
+
+/** The user's collection and plays on BGG beside those on this device. */
+export type UpdateBGGState = Readonly<{
+  items: readonly ItemRef[];
+  /** The games and plays that say which entry of BGG they are. */
+  games: readonly GameRepository[];
+  playsRef: readonly PlayRef[];
+  plays: readonly PlaysRepository[];
+  logged: boolean;
+  loading: boolean;
+}>;
+
+/** A game whose statuses differ: `collection` marks those that do. */
+export type GameCollection = Readonly<{
+  collection: EditCollection;
+  bggId: number;
+  collId: number;
+  name: string;
+}>;
+
+/** An entry without an id is on one side only. */
+const without = <Item>(
+  list: readonly Item[],
+  idOf: (item: Item) => number | null,
+  otherIds: readonly (number | null)[],
+): Item[] => {
+  const others = new Set(otherIds);
+  return list.filter(item => {
+    const id = idOf(item);
+    return id === null || !others.has(id);
+  });
+};
+
+const idOf = ({ id }: Readonly<{ id: number | null }>) => id;
+const bggIdOf = ({ bggId }: GameRepository) => bggId;
+const bggPlayIdOf = ({ bggPlayId }: PlaysRepository) => bggPlayId;
+
+export const UpdateBGGState = {
+  init: (): UpdateBGGState => ({
+    items: [],
+    games: [],
+    playsRef: [],
+    plays: [],
+    logged: false,
+    loading: false,
+  }),
+
+  getPlaysDuplicatesInBGG: ({ playsRef }: UpdateBGGState): PlayRef[] =>
+    getDuplicatesBy(playsRef, idOf),
+
+  getGamesDuplicatesInBGG({ items }: UpdateBGGState): ItemRef[] {
+    const duplicates = getDuplicatesBy(items, idOf);
+    return duplicates.filter(
+      (item, index) => duplicates.findIndex(other => dequal(other, item)) === index,
+    );
+  },
+
+  getPlaysOnlyInBGG: ({ playsRef, plays }: UpdateBGGState): PlayRef[] =>
+    without(playsRef, idOf, plays.map(bggPlayIdOf)),
+
+  getGamesOnlyInBGG: ({ items, games }: UpdateBGGState): ItemRef[] =>
+    without(items, idOf, games.map(bggIdOf)),
+
+  getPlaysOnlyInLocal: ({ playsRef, plays }: UpdateBGGState): PlaysRepository[] =>
+    without(plays, bggPlayIdOf, playsRef.map(idOf)),
+
+  getGamesOnlyInLocal: ({ items, games }: UpdateBGGState): GameRepository[] =>
+    without(games, bggIdOf, items.map(idOf)),
+
+  getGamesNoVisibleInBGG({ items, games }: UpdateBGGState): GameRepository[] {
+    const bggIds = new Set<number | null>(items.map(idOf));
+    return games.filter(({ bggId, visible }) => visible === 0 && bggIds.has(bggId));
+  },
+
+  /** A game that is owned twice is compared with the copy that it was linked to. */
+  getGamesConflicsCollection({ items, games }: UpdateBGGState): GameCollection[] {
+    const itemsByCollId = new Map(items.map(item => [item.collid, item]));
+    return games.flatMap(game => {
+      const item = game.bggCollId ? itemsByCollId.get(game.bggCollId) : undefined;
+      if (item?.id !== game.bggId) return [];
+      const collection = differences(game, item);
+      return Object.values(collection).some(Boolean)
+        ? [{ collection, bggId: item.id, collId: item.collid, name: game.name }]
+        : [];
+    });
+  },
+
+  listSyncedWithBGG: (state: UpdateBGGState): boolean =>
+    [
+      UpdateBGGState.getGamesOnlyInBGG(state),
+      UpdateBGGState.getGamesOnlyInLocal(state),
+      UpdateBGGState.getPlaysOnlyInBGG(state),
+      UpdateBGGState.getPlaysOnlyInLocal(state),
+      UpdateBGGState.getGamesConflicsCollection(state),
+    ].every(list => list.length === 0),
+};
+
+function differences(game: GameRepository, item: ItemRef): EditCollection {
+  const differs = (status: keyof Omit<EditCollection, 'wishlistpriority'>) =>
+    (game[status] === 1) !== item[status];
+  return {
+    own: differs('own'),
+    prevowned: differs('prevowned'),
+    fortrade: differs('fortrade'),
+    want: differs('want'),
+    wanttoplay: differs('wanttoplay'),
+    wanttobuy: differs('wanttobuy'),
+    wishlist: differs('wishlist'),
+    preordered: differs('preordered'),
+    wishlistpriority: Number((game.wishlistpriority ?? -1) !== item.wishlistpriority),
+  };
+}
+
+/** Several lists arrive together, and one that could not be fetched stays as it was. */
+export const LoadUpdateBGGAction = createAction<Partial<UpdateBGGState>>('LoadUpdateBGGAction');
+export const ClearUpdateBGGAction = createAction('ClearUpdateBGGAction');
+
+export const updateBGGStateReducer = sliceReducer(UpdateBGGState.init, slice =>
+  slice
+    .on(LoadUpdateBGGAction, (state, loaded) => ({ ...state, ...loaded }))
+    .on(ClearUpdateBGGAction, UpdateBGGState.init),
+);
