@@ -15,11 +15,11 @@ import { groupByMechanic } from '#/bggapi/mechanics';
 import { loadInChunks, type Pause, persist } from '#/bggapi/patience';
 import { rankingPath, readRankingIds } from '#/bggapi/ranking_page';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
-import type {
-  BoardGameAddFanResponse,
-  BoardGameRemoveFanResponse,
+import {
+  type BoardGameAddFanResponse,
+  BoardGameFans,
+  type BoardGameRemoveFanResponse,
 } from '#/models/bgg_board_game/board_game_fans';
-import { BoardGameFans } from '#/models/bgg_board_game/board_game_fans';
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
 import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { BGGRankingGames } from '#/models/enumerations';

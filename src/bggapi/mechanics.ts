@@ -7,6 +7,7 @@ export function groupByMechanic(
   boardGames: readonly BoardGame[],
   games: readonly GameState[],
 ): readonly BoardGamesForMechanic[] {
+  // Of two rows for one BGG game the first counts.
   const gameOf = new Map(games.toReversed().map(game => [game.bggId, game]));
   const groups = new Map<number, { name: string; games: GameState[] }>();
   for (const { id, mechanics } of boardGames) {
