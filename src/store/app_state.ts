@@ -34,6 +34,7 @@ import { mettingsStateReducer } from '#/store/mettings';
 import { miniAppsStateReducer } from '#/store/mini_apps';
 import { moreStateReducer } from '#/store/more';
 import { campaignNewStateReducer } from '#/store/new_campaign';
+import { newChallengeStateReducer } from '#/store/new_challenge';
 import { customFieldsNewReducer } from '#/store/new_custom_field';
 import { leaguessNewStateReducer } from '#/store/new_league';
 import { mettingsNewStateReducer } from '#/store/new_metting';
@@ -83,6 +84,7 @@ export const appReducer = combineReducers({
   more: moreStateReducer,
   lents: lentsStateReducer,
   challenges: challengesStateReducer,
+  newChallenge: newChallengeStateReducer,
   currentChallenge: currentChallengeStateReducer,
   mettings: mettingsStateReducer,
   newMetting: mettingsNewStateReducer,
