@@ -3,8 +3,8 @@ import type { MaterialIcon } from 'material-icons';
 /** An icon by its name in the Material icon font. A suffix chooses another style than the filled one. */
 export type IconName = Glyph | `${Glyph}_outlined` | `${Glyph}_rounded`;
 
-/** The font draws three more than its package lists. */
-type Glyph = MaterialIcon | 'eco' | 'foggy' | 'shopify';
+/** The font draws more than its package lists. */
+type Glyph = MaterialIcon | 'eco' | 'foggy' | 'shopify' | 'video_collection';
 
 /** The icons that custom fields and their values can have, in the order of the picker. */
 const materialIcons: readonly IconName[] = [

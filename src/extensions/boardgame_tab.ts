@@ -1,0 +1,38 @@
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardgameTab } from '#/models/enumerations';
+
+const descriptors: Readonly<
+  Record<BoardgameTab, readonly [title: TextKey, subtitle: TextKey | null]>
+> = {
+  DASHBOARD: ['dashboard', 'dashboard'],
+  FRIENDS: ['friends_collection', 'friends_collection_msg'],
+  GAMES: ['games', 'view_games'],
+  PLAYS: ['plays', 'view_plays'],
+  MORE: ['more', null],
+  PLAYERS: ['players', 'there_are_players'],
+  LOCATIONS: ['locations', 'there_are_locations'],
+  LENTS: ['games_lent', 'count_games_lent'],
+  CHALLENGES: ['challenges', 'count_challenges'],
+  METTINGS: ['mettings', 'there_are_mettings'],
+  SHOP: ['shop', 'count_shop_items'],
+  HOTNESS: ['hotness', 'hotness_msg'],
+  SEARCH: ['search', 'search_msg'],
+  RANKING: ['rank', 'ranking_msg'],
+  CREDITS: ['credits', 'credits_msg'],
+  COMPARE_PLAYERS: ['stat_players', 'stat_players_msg'],
+  LEAGUES: ['leagues', 'there_are_leagues'],
+  CAMPAIGNS: ['campaigns', 'there_are_campaigns'],
+};
+
+export const getTitle = (texts: BoardGamesLocalizations, tab: BoardgameTab): string =>
+  texts.text(descriptors[tab][0]);
+
+/** Sections that list what the user has tell how much of it there is. */
+export function getSubtitle(
+  texts: BoardGamesLocalizations,
+  tab: BoardgameTab,
+  count: number,
+): string {
+  const [, subtitle] = descriptors[tab];
+  return subtitle ? texts.replaceText(subtitle, '%items%', count) : '';
+}
