@@ -94,7 +94,9 @@ export const GameState = {
   }),
 
   /** Whether BGG knows the game: one that was entered by hand may have the id 0. */
-  hasBggId: ({ bggId }: Readonly<{ bggId: number | null }>): boolean => (bggId ?? 0) > 0,
+  hasBggId: <Game extends Readonly<{ bggId: number | null }>>(
+    game: Game,
+  ): game is Game & Readonly<{ bggId: number }> => (game.bggId ?? 0) > 0,
 
   isInternetImage: ({ urlImage, urlThumb }: GameState): boolean =>
     Boolean(urlImage && urlThumb) &&

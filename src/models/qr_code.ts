@@ -61,7 +61,7 @@ const scannedPlay = v.object({
 export const QRCode = {
   /** null for a play of a game that BGG does not know, for the other phone could not find it. */
   fromPlayState(play: PlayState): QRCode | null {
-    if (play.game.bggId === null || !GameState.hasBggId(play.game)) return null;
+    if (!GameState.hasBggId(play.game)) return null;
     return {
       playDate: play.playDate,
       gameBggId: play.game.bggId,

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { testTexts } from '#/localizations/test_texts';
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
+
+const game = (values: Partial<GameRepository> = {}) =>
+  GameState.fromRepository({ ...GameRepository.empty(), name: 'Catan', ...values });
+
+test.each([
+  ['https://example.org/cover.jpg', 'https://example.org/cover.jpg'],
+  ['cover.jpg', 'photos/cover.jpg'],
+  // Old rows, and files from elsewhere, name a whole path.
+  ['/data/user/0/files/cover.jpg', 'photos/cover.jpg'],
+  ['../../cover.jpg', 'photos/cover.jpg'],
+  ['', null],
+  [null, null],
+])('the picture %s is at %s, whatever the thumbnail is', (urlImage, address) => {
+  const mixed = game({ urlImage, urlThumb: 'https://example.org/thumb.jpg' });
+  expect(GameState.getFixUrlImage(mixed, 'photos')).toBe(address);
+  expect(GameState.getFixUrlThumb(mixed, 'photos')).toBe('https://example.org/thumb.jpg');
+});
+
+test('the summary names what is known', () => {
+  const known = game({ minPlayTime: 60, averageweight: 2.314, average: 7, yearPublished: 1995 });
+  expect(GameState.getDescription(testTexts(), known)).toBe(
+    'Players: 2-4 · 60 min · 10+ · 1995 · Weight 2.31 · Average 7',
+  );
+  const unknown = { yearPublished: null, maxPlayers: 0, maxPlayTime: null, minAge: 0 };
+  expect(GameState.getDescription(testTexts(), game(unknown))).toBe('');
+});
+
+test('the accent colour can be read on a dark and on a light page', () => {
+  const theme = (mode: string) => ({ palette: { mode, primary: { main: '#102030' } } });
+  const coloured = game({ mutedColor: 'ff203040', darkMutedColor: 'ff010203' });
+  expect(GameState.getMutedColorByTheme(coloured, theme('dark'))).toBe('#3a5673');
+  expect(GameState.getMutedColorByTheme(coloured, theme('light'))).toBe('#010203');
+  expect(GameState.getMutedColorByTheme(game(), theme('dark'))).toBe('#1d3a56');
+  expect(GameState.getMutedColorByTheme(game(), theme('light'))).toBe('#f44336');
+});

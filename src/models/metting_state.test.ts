@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { testTexts } from '#/localizations/test_texts';
+import { GameState } from '#/models/game_state';
+import { MettingState } from '#/models/metting_state';
+import { PlayerState } from '#/models/player_state';
+import { GameRepository } from '#/models/repository/game_repository';
+import type { PlayerRepository } from '#/models/repository/player_repository';
+
+const club = { id: 3, name: 'Club', color: null, countPlays: null };
+
+test.each([
+  ['2024-05-04 19:00:00', club, 'May 4 · Club'],
+  ['2024-05-04 19:00:00', null, 'May 4'],
+  [null, club, 'Club'],
+  [null, null, ''],
+])('a game night on %s at %o reads "%s"', (initialDate, location, subtitle) => {
+  expect(MettingState.getSubtitle(testTexts(), { initialDate, location })).toBe(subtitle);
+});
+
+test('a game night is written as it was read', () => {
+  const row = {
+    id: 1,
+    name: 'Friday',
+    players: '7,5',
+    locationId: 3,
+    games: '9',
+    active: 1,
+    finished: 0,
+    initialDate: '2024-05-04 19:00:00',
+  };
+  const players = [7, 5].map(id => PlayerState.fromRepository({ id } as PlayerRepository));
+  const games = [GameState.fromRepository({ ...GameRepository.empty(), id: 9 })];
+  const metting = MettingState.fromRepository(row, games, club, players);
+  expect(MettingState.toRepository(metting)).toEqual(row);
+});
