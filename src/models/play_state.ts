@@ -61,7 +61,7 @@ export const PlayState = {
   isUseTeams: ({ players }: PlayState): boolean =>
     players.length > 0 && players.every(({ team }) => (team ?? 0) >= 1),
 
-  /** The numbers of the teams. Without teams, this and the lists below are empty. */
+  /** The numbers of the teams; none when the play is not in teams. */
   getTeams: (play: PlayState): number[] => teamNumbers(play, play.players).sort((a, b) => a - b),
 
   getPlayersByTeam: ({ players }: PlayState, team: number): PlayersPlaysState[] =>
