@@ -97,6 +97,9 @@ export function createHttpClient(relay = '/api/bgg'): HttpClient {
 
     async picture(address) {
       const answer = await post('/picture', { address }, 'picture');
+      if (!answer.headers.get('content-type')?.startsWith('image/')) {
+        throw new HttpError('refused', 'picture');
+      }
       return answer.blob().catch(() => {
         throw new HttpError('unreachable', 'picture');
       });

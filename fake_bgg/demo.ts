@@ -1,0 +1,15 @@
+import { startFakeBgg } from './server';
+
+/** The application with the stand-in behind it, so that everything can be tried offline. */
+const { relaySettings, world } = await startFakeBgg({
+  port: Number(process.env.FAKE_BGG_PORT || 4010),
+});
+Object.assign(process.env, {
+  BGG_SITE: relaySettings.site,
+  BGG_JSON_API: relaySettings.json,
+  BGG_LOGIN: relaySettings.login,
+  BGG_PICTURES: relaySettings.pictures.join(),
+  BGG_API_TOKEN: relaySettings.token,
+});
+console.log(`Sign in to BGG as "demo" with the password "${world.accounts[0]?.password}"`);
+await import('../server/main');

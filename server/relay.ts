@@ -1,0 +1,210 @@
+import type { HttpBindings } from '@hono/node-server';
+import { type Context, Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import { compress } from 'hono/compress';
+import { createMiddleware } from 'hono/factory';
+import { FormData } from 'undici';
+import * as v from 'valibot';
+import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
+import { type Call, createOutside, OutsideError } from './outside';
+import { findRoute, type Route } from './relay_routes';
+import type { RelaySettings } from './relay_settings';
+
+type Env = { Bindings: Partial<HttpBindings> };
+
+/** Printable, so that no line break can start another header. */
+const headerText = v.pipe(v.string(), v.maxLength(8000), v.regex(/^[\x20-\x7e\x80-\xff]*$/));
+
+const callSchema = v.strictObject({
+  service: v.picklist(['site', 'json', 'login']),
+  method: v.optional(v.picklist(['GET', 'POST', 'DELETE'])),
+  path: v.array(v.string()),
+  query: v.optional(v.record(v.string(), v.nullable(v.string()))),
+  authorization: v.optional(headerText),
+  json: v.optional(v.unknown()),
+  form: v.optional(v.record(v.string(), v.string())),
+  cookie: headerText,
+});
+
+const pictureSchema = v.strictObject({ address: v.pipe(v.string(), v.url()) });
+
+/** No SVG: it can hold scripts, and this answer comes from the application's own address. */
+const pictureTypes = ['image/jpeg', 'image/png', 'image/gif', 'image/webp', 'image/avif'];
+
+const statusOf = { refused: 403, unreachable: 502, token: 502, timeout: 504 } as const;
+
+/**
+ * Carries the application's calls to BoardGameGeek, which a browser may not make by itself. It
+ * keeps nothing between two calls. Of a call that failed it logs the kind, never a value: those
+ * hold passwords, sessions and names.
+ */
+export function relay(settings: RelaySettings, log: (line: string) => void): Hono<Env> {
+  const ask = createOutside(settings);
+  const app = new Hono<Env>();
+
+  const fail = (c: Context, name: string, reason: HttpFailure) => {
+    log(`${name}: ${reason}`);
+    return c.json({ error: reason }, statusOf[reason]);
+  };
+
+  app.use('/bgg/*', ownPagesOnly, limitCalls(settings), compress());
+  app.use(
+    '/bgg/*',
+    bodyLimit({ maxSize: 256 * 1024, onError: c => c.json({ error: 'refused' }, 413) }),
+  );
+
+  app.post('/bgg/call', async c => {
+    const parsed = v.safeParse(callSchema, await c.req.json().catch(() => null));
+    const route = parsed.success ? findRoute(parsed.output) : null;
+    if (!parsed.success || !route) return fail(c, 'BGG call', 'refused');
+
+    const name = `BGG ${route.method} ${route.path}`;
+    try {
+      const { cookie, ...request } = parsed.output;
+      const call = outgoing(settings, route, request, cookie);
+      const { response, setCookies, body } = await ask({ ...call, signal: c.req.raw.signal });
+      if (route.token && response.status === 401) return fail(c, name, 'token');
+      return c.json<HttpResponse>({
+        status: response.status,
+        statusText: response.statusText,
+        contentType: response.headers.get('content-type') ?? '',
+        setCookies,
+        body: body.toString('utf8'),
+      });
+    } catch (error) {
+      if (error instanceof OutsideError) return fail(c, name, error.reason);
+      throw error;
+    }
+  });
+
+  app.post('/bgg/picture', async c => {
+    const parsed = v.safeParse(pictureSchema, await c.req.json().catch(() => null));
+    const address = parsed.success ? new URL(parsed.output.address) : null;
+    if (!address || !settings.pictures.includes(address.origin)) {
+      return fail(c, 'BGG picture', 'refused');
+    }
+    try {
+      const { response, body } = await ask({
+        address,
+        method: 'GET',
+        headers: { accept: 'image/*' },
+        redirects: 5,
+        origins: settings.pictures,
+        signal: c.req.raw.signal,
+      });
+      const type = response.headers.get('content-type')?.split(';', 1)[0]?.toLowerCase() ?? '';
+      if (!response.ok || !pictureTypes.includes(type)) return fail(c, 'BGG picture', 'refused');
+      return c.body(new Uint8Array(body), 200, { 'content-type': type });
+    } catch (error) {
+      if (error instanceof OutsideError) return fail(c, 'BGG picture', error.reason);
+      throw error;
+    }
+  });
+
+  return app;
+}
+
+function outgoing(
+  settings: RelaySettings,
+  route: Route,
+  request: HttpRequest,
+  cookie: string,
+): Omit<Call, 'signal'> {
+  const headers: Record<string, string> = {};
+  if (route.signedIn) {
+    if (cookie) headers.cookie = cookie;
+    if (request.authorization) headers.authorization = request.authorization;
+  }
+  if (route.token && settings.token) headers.authorization = `Bearer ${settings.token}`;
+  if (route.json) headers['content-type'] = 'application/json';
+
+  const query = Object.entries(request.query ?? {}).map(([name, value]) =>
+    value === null ? name : `${name}=${encodeURIComponent(value)}`,
+  );
+  const address = new URL(request.path.join('/'), settings[route.service]);
+  address.search = query.join('&');
+
+  return {
+    address,
+    method: route.method,
+    headers,
+    ...(route.json && { body: JSON.stringify(request.json) }),
+    ...(request.form && { body: formData(request.form) }),
+    // A form sent a second time would log a play twice.
+    redirects: route.method === 'GET' ? 5 : route.service === 'login' ? 1 : 0,
+    origins: [settings.site, settings.json, settings.login].flatMap(withAndWithoutWww),
+  };
+}
+
+function formData(fields: Readonly<Record<string, string>>): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.append(name, value);
+  return form;
+}
+
+const withAndWithoutWww = (origin: string) => {
+  const bare = origin.replace('://www.', '://');
+  return [bare, bare.replace('://', '://www.')];
+};
+
+/**
+ * Another site's page can neither set our header without asking first, which is never granted, nor
+ * pretend to come from here.
+ */
+const ownPagesOnly = createMiddleware<Env>(async (c, next) => {
+  const fetchSite = c.req.header('sec-fetch-site');
+  const origin = c.req.header('origin');
+  const isOwn = fetchSite
+    ? fetchSite === 'same-origin'
+    : !origin || (URL.canParse(origin) && new URL(origin).host === c.req.header('host'));
+  if (!isOwn || !c.req.header('x-ludorin')) return c.json({ error: 'refused' }, 403);
+  c.header('cache-control', 'no-store');
+  return next();
+});
+
+/**
+ * Keeps one client from using up the service for all. The answer looks like the service's own
+ * "too many requests", so the application waits in both cases alike.
+ */
+function limitCalls(settings: RelaySettings) {
+  let made = new Map<string, number>();
+  let minute = 0;
+  const underWay = new Map<string, number>();
+
+  return createMiddleware<Env>(async (c, next) => {
+    const client = clientOf(c);
+    const now = Math.floor(Date.now() / 60_000);
+    if (now !== minute) {
+      minute = now;
+      made = new Map();
+    }
+    const count = (made.get(client) ?? 0) + 1;
+    const current = underWay.get(client) ?? 0;
+    if (count > settings.callsPerMinute || current >= settings.callsAtOnce) {
+      return c.json<HttpResponse>({
+        status: 429,
+        statusText: 'Too Many Requests',
+        contentType: 'text/plain',
+        setCookies: [],
+        body: '',
+      });
+    }
+    made.set(client, count);
+    underWay.set(client, current + 1);
+    try {
+      return await next();
+    } finally {
+      const left = (underWay.get(client) ?? 1) - 1;
+      if (left > 0) underWay.set(client, left);
+      else underWay.delete(client);
+    }
+  });
+}
+
+/** Behind a web server on this computer, its last entry names the client. */
+function clientOf(c: Context<Env>): string {
+  const address = c.env?.incoming?.socket.remoteAddress ?? '';
+  const isHere = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(address);
+  const forwarded = isHere ? c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim() : null;
+  return forwarded || address;
+}

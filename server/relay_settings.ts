@@ -1,0 +1,59 @@
+/** Whom the relay may call, and how much of it. Origins only: "https://host" without a path. */
+export type RelaySettings = Readonly<{
+  site: string;
+  json: string;
+  login: string;
+  pictures: readonly string[];
+  /** The application token that the XML API asks for. Without it, only that API is out of reach. */
+  token: string | null;
+  /** How long a service may be silent, and how long a whole answer may take, in milliseconds. */
+  silence: number;
+  deadline: number;
+  /** The longest answer, unpacked. */
+  maxBytes: number;
+  /** For each client: calls a minute, and calls under way at one time. */
+  callsPerMinute: number;
+  callsAtOnce: number;
+}>;
+
+export const RelaySettings = {
+  init: (): RelaySettings => ({
+    site: 'https://boardgamegeek.com',
+    json: 'https://api.geekdo.com',
+    login: 'https://boardgamegeek.com',
+    pictures: ['https://cf.geekdo-images.com', 'https://cf.geekdo-static.com'],
+    token: null,
+    silence: 8000,
+    deadline: 30_000,
+    maxBytes: 24 * 1024 * 1024,
+    callsPerMinute: 1200,
+    callsAtOnce: 24,
+  }),
+
+  /** Unset and empty variables leave the default. */
+  read(env: NodeJS.ProcessEnv): RelaySettings {
+    const defaults = RelaySettings.init();
+    const one = (name: string, value: string) => (env[name] ? origin(name, env[name]) : value);
+    return {
+      ...defaults,
+      site: one('BGG_SITE', defaults.site),
+      json: one('BGG_JSON_API', defaults.json),
+      login: one('BGG_LOGIN', defaults.login),
+      pictures: env.BGG_PICTURES
+        ? env.BGG_PICTURES.split(',').map(each => origin('BGG_PICTURES', each.trim()))
+        : defaults.pictures,
+      token: env.BGG_API_TOKEN?.trim() || null,
+    };
+  },
+};
+
+/** Passwords travel to these addresses, so only this very computer may be called without TLS. */
+function origin(name: string, text: string): string {
+  const url = URL.canParse(text) ? new URL(text) : null;
+  const isHere = url !== null && ['127.0.0.1', 'localhost', '[::1]'].includes(url.hostname);
+  const isSafe = url?.protocol === 'https:' || (url?.protocol === 'http:' && isHere);
+  if (!isSafe || `${url.origin}/` !== url.href) {
+    throw new Error(`${name} must look like "https://host", not "${text}"`);
+  }
+  return url.origin;
+}

@@ -1,0 +1,22 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vite';
+
+const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
+
+/** What runs in Node. Installed packages are loaded from node_modules, not copied in. */
+export default defineConfig({
+  resolve: { alias: { '#': path('./src') } },
+  publicDir: false,
+  build: {
+    ssr: true,
+    outDir: 'dist/server',
+    target: 'node20',
+    rollupOptions: {
+      input: {
+        main: path('./server/main.ts'),
+        fake_bgg: path('./fake_bgg/main.ts'),
+        demo: path('./fake_bgg/demo.ts'),
+      },
+    },
+  },
+});
