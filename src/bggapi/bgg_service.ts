@@ -13,7 +13,8 @@ import { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
 import { loadInChunks, type Pause, persist } from '#/bggapi/patience';
-import { rankingPath, readRankingIds } from '#/bggapi/ranking_page';
+import { readRankingIds } from '#/bggapi/ranking_page';
+import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import {
   type BoardGameAddFanResponse,
@@ -116,7 +117,8 @@ export class BGGService {
   /** The first page of a ranking, best game first. */
   async getRanking(category: BGGRankingGames): Promise<EitherRef<readonly BoardGame[]>> {
     const ids = await guard(async () => {
-      const page = await this.#http(defaultBaseUri).call(rankingPath[category]);
+      const path = getURL(category).split('/').slice(1);
+      const page = await this.#http(defaultBaseUri).call(path);
       return EitherRef.item(readRankingIds(page.body));
     });
     return EitherRef.hasErrors(ids) ? ids : this.getBoardGames(ids.item);
