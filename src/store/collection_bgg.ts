@@ -30,13 +30,7 @@ export const CollectionBGGState = {
 
   /** What a request in the user's name needs; null while no account is connected. */
   getBGGUserData: ({ logged, username, password }: CollectionBGGState): BGGUserData | null =>
-    logged && username !== null && password !== null ? { username, password } : null,
-
-  /** The slice as it may appear in a log or a developer tool. */
-  withoutPassword: (state: CollectionBGGState): CollectionBGGState => ({
-    ...state,
-    password: state.password && '***',
-  }),
+    logged && username && password ? { username, password } : null,
 };
 
 export const UsernameCollectionBGGAction = createAction<BGGUserData>('UsernameCollectionBGGAction');

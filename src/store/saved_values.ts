@@ -5,6 +5,7 @@ import { PlayRange } from '#/models/enumerations';
 import type { LifePointMiniAppState } from '#/models/miniapps/life_point_mini_app_state';
 import type { MiniAppGamesState } from '#/models/miniapps/mini_app_games_state';
 import type { PlayRangeState } from '#/models/play_range_state';
+import { readIds, readTexts } from '#/models/stored_values';
 import { PreferencesState } from '#/store/preferences';
 
 /**
@@ -29,7 +30,7 @@ export const idsOrNone = kind<readonly (number | null)[]>(v.array(v.nullable(who
 /** Written as 7.0: strict readers of the document tell reals from integers. */
 export const real: Kind<number> = {
   read: v.parser(v.number()),
-  write: value => (Number.isInteger(value) ? value.toFixed(1) : String(value)),
+  write: value => (Number.isInteger(value) ? value.toFixed(1) : JSON.stringify(value)),
 };
 
 const memberOf = <T>(members: readonly T[]) =>
@@ -43,19 +44,20 @@ const memberOf = <T>(members: readonly T[]) =>
 export const member = <T>(members: readonly T[]) =>
   kind(memberOf(members), value => members.indexOf(value));
 
-const pieces = v.pipe(
-  v.string(),
-  v.transform(joined => (joined === '' ? [] : joined.split(','))),
-);
-const isInteger = (piece: string) => /^-?\d+$/.test(piece);
 const join = (values: readonly unknown[]) => values.join(',');
 
-export const joinedTexts = kind<readonly string[]>(pieces, join);
+export const joinedTexts = kind<readonly string[]>(
+  v.pipe(
+    v.string(),
+    v.transform(joined => readTexts(joined)),
+  ),
+  join,
+);
 
 export const joinedIds = kind<readonly number[]>(
   v.pipe(
-    pieces,
-    v.transform(ids => ids.filter(isInteger).map(Number)),
+    v.string(),
+    v.transform(joined => readIds(joined)),
   ),
   join,
 );
@@ -64,9 +66,9 @@ export const joinedIds = kind<readonly number[]>(
 const order = (arrange: (stored: number[]) => readonly number[]) =>
   kind<readonly number[]>(
     v.pipe(
-      pieces,
-      v.check(indexes => indexes.every(isInteger)),
-      v.transform(indexes => arrange([...new Set(indexes.map(Number))])),
+      v.string(),
+      v.regex(/^(\d+(,\d+)*)?$/),
+      v.transform(joined => arrange([...new Set(readIds(joined))])),
     ),
     join,
   );

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { AppState, appReducer } from '#/store/app_state';
+import {
+  LoadPlayersLifePointMiniAppAction,
+  LoadPlayersNekoSyndicateMiniAppAction,
+} from '#/store/mini_apps';
+
+const actions = Object.values(
+  import.meta.glob<Record<string, unknown>>(['./*.ts', '!./*.test.ts'], { eager: true }),
+).flatMap(module => Object.keys(module).filter(name => name.endsWith('Action')));
+
+/** Something in which every reducer finds what it looks for. */
+const payload = Object.assign([{}], { games: [], customField: {} });
+
+// These two tools ignore whatever comes before they are started.
+const state = [
+  LoadPlayersLifePointMiniAppAction({ playId: 1, players: [], showLifeSecondary: false }),
+  LoadPlayersNekoSyndicateMiniAppAction({ playId: 1, players: [] }),
+].reduce(appReducer, AppState.init());
+
+function changedSlices(type: string): string[] {
+  const next = appReducer(state, { type, payload } as { type: string });
+  const slices = Object.keys(state) as (keyof AppState)[];
+  return slices.filter(slice => next[slice] !== state[slice]);
+}
+
+test('every action changes its own slice and leaves the others the same objects', () => {
+  expect(actions.length).toBeGreaterThan(300);
+  expect(actions.filter(type => changedSlices(type).length !== 1)).toEqual([]);
+  expect(appReducer(state, { type: 'of nobody' })).toBe(state);
+});
+
+test('start-up adds what only it knows and keeps the rest', () => {
+  const known = AppState.copyWith(state, { fixImagesToAppDir: true, password: 'secret' });
+  const { preferences, collectionBGG } = AppState.copyWith(known, { externalPath: '/photos' });
+  expect(preferences).toEqual({
+    ...state.preferences,
+    fixImagesToAppDir: true,
+    externalPath: '/photos',
+  });
+  expect(collectionBGG).toEqual({ ...state.collectionBGG, password: 'secret' });
+});
