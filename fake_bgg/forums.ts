@@ -18,11 +18,14 @@ const subjects = [
   'Can I place it sideways?',
 ];
 
+/** The last two digits of a thread's id are its place in the forum. */
+export const subjectOf = (threadId: number) => subjects[(threadId % 100) % subjects.length] ?? '';
+
 export function threadsOf(forumId: number) {
   const count = [12, 3, 0][forumId % 10] ?? 0;
   return Array.from({ length: count }, (_, i) => ({
     id: forumId * 100 + i,
-    subject: subjects[i % subjects.length] ?? '',
+    subject: subjectOf(i),
     author: authors[i % authors.length] ?? '',
     articles: bodies.length,
     lastpostdate: `${dayBefore(i * 9)}T18:30:00-05:00`,
@@ -44,7 +47,7 @@ export function articlesOf(threadId: number) {
     postdate: `${dayBefore(30 - i)}T18:30:00-05:00`,
     editdate: `${dayBefore(30 - i)}T18:30:00-05:00`,
     numedits: i,
-    subject: i === 0 ? 'What if two players tie?' : 'Re: What if two players tie?',
+    subject: (i === 0 ? '' : 'Re: ') + subjectOf(threadId),
     body,
   }));
 }

@@ -11,13 +11,14 @@ export function drawPicture(seed: number, width: number, height: number): Buffer
   const hills = [color(hue + 150, 0.35, 0.45), color(hue + 170, 0.45, 0.28)] as const;
   const sun = { x: luck.between(20, 80) / 100, y: luck.between(15, 40) / 100 };
   const waves = [0, 1].map(() => ({ at: luck.between(0, 62) / 10, width: luck.between(4, 9) }));
-  const pawn = { x: luck.between(25, 75) / 100, color: color(hue + 200, 0.75, 0.6) };
+  const middle = luck.between(25, 75) / 100;
+  const pawn = { x: middle, head: { x: middle, y: 0.52 }, color: color(hue + 200, 0.75, 0.6) };
 
   const isNear = (x: number, y: number, center: { x: number; y: number }, radius: number) =>
-    Math.hypot(x - center.x, ((y - center.y) * height) / width) < radius;
+    (x - center.x) ** 2 + (((y - center.y) * height) / width) ** 2 < radius ** 2;
 
   const colorAt = (x: number, y: number): Color => {
-    const head = isNear(x, y, { x: pawn.x, y: 0.52 }, 0.085);
+    const head = isNear(x, y, pawn.head, 0.085);
     const body = y > 0.56 && y < 0.86 && Math.abs(x - pawn.x) < 0.035 + (y - 0.56) ** 2 * 1.2;
     if (head || body) return pawn.color;
     for (const i of [1, 0] as const) {

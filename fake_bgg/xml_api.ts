@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { type CollectionItem, collectionFlags, type Play } from './accounts';
 import { chance } from './chance';
-import { articlesOf, forumsOf, threadsOf } from './forums';
+import { articlesOf, forumsOf, subjectOf, threadsOf } from './forums';
 import { families, type Game, type Link } from './games';
 import { findAccount, imagePath, type World } from './world';
 import { tag, text, value } from './xml';
@@ -116,7 +116,7 @@ export function xmlApi(world: World, token: string): Hono {
     const articles = articlesOf(id).map(({ subject, body, ...article }) =>
       tag('article', article, tag('subject', {}, text(subject)), tag('body', {}, text(body))),
     );
-    const subject = tag('subject', {}, 'The subject of the thread');
+    const subject = tag('subject', {}, text(subjectOf(id)));
     const content = tag('articles', {}, ...articles);
     return answer(c, tag('thread', { id, numarticles: articles.length }, subject, content));
   });

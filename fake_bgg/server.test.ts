@@ -1,0 +1,69 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import type { HttpClient, HttpRequest } from '#/platform/http_client';
+import { startBggForTests } from './with_relay';
+
+const way = await startBggForTests();
+beforeEach(() => way.bgg.reset());
+afterAll(() => way.close());
+
+async function signIn(): Promise<HttpClient> {
+  const client = way.newClient();
+  await client.send({
+    service: 'login',
+    method: 'POST',
+    path: ['login', 'api', 'v1'],
+    json: { credentials: { username: 'newcomer', password: 'meeple' } },
+  });
+  return client;
+}
+
+const collectionForm = (form: Record<string, string>): HttpRequest => ({
+  service: 'site',
+  method: 'POST',
+  path: ['geekcollection.php'],
+  form,
+});
+
+const readCollection = async (client: HttpClient) => {
+  const query = { username: 'newcomer', stats: '1' };
+  const request: HttpRequest = { service: 'site', path: ['xmlapi2', 'collection'], query };
+  const first = await client.send(request);
+  return first.status === 202 ? (await client.send(request)).body : first.body;
+};
+
+test('a game added, rated and wished for is in the collection until it is removed', async () => {
+  const client = await signIn();
+  await client.send(collectionForm({ action: 'additem', objectid: '7' }));
+  const added = await readCollection(client);
+  expect(added).toContain('<rating value="N/A">');
+  const collid = /collid="(\d+)"/.exec(added)?.[1] ?? '';
+
+  const save = { action: 'savedata', collid, objectid: '7' };
+  await client.send(collectionForm({ ...save, fieldname: 'rating', rating: '7.50' }));
+  const wish = { fieldname: 'status', wishlist: '1', wishlistpriority: '2' };
+  await client.send(collectionForm({ ...save, ...wish }));
+  const saved = await readCollection(client);
+  expect(saved).toContain('<rating value="7.5">');
+  expect(saved).toContain('own="0"');
+  expect(saved).toContain('wishlist="1" preordered="0" wishlistpriority="2"');
+
+  await client.send(collectionForm({ action: 'delete', collid, objectid: '7' }));
+  expect(await readCollection(client)).toContain('<items totalitems="0"');
+});
+
+test('a refusal comes with status 200', async () => {
+  const client = await signIn();
+  way.bgg.expire();
+  const answer = await client.send(collectionForm({ action: 'additem', objectid: '7' }));
+  expect(answer.status).toBe(200);
+  expect(JSON.parse(answer.body).error).toContain('You must login');
+});
+
+test('a "thing" request takes 20 ids', async () => {
+  const ask = async (count: number) => {
+    const id = Array.from({ length: count }, (_, i) => i + 1).join();
+    const path = ['xmlapi2', 'thing'];
+    return (await way.newClient().send({ service: 'site', path, query: { id } })).status;
+  };
+  expect([await ask(20), await ask(21)]).toEqual([200, 400]);
+});
