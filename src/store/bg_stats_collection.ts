@@ -1,6 +1,6 @@
 import { sliceReducer } from '#/store/slice_reducer';
 
-/** Reserved for the collection of another play log; nothing is kept of it. */
+/** Empty: statistics of the collection are computed where they are shown. */
 export type BGStatsCollectionState = Readonly<Record<string, never>>;
 
 export const BGStatsCollectionState = {

@@ -128,10 +128,11 @@ export const LoadCurrentGameAllPlaysOfGameAction = createAction<readonly PlaySta
 export const LoadCurrentGameGenericInfoAction = createAction<InfoGame>(
   'LoadCurrentGameGenericInfoAction',
 );
-export const LoadCurrentGameMeInfoGameAction = createAction<InfoGame>(
+/** These two are null when the device's owner never played, or nobody scored. */
+export const LoadCurrentGameMeInfoGameAction = createAction<InfoGame | null>(
   'LoadCurrentGameMeInfoGameAction',
 );
-export const LoadCurrentGameBestScorePlayerAction = createAction<PlayerWithInfoGame>(
+export const LoadCurrentGameBestScorePlayerAction = createAction<PlayerWithInfoGame | null>(
   'LoadCurrentGameBestScorePlayerAction',
 );
 export const LoadCurrentGamePlayersWithInfoGameAction = createAction<readonly PlayerWithInfoGame[]>(

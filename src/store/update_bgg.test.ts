@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { ItemRef } from '#/models/item_ref';
+import { GameRepository } from '#/models/repository/game_repository';
+import { PlaysRepository } from '#/models/repository/plays_repository';
+import { UpdateBGGState } from '#/store/update_bgg';
+
+const item = (id: number, collid: number, values: Partial<ItemRef> = {}): ItemRef => ({
+  id,
+  collid,
+  type: 'boardgame',
+  yearPublished: 1995,
+  name: `Game ${id}`,
+  image: '',
+  thumbnail: '',
+  own: true,
+  prevowned: false,
+  fortrade: false,
+  want: false,
+  wanttoplay: false,
+  wanttobuy: false,
+  wishlist: false,
+  preordered: false,
+  wishlistpriority: 3,
+  average: 0,
+  rankBoardgame: 0,
+  comment: '',
+  rating: 0,
+  ...values,
+});
+
+const game = (bggId: number, bggCollId: number | null, values: Partial<GameRepository> = {}) => ({
+  ...GameRepository.empty(),
+  name: `Game ${bggId}`,
+  bggId,
+  bggCollId,
+  own: 1,
+  wishlistpriority: 3,
+  ...values,
+});
+
+const playRef = (id: number) => ({ id }) as PlayRef;
+const play = (bggPlayId: number | null) =>
+  PlaysRepository.fromMap({ playDate: '2024-03-07', gameId: 1, bggPlayId });
+
+const compare = (values: Partial<UpdateBGGState>) => ({ ...UpdateBGGState.init(), ...values });
+
+test('both sides are in step when they name the same games and plays', () => {
+  const same = compare({
+    // A game owned twice and a play listed twice do not count as a difference.
+    items: [item(13, 1), item(13, 2), item(14, 3)],
+    games: [game(13, 2), game(14, null)],
+    playsRef: [playRef(7), playRef(7)],
+    plays: [play(7)],
+  });
+  expect(UpdateBGGState.listSyncedWithBGG(same)).toBe(true);
+  expect(UpdateBGGState.getGamesDuplicatesInBGG(same)).toEqual([item(13, 2)]);
+  expect(UpdateBGGState.getPlaysDuplicatesInBGG(same)).toEqual([playRef(7)]);
+});
+
+test('each side names what the other one lacks', () => {
+  const state = compare({
+    items: [item(13, 1), item(14, 2)],
+    games: [game(14, 2), game(15, null)],
+    playsRef: [playRef(7), playRef(8)],
+    plays: [play(8), play(9), play(null)],
+  });
+  expect(UpdateBGGState.getGamesOnlyInBGG(state)).toEqual([item(13, 1)]);
+  expect(UpdateBGGState.getGamesOnlyInLocal(state).map(({ bggId }) => bggId)).toEqual([15]);
+  expect(UpdateBGGState.getPlaysOnlyInBGG(state)).toEqual([playRef(7)]);
+  expect(UpdateBGGState.getPlaysOnlyInLocal(state)).toEqual([play(9), play(null)]);
+  expect(UpdateBGGState.listSyncedWithBGG(state)).toBe(false);
+});
+
+test('a game whose statuses differ is named with those that do', () => {
+  const items = [item(13, 1), item(13, 2, { own: false, wishlist: true })];
+  const conflicts = (local: GameRepository) =>
+    UpdateBGGState.getGamesConflicsCollection(compare({ items, games: [local] }));
+
+  expect(conflicts(game(13, 1))).toEqual([]);
+  expect(conflicts(game(13, 9))).toEqual([]);
+  expect(conflicts(game(13, 2))).toMatchObject([
+    { bggId: 13, collId: 2, collection: { own: true, wishlist: true, fortrade: false } },
+  ]);
+  expect(conflicts(game(13, 1, { wishlistpriority: null }))).toMatchObject([
+    { collection: { own: false, wishlistpriority: 1 } },
+  ]);
+});
