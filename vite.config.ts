@@ -1,17 +1,63 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
+import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
+const images = 'assets/images';
 
 export default defineConfig({
-  plugins: [react()],
+  plugins: [
+    react(),
+    VitePWA({
+      strategies: 'injectManifest',
+      srcDir: 'src',
+      filename: 'service_worker.ts',
+      registerType: 'prompt',
+      injectRegister: false,
+      injectManifest: {
+        // Everything but the tools that are only fetched when they are first used.
+        globPatterns: ['**/*.{js,css,html,json,svg,png,woff2,wasm}'],
+        globIgnores: ['**/zxing*'],
+        maximumFileSizeToCacheInBytes: 5_000_000,
+      },
+      manifest: {
+        id: '/',
+        name: 'Ludorin',
+        short_name: 'Ludorin',
+        description: 'The play log, collection and statistics of people who play board games',
+        display: 'standalone',
+        orientation: 'portrait',
+        start_url: '/',
+        background_color: '#16202a',
+        theme_color: '#000000',
+        categories: ['games', 'entertainment'],
+        icons: [
+          { src: `${images}/icon_192.png`, sizes: '192x192', type: 'image/png' },
+          { src: `${images}/icon_512.png`, sizes: '512x512', type: 'image/png' },
+          {
+            src: `${images}/icon_maskable_512.png`,
+            sizes: '512x512',
+            type: 'image/png',
+            purpose: 'maskable',
+          },
+        ],
+        share_target: {
+          action: '/share-target',
+          method: 'POST',
+          enctype: 'multipart/form-data',
+          params: { files: [{ name: 'photos', accept: ['image/*'] }] },
+        },
+      },
+    }),
+  ],
   resolve: { alias: { '#': path('./src') } },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   worker: { format: 'es' },
-  build: { outDir: 'dist/client', target: 'es2023' },
+  build: { outDir: 'dist/client', assetsDir: 'built', target: 'es2023' },
+  server: { proxy: { '/api': 'http://localhost:8080' } },
   test: {
-    include: ['{src,server,fake_bgg}/**/*.test.ts'],
+    include: ['{src,server,fake_bgg}/**/*.test.{ts,tsx}'],
     environment: 'node',
   },
 });

@@ -18,6 +18,16 @@ export function sharedDatabase(): Database {
   return shared;
 }
 
+/** Another tab is about to open the file. */
+export async function closeSharedDatabase(): Promise<void> {
+  await shared?.close();
+}
+
+/** Lets another tab have the file. Whoever still asks here gets an error. */
+export async function closeDatabase(): Promise<void> {
+  await shared?.close();
+}
+
 export function useDatabase(database: Database): void {
   shared = database;
 }

@@ -1,0 +1,91 @@
+// What `npm start` and `npm test` need before they can do anything: it runs without node_modules.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+process.chdir(root);
+
+/**
+ * Ends the process with one clear line.
+ * @param {string} message
+ * @returns {never}
+ */
+export function stop(message) {
+  console.error(message);
+  process.exit(1);
+}
+
+/**
+ * Runs a command and ends the process when it fails.
+ * @param {string} command
+ * @param {string[]} args
+ * @param {NodeJS.ProcessEnv} [env]
+ */
+export function run(command, args, env = {}) {
+  const { status, error } = spawnSync(command, args, {
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32',
+  });
+  if (error) stop(`${command} could not be run: ${error.message}`);
+  if (status !== 0) stop(`Failed: ${command} ${args.join(' ')}`);
+}
+
+export function checkNode() {
+  const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(`Node ${process.versions.node} is too old: install Node 20.19 or newer from nodejs.org`);
+  }
+}
+
+/** Installs the packages when they are missing or the lock file has changed. */
+export function install() {
+  const lock = digest([readFileSync('package-lock.json', 'utf8')]);
+  once('node_modules/.installed', lock, () => {
+    console.log('Installing the packages ...');
+    run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);
+  });
+}
+
+/** Builds the application and its server when a source file has changed. */
+export function build() {
+  const sources = ['src', 'server', 'public', 'fake_bgg', 'scripts/build.js', 'index.html'];
+  const configuration = ['vite.config.ts', 'vite.server.config.ts', 'package-lock.json'];
+  const state = digest([...sources, ...configuration].flatMap(files));
+  once('dist/.built', state, () => {
+    console.log('Building the application ...');
+    run(process.execPath, ['scripts/build.js']);
+  });
+}
+
+/**
+ * Does the work unless the mark says that it was done for this very state.
+ * @param {string} mark
+ * @param {string} state
+ * @param {() => void} work
+ */
+function once(mark, state, work) {
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === state) return;
+  work();
+  mkdirSync(join(mark, '..'), { recursive: true });
+  writeFileSync(mark, state);
+}
+
+/** @param {string[]} texts */
+const digest = texts => createHash('sha256').update(texts.join('\n')).digest('hex');
+
+/**
+ * Every file below a path, with what changes when it is edited.
+ * @param {string} path
+ * @returns {string[]}
+ */
+function files(path) {
+  const { size, mtimeMs } = statSync(path);
+  if (!statSync(path).isDirectory()) return [`${path} ${size} ${mtimeMs}`];
+  return readdirSync(path)
+    .sort()
+    .flatMap(name => files(join(path, name)));
+}

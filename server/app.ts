@@ -1,0 +1,55 @@
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { secureHeaders } from 'hono/secure-headers';
+import { relay } from './relay';
+import type { RelaySettings } from './relay_settings';
+import { reports } from './reports';
+
+/** The application writes its styles through an empty style element: this is the hash of "". */
+const emptyStyle = "'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='";
+
+/** Delivers the built application from `folder` and answers what it asks under /api. */
+export function createApp(options: {
+  folder: string;
+  relay: RelaySettings;
+  log: (line: string) => void;
+}): Hono {
+  const app = new Hono();
+
+  app.use(
+    secureHeaders({
+      contentSecurityPolicy: {
+        defaultSrc: ["'self'"],
+        // SQLite is WebAssembly.
+        scriptSrc: ["'self'", "'wasm-unsafe-eval'"],
+        styleSrc: ["'self'", emptyStyle],
+        imgSrc: ["'self'", 'blob:', 'data:', ...options.relay.pictures],
+        objectSrc: ["'none'"],
+        baseUri: ["'none'"],
+        formAction: ["'self'"],
+        frameAncestors: ["'none'"],
+      },
+      crossOriginEmbedderPolicy: false,
+      // A phone may reach the server over plain http in the home network.
+      strictTransportSecurity: false,
+      referrerPolicy: 'no-referrer',
+    }),
+  );
+
+  app.route('/api', reports(options.log));
+  app.route('/api', relay(options.relay, options.log));
+  app.all('/api/*', c => c.text('Not found', 404));
+
+  app.use(
+    serveStatic({
+      root: options.folder,
+      precompressed: true,
+      onFound: (path, c) => {
+        // Built files carry a hash of their content in the name, all others may change.
+        const forever = path.includes('/built/');
+        c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache');
+      },
+    }),
+  );
+  return app;
+}

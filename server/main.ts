@@ -1,0 +1,50 @@
+import { readFileSync } from 'node:fs';
+import { createServer as createHttpServer } from 'node:http';
+import { createServer as createHttpsServer } from 'node:https';
+import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
+import { serve } from '@hono/node-server';
+import { createApp } from './app';
+import { readSettings } from './settings';
+
+const settings = readSettings(process.env);
+const app = createApp({
+  folder: fileURLToPath(new URL('../client', import.meta.url)),
+  relay: settings.relay,
+  log: line => process.stdout.write(`${line}\n`),
+});
+
+const server = serve(
+  {
+    fetch: app.fetch,
+    port: settings.port,
+    hostname: settings.host,
+    ...(settings.tls
+      ? {
+          createServer: createHttpsServer,
+          serverOptions: {
+            cert: readFileSync(settings.tls.cert),
+            key: readFileSync(settings.tls.key),
+          },
+        }
+      : { createServer: createHttpServer }),
+  },
+  ({ port }: AddressInfo) => {
+    const host = settings.host === '127.0.0.1' ? 'localhost' : settings.host;
+    console.log(`Ludorin is ready: ${settings.tls ? 'https' : 'http'}://${host}:${port}`);
+  },
+);
+
+server.on('error', error => {
+  console.error(`The server could not start: ${error.message}`);
+  process.exit(1);
+});
+
+// Answers that are under way are finished, idle connections are not waited for.
+for (const signal of ['SIGTERM', 'SIGINT'] as const) {
+  process.once(signal, () => {
+    server.close(() => process.exit(0));
+    if ('closeIdleConnections' in server) server.closeIdleConnections();
+    setTimeout(() => process.exit(0), 5000).unref();
+  });
+}

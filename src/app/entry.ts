@@ -1,0 +1,38 @@
+import { createContext, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { useApp } from '#/app/app';
+
+/** The page or dialog in which a view stands. */
+export type EntryView = Readonly<{
+  id: number;
+  /** False while something covers it, and while it closes. */
+  onTop: boolean;
+  /** It has been closed and is fading away. */
+  closing: boolean;
+  /** Where it is drawn: what it opens on its own, like a dialog's frame, belongs in there. */
+  layer: HTMLElement | null;
+}>;
+
+export const EntryContext = createContext<EntryView>({
+  id: 0,
+  onTop: true,
+  closing: false,
+  layer: null,
+});
+
+/** Closes the page or dialog in which it is called, and all above it. */
+export function useClose<R>(): (result?: R) => void {
+  const { navigator } = useApp();
+  const { id } = useContext(EntryContext);
+  return result => navigator.pop(result ?? null, id);
+}
+
+/** Tells a page that what covered it has closed. */
+export function useUncovered(uncovered: () => void): void {
+  const { onTop } = useContext(EntryContext);
+  const tell = useEffectEvent(uncovered);
+  const wasOnTop = useRef(onTop);
+  useEffect(() => {
+    if (onTop && !wasOnTop.current) tell();
+    wasOnTop.current = onTop;
+  }, [onTop]);
+}

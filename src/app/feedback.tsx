@@ -1,0 +1,46 @@
+import { green, red } from '@mui/material/colors';
+import type { App } from '#/app/app';
+import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
+import { LogsModule } from '#/platform/logs_module';
+import type { IconName } from '#/res/res_icons';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+
+/** Tells the user something at the bottom of the screen. */
+export function showSnackbar(
+  { snackBars }: App,
+  text: string,
+  {
+    color = green[500],
+    error = false,
+    icon,
+  }: { color?: string; error?: boolean; icon?: IconName } = {},
+): void {
+  snackBars.show({ text, color: error ? red[500] : color, icon });
+}
+
+export function showGenericErrorSnackbar(app: App, message?: string): void {
+  const text = app.texts.text('error_message');
+  showSnackbar(app, message === undefined ? text : `${text}: ${message}`, { error: true });
+}
+
+/** Opens a page or a mail address outside of the application. */
+export function launchUrlOrShowSnackbar(app: App, address: string): void {
+  try {
+    app.platform.links.open(address);
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    showSnackbar(app, app.texts.text('url_error'), { error: true });
+  }
+}
+
+/** Opens the place where questions about a game's rules are answered; of several the user chooses. */
+export async function launchRulesOrShowSnackbar(
+  app: App,
+  { chat }: RulesChatAIState,
+): Promise<void> {
+  const items = chat.map(({ lang }) => lang);
+  const position =
+    chat.length > 1 ? await app.navigator.push<number>(<SelectListDialog items={items} />) : 0;
+  const link = position === null ? null : chat[position];
+  if (link) launchUrlOrShowSnackbar(app, link.url);
+}

@@ -1,0 +1,25 @@
+import { registerSW } from 'virtual:pwa-register';
+import { blue } from '@mui/material/colors';
+import type { App } from '#/app/app';
+
+const hour = 3_600_000;
+const day = 24 * hour;
+
+/**
+ * Keeps the delivered application up to date. A new version is offered and never forced: the user
+ * may be in the middle of writing something down.
+ */
+export function offerNewVersions({ snackBars, texts }: App): void {
+  const restart = registerSW({
+    onNeedRefresh: () =>
+      snackBars.show({
+        text: texts.text('new_version_ready'),
+        color: blue[500],
+        action: { label: texts.text('restart'), run: () => void restart() },
+        milliseconds: day,
+      }),
+    onRegisteredSW: (_, registration) => {
+      setInterval(() => registration?.update().catch(() => {}), hour);
+    },
+  });
+}

@@ -1,0 +1,69 @@
+import type { ComponentType } from 'react';
+
+type Load = () => Promise<ComponentType>;
+
+/**
+ * Every page by its route. Its code is loaded when it is first opened. A page that is still to be
+ * built stands as null: opening its route does not compile.
+ */
+export const routes = {
+  '/': () => import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
+  '/game': null,
+  '/play': null,
+  '/player': null,
+  '/location': null,
+  '/new-play': null,
+  '/preferences': null,
+  '/crop': null,
+  '/gallery': null,
+  '/sharePlay': null,
+  '/dev': null,
+  '/about': null,
+  '/final-scoring': null,
+  '/new-challenge': null,
+  '/challenge': null,
+  '/person': null,
+  '/publisher': null,
+  '/preferences-bgg': null,
+  '/preferences-backup': null,
+  '/preferences-customization': () =>
+    import('#/ui/preferences/customization_preferences_screen').then(
+      file => file.CustomizationPreferencesScreen,
+    ),
+  '/preferences-order-sections': null,
+  '/preferences-order-games': null,
+  '/preferences-order-dashboard': null,
+  '/preferences-database': null,
+  '/new-challenge-template': null,
+  '/new-metting': null,
+  '/metting': null,
+  '/new-league': null,
+  '/league': null,
+  '/forums-threads': null,
+  '/forums-articles': null,
+  '/files': null,
+  '/image-ranking': null,
+  '/custom-fields': null,
+  '/custom-fields-new': null,
+  '/sharing-preview': null,
+  '/new-campaign': null,
+  '/campaign': null,
+  '/gallery-list': null,
+  '/apps-ai': null,
+  '/rules-ai': null,
+  '/mini-apps': null,
+  '/mini-apps-austria-cards': null,
+  '/mini-apps-odin-cards': null,
+  '/mini-apps-points': null,
+  '/mini-apps-life-points': null,
+  '/mini-apps-nek_syndicate-points': null,
+  '/mini-apps-countdown': null,
+  '/only-in-play-mini-app': null,
+} as const satisfies Record<string, Load | null>;
+
+export type RouteName = keyof typeof routes;
+
+/** The routes that can be opened. */
+export type OpenRoute = {
+  [Route in RouteName]: (typeof routes)[Route] extends null ? never : Route;
+}[RouteName];

@@ -1,0 +1,49 @@
+import { Box, Button, Slide, Snackbar, SnackbarContent } from '@mui/material';
+import { useSyncExternalStore } from 'react';
+import { useApp } from '#/app/app';
+import type { SnackBar } from '#/app/snack_bars';
+import { contrastColor } from '#/extensions/color';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Shows the messages, one after the other. */
+export function SnackBarView() {
+  const { snackBars } = useApp();
+  const current = useSyncExternalStore(snackBars.subscribe, () => snackBars.current);
+  if (!current) return null;
+  return <Message key={snackBars.shown} message={current} close={() => snackBars.close(current)} />;
+}
+
+function Message({ message, close }: { message: SnackBar; close: () => void }) {
+  const { text, color, icon, action, milliseconds = 4000 } = message;
+  const front = contrastColor(color);
+  const run = () => {
+    close();
+    action?.run();
+  };
+  return (
+    <Snackbar
+      open
+      autoHideDuration={milliseconds}
+      onClose={(_, reason) => reason !== 'clickaway' && close()}
+      slots={{ transition: Slide }}
+      sx={{ mb: 'env(safe-area-inset-bottom)' }}
+    >
+      <SnackbarContent
+        sx={{ bgcolor: color, color: front }}
+        message={
+          <Box sx={{ display: 'flex', gap: 1, alignItems: 'flex-start' }}>
+            {icon && <Icon name={icon} size={20} />}
+            {text}
+          </Box>
+        }
+        action={
+          action && (
+            <Button color="inherit" sx={{ fontWeight: 700 }} onClick={run}>
+              {action.label}
+            </Button>
+          )
+        }
+      />
+    </Snackbar>
+  );
+}

@@ -1,0 +1,48 @@
+import type { IconName } from '#/res/res_icons';
+
+/** A short message at the bottom of the screen. */
+export type SnackBar = Readonly<{
+  text: string;
+  /** The background. */
+  color: string;
+  icon?: IconName | undefined;
+  action?: Readonly<{ label: string; run: () => void }>;
+  /** How long it shows. */
+  milliseconds?: number;
+}>;
+
+/** The messages that wait to be shown, one after the other. */
+export class SnackBars {
+  #waiting: readonly SnackBar[] = [];
+  #shown = 0;
+  readonly #listeners = new Set<() => void>();
+
+  get current(): SnackBar | null {
+    return this.#waiting[0] ?? null;
+  }
+
+  /** How many messages are over: it tells two equal ones apart. */
+  get shown(): number {
+    return this.#shown;
+  }
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  show(message: SnackBar): void {
+    this.#change([...this.#waiting, message]);
+  }
+
+  close(message: SnackBar): void {
+    if (message !== this.current) return;
+    this.#shown += 1;
+    this.#change(this.#waiting.slice(1));
+  }
+
+  #change(waiting: readonly SnackBar[]): void {
+    this.#waiting = waiting;
+    for (const listener of this.#listeners) listener();
+  }
+}

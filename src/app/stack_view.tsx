@@ -1,0 +1,111 @@
+import { Box, CircularProgress } from '@mui/material';
+import {
+  type ComponentType,
+  lazy,
+  Suspense,
+  useEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { type Content, useApp } from '#/app/app';
+import { EntryContext } from '#/app/entry';
+import { ErrorBoundary } from '#/app/error_boundary';
+import { type OpenRoute, routes } from '#/app/routes';
+import { sendScreen } from '#/extensions/analytics';
+import type { Entry } from '#/navigation/navigator';
+
+/** How long a dialog takes to fade away. */
+const closingTime = 200;
+
+/** Draws every open page and dialog. Covered pages stay as they are, scroll position included. */
+export function StackView() {
+  const { navigator } = useApp();
+  const stack = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
+  const closing = useClosingDialogs(stack);
+  const topPage = stack.findLastIndex(isPage);
+  return [...stack, ...closing].map((entry, index) => (
+    <Layer
+      key={entry.id}
+      entry={entry}
+      hidden={index < topPage}
+      onTop={index === stack.length - 1}
+      closing={index >= stack.length}
+    />
+  ));
+}
+
+const isPage = (entry: Entry<Content>) => typeof entry.content === 'string';
+
+type LayerProps = { entry: Entry<Content>; hidden: boolean; onTop: boolean; closing: boolean };
+
+function Layer({ entry: { id, content }, hidden, onTop, closing }: LayerProps) {
+  const [layer, setLayer] = useState<HTMLElement | null>(null);
+  const view = useMemo(() => ({ id, onTop, closing, layer }), [id, onTop, closing, layer]);
+  return (
+    <EntryContext value={view}>
+      <Box
+        ref={setLayer}
+        inert={!onTop}
+        sx={{
+          position: 'fixed',
+          inset: 0,
+          isolation: 'isolate',
+          visibility: hidden ? 'hidden' : 'visible',
+          pointerEvents: closing ? 'none' : 'auto',
+        }}
+      >
+        {typeof content === 'string' ? <Page route={content} /> : layer && content}
+      </Box>
+    </EntryContext>
+  );
+}
+
+function Page({ route }: { route: OpenRoute }) {
+  const { platform } = useApp();
+  useEffect(() => sendScreen(platform.analytics, route), [platform, route]);
+  const Screen = screen(route);
+  return (
+    <Box sx={{ height: '100%', bgcolor: 'background.default', color: 'text.primary' }}>
+      <ErrorBoundary>
+        <Suspense fallback={<PageLoading />}>
+          <Screen />
+        </Suspense>
+      </ErrorBoundary>
+    </Box>
+  );
+}
+
+const screens = new Map<OpenRoute, ComponentType>();
+
+/** The component of a route, loaded when it is first drawn. */
+function screen(route: OpenRoute): ComponentType {
+  const known = screens.get(route);
+  if (known) return known;
+  const component = lazy(async () => ({ default: await routes[route]() }));
+  screens.set(route, component);
+  return component;
+}
+
+const PageLoading = () => (
+  <Box sx={{ height: '100%', display: 'grid', placeItems: 'center' }}>
+    <CircularProgress />
+  </Box>
+);
+
+/** The dialogs that have just been closed, kept for as long as they fade away. */
+function useClosingDialogs(stack: readonly Entry<Content>[]): readonly Entry<Content>[] {
+  const [previous, setPrevious] = useState(stack);
+  const [closing, setClosing] = useState<readonly Entry<Content>[]>([]);
+  if (stack !== previous) {
+    setPrevious(stack);
+    const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry));
+    if (closed.length > 0) setClosing([...closing, ...closed]);
+  }
+  useEffect(() => {
+    if (closing.length === 0) return;
+    const timer = setTimeout(() => setClosing([]), closingTime);
+    return () => clearTimeout(timer);
+  }, [closing]);
+  return closing;
+}

@@ -1,0 +1,41 @@
+import type { App } from '#/app/app';
+import { SnackBars } from '#/app/snack_bars';
+import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { chooseLanguage } from '#/localizations/choose_language';
+import { Navigator } from '#/navigation/navigator';
+import type { StackHistory } from '#/navigation/stack_history';
+import type { Platform } from '#/platform/platform';
+import { createStore } from '#/store/create_store';
+import { Persistor } from '#/store/persistor';
+
+/** The application with the user's state. Only the tab that holds the application may call it. */
+export async function start(
+  platform: Platform,
+  history: StackHistory,
+): Promise<{ app: App; persistor: Persistor }> {
+  const persistor = new Persistor(platform);
+  const state = await persistor.load();
+  const store = createStore(state, persistor);
+  platform.consentGate.open(() => store.getState().preferences.analyticConsent);
+  platform.page.onHidden(() => persistor.flush());
+  const app: App = {
+    store,
+    platform,
+    navigator: new Navigator(history, '/'),
+    snackBars: new SnackBars(),
+    texts: await loadTexts(platform, state.preferences.locale),
+  };
+  return { app, persistor };
+}
+
+export async function loadTexts(
+  { assets, appInfo }: Pick<Platform, 'assets' | 'appInfo'>,
+  chosen: string | null,
+): Promise<BoardGamesLocalizations> {
+  const read = async (language: string) =>
+    new BoardGamesLocalizations(
+      JSON.parse(await assets.readText(`assets/locale/i18n_${language}.json`)),
+    );
+  const language = chooseLanguage(chosen, appInfo.languages);
+  return read(language).catch(() => read('en'));
+}

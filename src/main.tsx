@@ -1,0 +1,69 @@
+import { createRoot } from 'react-dom/client';
+import { BoardgameApp } from '#/app/boardgame_app';
+import { offerNewVersions } from '#/app/new_version';
+import { Notice } from '#/app/notice';
+import { loadTexts, start } from '#/app/start';
+import { browserHistory } from '#/navigation/stack_history';
+import { LogsModule } from '#/platform/logs_module';
+import { browserPlatform } from '#/platform/platform';
+import type { TabOwner } from '#/platform/single_tab';
+import { closeSharedDatabase } from '#/services/shared_database';
+import type { Persistor } from '#/store/persistor';
+import '#/app/app.css';
+
+const platform = browserPlatform();
+const root = createRoot(document.getElementById('root') as HTMLElement);
+let persistor: Persistor | null = null;
+
+LogsModule.reportTo((error, reason) => platform.crashReporter.record(error, reason));
+platform.page.onUncaughtError(error => platform.crashReporter.record(error));
+void platform.orientation.lockPortrait();
+
+const owner: TabOwner = {
+  async save() {
+    persistor?.flush();
+    persistor?.stop();
+    await closeSharedDatabase();
+  },
+  lost() {
+    persistor?.stop();
+    void showOpenElsewhere();
+  },
+};
+
+async function run(): Promise<void> {
+  if (!(await platform.singleTab.take(owner))) return showOpenElsewhere();
+  const started = await start(platform, browserHistory());
+  persistor = started.persistor;
+  root.render(<BoardgameApp app={started.app} />);
+  offerNewVersions(started.app);
+}
+
+async function showOpenElsewhere(): Promise<void> {
+  const texts = await loadTexts(platform, null);
+  root.render(
+    <Notice
+      title={texts.text('open_elsewhere')}
+      message={texts.text('open_elsewhere_msg')}
+      action={texts.text('use_here')}
+      onAction={async () => {
+        await platform.singleTab.takeOver(owner);
+        // Whatever this tab still holds may be out of date.
+        location.reload();
+      }}
+    />,
+  );
+}
+
+run().catch(error => {
+  LogsModule.logErrorToDataBase(error);
+  // The texts themselves may be what could not be loaded.
+  root.render(
+    <Notice
+      title="Ludorin could not start"
+      message={String(error)}
+      action="Try again"
+      onAction={() => location.reload()}
+    />,
+  );
+});

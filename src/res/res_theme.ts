@@ -1,0 +1,86 @@
+import type { Color } from '@mui/material';
+import { grey, red } from '@mui/material/colors';
+import { createTheme, darken, getContrastRatio, lighten, type Theme } from '@mui/material/styles';
+import { contrastColor } from '#/extensions/color';
+
+/** The text styles of the application, by what they are for: `<Typography variant="big">`. */
+const styles = {
+  normal: { size: 14, strong: false },
+  small: { size: 13, strong: false },
+  nano: { size: 11, strong: false },
+  big: { size: 18, strong: true },
+  headline5: { size: 16, strong: true },
+  title: { size: 20, strong: true },
+  titleGame: { size: 22, strong: true },
+  extrabig: { size: 22, strong: true, weight: 900 },
+  preferenceTitle: { size: 16, strong: true, weight: 700 },
+  preferenceCategory: { size: 14, strong: true },
+  dashboardTitle: { size: 14, strong: true },
+} as const satisfies Record<string, { size: number; strong: boolean; weight?: number }>;
+
+export type ResStyle = keyof typeof styles;
+
+declare module '@mui/material/styles' {
+  interface TypographyVariants extends Record<ResStyle, React.CSSProperties> {}
+  interface TypographyVariantsOptions extends Partial<Record<ResStyle, React.CSSProperties>> {}
+}
+declare module '@mui/material/Typography' {
+  interface TypographyPropsVariantOverrides extends Record<ResStyle, true> {}
+}
+
+const surfaces = { light: grey[50], dark: '#16202a' };
+const texts = {
+  light: { primary: '#000000', secondary: 'rgba(0, 0, 0, 0.87)' },
+  dark: { primary: '#ffffff', secondary: 'rgba(255, 255, 255, 0.7)' },
+};
+
+function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
+  const surface = surfaces[mode];
+  const text = texts[mode];
+  const { pxToRem } = createTheme().typography;
+  const typography = Object.fromEntries(
+    Object.entries(styles).map(([name, { size, strong, ...rest }]) => [
+      name,
+      {
+        fontSize: pxToRem(size),
+        fontWeight: 'weight' in rest ? rest.weight : 400,
+        lineHeight: 1.4,
+        color: strong ? text.primary : text.secondary,
+      },
+    ]),
+  );
+  return createTheme({
+    palette: {
+      mode,
+      primary: { ...color, main: color[500], contrastText: contrastColor(color[500]) },
+      secondary: { ...accent, main: accent[500], contrastText: contrastColor(accent[500]) },
+      error: { main: red[500], contrastText: '#ffffff' },
+      background: { default: surface, paper: surface },
+      text,
+    },
+    typography: { fontFamily: 'Roboto, system-ui, sans-serif', ...typography },
+    components: {
+      MuiAppBar: {
+        defaultProps: { color: 'inherit', elevation: 1 },
+        styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
+      },
+      MuiButton: { styleOverrides: { root: { textTransform: 'none' } } },
+    },
+  });
+}
+
+export const ResTheme = {
+  lightTheme: (color: Color, accent: Color): Theme => theme('light', color, accent),
+  darkTheme: (color: Color, accent: Color): Theme => theme('dark', color, accent),
+};
+
+/** The colour, made darker or lighter until a text in it can be read on the theme's surface. */
+export function readable({ palette }: Theme, color: string): string {
+  const surface = palette.background.default;
+  const change = palette.mode === 'light' ? darken : lighten;
+  let shown = color;
+  for (let step = 1; step < 10 && getContrastRatio(shown, surface) < 4.5; step++) {
+    shown = change(color, step / 10);
+  }
+  return shown;
+}

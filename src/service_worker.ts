@@ -1,0 +1,32 @@
+/// <reference lib="webworker" />
+import { cleanupOutdatedCaches, precacheAndRoute } from 'workbox-precaching';
+import { SHARED_MEDIA_CACHE, SHARED_MEDIA_PATH } from '#/platform/shared_media';
+
+declare const self: ServiceWorkerGlobalScope;
+
+// The whole application is there offline after the first visit.
+cleanupOutdatedCaches();
+precacheAndRoute(self.__WB_MANIFEST);
+
+// The new version starts when the user says so.
+self.addEventListener('message', event => {
+  if (event.data?.type === 'SKIP_WAITING') void self.skipWaiting();
+});
+
+self.addEventListener('fetch', event => {
+  const { pathname } = new URL(event.request.url);
+  if (event.request.method === 'POST' && pathname === '/share-target') {
+    event.respondWith(keepSharedPhotos(event.request));
+  }
+});
+
+/** Photos that another application hands over wait here until the application is open. */
+async function keepSharedPhotos(request: Request): Promise<Response> {
+  const photos = (await request.formData()).getAll('photos').filter(photo => photo instanceof File);
+  const cache = await caches.open(SHARED_MEDIA_CACHE);
+  const waiting = (await cache.keys()).length;
+  for (const [index, photo] of photos.entries()) {
+    await cache.put(`${SHARED_MEDIA_PATH}${waiting + index}`, new Response(photo));
+  }
+  return Response.redirect('/', 303);
+}

@@ -1,0 +1,86 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { LogsModule } from '#/platform/logs_module';
+import { memoryPlatform } from '#/platform/platform';
+import { AppState } from '#/store/app_state';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { createStore } from '#/store/create_store';
+import { Persistor } from '#/store/persistor';
+import { AppColorThemePreferenceAction, AppThemePreferenceAction } from '#/store/preferences';
+
+const saved = () => new Promise(resolve => setTimeout(resolve, 5));
+const errors = vi.spyOn(LogsModule, 'logErrorTo').mockImplementation(() => {});
+afterEach(() => errors.mockClear());
+
+const start = async (platform = memoryPlatform()) => {
+  const persistor = new Persistor(platform);
+  const store = createStore(await persistor.load(), persistor);
+  return { platform, persistor, store };
+};
+
+test('settings and the password survive a restart, in their own places', async () => {
+  const { platform, store } = await start();
+  store.dispatch(AppThemePreferenceAction('DARK'));
+  store.dispatch(UsernameCollectionBGGAction({ username: 'ana', password: 'secret word' }));
+  await saved();
+
+  const { store: restarted } = await start(platform);
+  expect(restarted.getState().preferences.appTheme).toBe('DARK');
+  expect(restarted.getState().collectionBGG.password).toBe('secret word');
+  expect([...platform.keyValueStore.texts.values()].join()).not.toContain('secret');
+});
+
+test('many actions at once are written once, with the last state', async () => {
+  const { platform, store } = await start();
+  const write = vi.spyOn(platform.keyValueStore, 'writeNow');
+  for (let color = 0; color < 10; color++) store.dispatch(AppColorThemePreferenceAction(color));
+  expect(write).not.toHaveBeenCalled();
+  await saved();
+  expect(write).toHaveBeenCalledOnce();
+  expect(write.mock.lastCall?.[1]).toContain('"appIndexColorTheme":9');
+});
+
+test('what is not saved yet when the page is closed is written at once', async () => {
+  const { platform, persistor, store } = await start();
+  store.dispatch(AppThemePreferenceAction('DARK'));
+  persistor.flush();
+  expect(platform.keyValueStore.texts.get('app')).toContain('"appTheme":1');
+});
+
+test('a tab that lost the application writes nothing more', async () => {
+  const { platform, persistor, store } = await start();
+  persistor.stop();
+  store.dispatch(AppThemePreferenceAction('DARK'));
+  await saved();
+  expect(platform.keyValueStore.texts.size).toBe(0);
+});
+
+test('a broken document is kept aside without its password, and one error is logged', async () => {
+  const platform = memoryPlatform();
+  await platform.secureStore.write('bggPassword', 'from the store');
+  platform.keyValueStore.writeNow('app', '{"dev":true,"bggPassword":"old \\" secret","locale":"d');
+  const { store } = await start(platform);
+  expect(store.getState().preferences).toEqual(AppState.init().preferences);
+  expect(store.getState().collectionBGG.password).toBe('from the store');
+  expect(platform.keyValueStore.texts.get('app.unreadable')).toBe(
+    '{"dev":true,"bggPassword":"","locale":"d',
+  );
+  expect(errors).toHaveBeenCalledOnce();
+  expect(String(errors.mock.lastCall)).not.toContain('secret');
+});
+
+test('the password of an older document moves to the secure store at the start', async () => {
+  const platform = memoryPlatform();
+  platform.keyValueStore.writeNow('app', '{"bggUser":"ana","bggPassword":"old secret"}');
+  const { store } = await start(platform);
+  expect(store.getState().collectionBGG.password).toBe('old secret');
+  expect(await platform.secureStore.read('bggPassword')).toBe('old secret');
+  expect([...platform.keyValueStore.texts.values()].join()).not.toContain('secret');
+});
+
+test('a storage that cannot be read is not overwritten', async () => {
+  const platform = memoryPlatform();
+  platform.keyValueStore.writeNow('app', '{"dev":true}');
+  vi.spyOn(platform.keyValueStore, 'read').mockRejectedValueOnce(new Error('denied'));
+  await start(platform);
+  expect(platform.keyValueStore.texts.get('app')).toBe('{"dev":true}');
+});

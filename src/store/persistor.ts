@@ -1,0 +1,102 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import { LogsModule } from '#/platform/logs_module';
+import type { Platform } from '#/platform/platform';
+import { fromJson, toJson } from '#/store/app_document';
+import { AppState } from '#/store/app_state';
+
+const stateKey = 'app';
+/** What a state that could not be read is kept under, so that it can still be looked into. */
+const unreadableKey = 'app.unreadable';
+const passwordName = 'bggPassword';
+
+/** Keeps the saved part of the state on the device, and the BGG password apart from it, encrypted. */
+export class Persistor {
+  readonly #device: Pick<Platform, 'keyValueStore' | 'secureStore'>;
+  #password = '';
+  #timer: ReturnType<typeof setTimeout> | null = null;
+  #state: AppState | null = null;
+  #stopped = false;
+
+  constructor(device: Pick<Platform, 'keyValueStore' | 'secureStore'>) {
+    this.#device = device;
+  }
+
+  /** The saved state, or a fresh one. The user always gets to the application. */
+  async load(): Promise<AppState> {
+    const { state, bggPassword } = await this.#read();
+    this.#password = await this.#readPassword();
+    if (bggPassword !== null) await this.#savePassword(bggPassword);
+    const start = AppState.copyWith(state, { password: this.#password });
+    // Older versions kept the password here: it must not lie around until something changes.
+    if (bggPassword !== null) await this.#device.keyValueStore.write(stateKey, toJson(start));
+    return start;
+  }
+
+  /**
+   * Saves once the actions of one moment have all been handled, however many they are. The latest
+   * state is written even if the page is closed in between: see `flush`.
+   */
+  readonly middleware: Middleware<object, AppState> = api => next => action => {
+    const result = next(action);
+    this.#state = api.getState();
+    this.#timer ??= setTimeout(() => this.flush());
+    return result;
+  };
+
+  /** Writes at once what is still to be saved. */
+  flush(): void {
+    if (this.#timer === null) return;
+    clearTimeout(this.#timer);
+    this.#timer = null;
+    if (!this.#state || this.#stopped) return;
+    this.#device.keyValueStore.writeNow(stateKey, toJson(this.#state));
+    const password = this.#state.collectionBGG.password ?? '';
+    if (password !== this.#password) {
+      this.#savePassword(password).catch(LogsModule.logErrorToDataBase);
+    }
+  }
+
+  /** Another tab has the application now: from here on its state is the one that counts. */
+  stop(): void {
+    this.#stopped = true;
+  }
+
+  async #read(): Promise<{ state: AppState; bggPassword: string | null }> {
+    const fresh = { state: AppState.init(), bggPassword: null };
+    let json: string | null;
+    try {
+      json = await this.#device.keyValueStore.read(stateKey);
+    } catch (error) {
+      // The text may be fine and readable next time, so it stays.
+      LogsModule.logErrorTo(error, 'On load: the storage could not be read');
+      return fresh;
+    }
+    if (json === null) return fresh;
+    try {
+      return fromJson(json);
+    } catch (error) {
+      LogsModule.logErrorTo(error, 'On load: the saved state could not be read');
+      await this.#device.keyValueStore.write(unreadableKey, withoutPassword(json));
+      await this.#device.keyValueStore.write(stateKey, toJson(fresh.state));
+      return fresh;
+    }
+  }
+
+  async #readPassword(): Promise<string> {
+    try {
+      return await this.#device.secureStore.read(passwordName);
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      return '';
+    }
+  }
+
+  async #savePassword(password: string): Promise<void> {
+    this.#password = password;
+    await this.#device.secureStore.write(passwordName, password);
+  }
+}
+
+/** The text is no proper JSON, so the value is cut out up to its closing quote or the end. */
+const withoutPassword = (json: string): string =>
+  json.replace(/("bggPassword"\s*:\s*")(?:[^"\\]|\\.)*/g, '$1');

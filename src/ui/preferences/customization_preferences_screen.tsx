@@ -1,0 +1,23 @@
+import { useApp } from '#/app/app';
+import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
+import { ThemeColorDialog } from '#/ui/preferences/theme_color_dialog';
+import { ThemeDialog } from '#/ui/preferences/theme_dialog';
+import { Screen } from '#/ui/widgets/screen';
+
+export function CustomizationPreferencesScreen() {
+  const { navigator, texts } = useApp();
+  return (
+    <Screen title={texts.text('customization')}>
+      <PreferenceGroup title={texts.text('theme')}>
+        <PreferenceItem
+          title={texts.text('select_theme')}
+          onPressed={() => navigator.push(<ThemeDialog />)}
+        />
+        <PreferenceItem
+          title={texts.text('select_theme_primary_color')}
+          onPressed={() => navigator.push(<ThemeColorDialog />)}
+        />
+      </PreferenceGroup>
+    </Screen>
+  );
+}

@@ -1,0 +1,51 @@
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import { ResSvg } from '#/res/res_svg';
+import { LanguageDialogViewModel } from '#/ui/preferences/viewmodels/language_dialog_view_model';
+import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
+
+/** Catalan and Galician have no texts of their own yet and show the Spanish ones. */
+const languages = [
+  ['en', 'English'],
+  ['es', 'Español'],
+  ['ca', 'Català'],
+  ['gl', 'Galego'],
+  ['de', 'Deutsch'],
+  ['fr', 'French'],
+  ['it', 'Italiano'],
+  ['pt', 'Português'],
+  ['pl', 'Polish'],
+  ['ru', 'Russian'],
+  ['nl', 'Dutch'],
+] as const;
+
+export function LanguageDialog() {
+  const { navigator, texts } = useApp();
+  const { locale, selectLang } = useViewModel(LanguageDialogViewModel);
+  const close = useClose();
+  const select = (code: string) => {
+    selectLang(code);
+    close();
+    navigator.push(
+      <SimpleAlertDialog
+        icon="language"
+        title={texts.text('language')}
+        message={texts.text('reset_lang')}
+        showCancel={false}
+      />,
+    );
+  };
+  return (
+    <ScaffoldDialog
+      badge={<SvgPictureView picture={ResSvg.language} size={70} />}
+      title={texts.text('select_language')}
+      actions={[{ text: 'cancel' }]}
+    >
+      <ChoiceList choices={languages} selected={locale} onSelected={select} />
+    </ScaffoldDialog>
+  );
+}

@@ -1,0 +1,29 @@
+import { useApp } from '#/app/app';
+import { LanguageDialog } from '#/ui/preferences/language_dialog';
+import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
+import { Screen } from '#/ui/widgets/screen';
+
+/** The way into the settings. */
+export function PreferencesScreen() {
+  const { navigator, texts } = useApp();
+  return (
+    <Screen title={texts.text('settings')}>
+      <PreferenceGroup title={texts.text('settings')}>
+        <PreferenceItem
+          icon="palette"
+          title={texts.text('customization')}
+          subtitle={texts.text('customization_msg')}
+          onPressed={() => navigator.push('/preferences-customization')}
+        />
+      </PreferenceGroup>
+      <PreferenceGroup title={texts.text('others')}>
+        <PreferenceItem
+          icon="language"
+          title={texts.text('language')}
+          subtitle={texts.text('select_language')}
+          onPressed={() => navigator.push(<LanguageDialog />)}
+        />
+      </PreferenceGroup>
+    </Screen>
+  );
+}

@@ -1,0 +1,113 @@
+import { Box, Dialog } from '@mui/material';
+import { type ReactNode, useContext, useId } from 'react';
+import { useTexts } from '#/app/app';
+import { EntryContext, useClose } from '#/app/entry';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+
+/** A button below a dialog's content. The dialog closes before `run`, unless `stay` is set. */
+export type DialogAction = Readonly<{
+  text: TextKey;
+  run?: () => void;
+  stay?: boolean;
+  filled?: boolean;
+  color?: string;
+}>;
+
+type Props = {
+  /** The picture in the round badge on top; without it the card has no badge. */
+  badge?: ReactNode;
+  title?: string;
+  actions?: readonly DialogAction[];
+  children?: ReactNode;
+};
+
+const badgeRadius = 56;
+
+/**
+ * The frame of every centred dialog: a card with a badge, a title, the content and up to three
+ * buttons. Opened with `navigator.push(<SomeDialog />)`; going back or a tap beside it closes it.
+ */
+export function ScaffoldDialog({ badge, title, actions = [], children }: Props) {
+  const texts = useTexts();
+  const { closing, layer } = useContext(EntryContext);
+  const close = useClose();
+  const titleId = useId();
+  return (
+    <Dialog
+      open={!closing}
+      onClose={() => close()}
+      container={layer}
+      aria-labelledby={title ? titleId : undefined}
+      transitionDuration={200}
+      slotProps={{
+        paper: {
+          elevation: 0,
+          sx: { m: 2, bgcolor: 'transparent', backgroundImage: 'none', overflow: 'visible' },
+        },
+      }}
+    >
+      {badge && <Badge>{badge}</Badge>}
+      <Box
+        sx={{
+          display: 'flex',
+          flexDirection: 'column',
+          minHeight: 0,
+          width: 'min(450px, 100vw - 32px)',
+          mt: badge ? `${badgeRadius}px` : 0,
+          pt: badge ? `${badgeRadius + 16}px` : 2,
+          px: 2,
+          pb: 2,
+          bgcolor: 'background.default',
+          borderRadius: 4,
+          boxShadow: '0 10px 10px rgba(0, 0, 0, 0.26)',
+        }}
+      >
+        {title && (
+          <Box
+            id={titleId}
+            component="h2"
+            sx={{ typography: 'big', textAlign: 'center', m: 0, mb: 1.5 }}
+          >
+            {title}
+          </Box>
+        )}
+        <Box sx={{ overflow: 'auto', minHeight: 0 }}>{children}</Box>
+        <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
+          {actions.map(({ text, run, stay, filled = false, color }) => (
+            <ActionButtonDialog
+              key={text}
+              text={texts.text(text)}
+              selected={filled}
+              {...(color ? { color } : {})}
+              onPressed={() => {
+                if (!stay) close();
+                run?.();
+              }}
+            />
+          ))}
+        </Box>
+      </Box>
+    </Dialog>
+  );
+}
+
+const Badge = ({ children }: { children: ReactNode }) => (
+  <Box
+    sx={{
+      position: 'absolute',
+      top: 0,
+      left: '50%',
+      translate: '-50%',
+      width: badgeRadius * 2,
+      height: badgeRadius * 2,
+      borderRadius: '50%',
+      display: 'grid',
+      placeItems: 'center',
+      bgcolor: 'primary.main',
+      color: 'white',
+    }}
+  >
+    {children}
+  </Box>
+);

@@ -1,0 +1,63 @@
+import { Typography } from '@mui/material';
+import { useClose } from '#/app/entry';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { IconName } from '#/res/res_icons';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  icon: IconName;
+  title: string;
+  message: string;
+  showCancel?: boolean;
+  okLabel?: TextKey;
+  textAlign?: 'center' | 'left';
+};
+
+/**
+ * A message to confirm or to take note of. Its result is true after OK, false after Cancel, and null
+ * when the user goes back: `if (await navigator.push(<SimpleAlertDialog … />)) …`.
+ */
+export function SimpleAlertDialog({
+  icon,
+  title,
+  message,
+  showCancel = true,
+  okLabel = 'ok',
+  textAlign = 'center',
+}: Props) {
+  const close = useClose<boolean>();
+  return (
+    <ScaffoldDialog
+      badge={<Icon name={icon} size={70} />}
+      title={title}
+      actions={[
+        { text: okLabel, stay: true, run: () => close(true) },
+        ...(showCancel ? [{ text: 'cancel', stay: true, run: () => close(false) } as const] : []),
+      ]}
+    >
+      <Typography variant="normal" component="p" align={textAlign} sx={{ whiteSpace: 'pre-line' }}>
+        {message}
+      </Typography>
+    </ScaffoldDialog>
+  );
+}
+
+/** A question to answer with yes or no. Its result is true, false, or null when the user goes back. */
+export function SimpleAlertDecisionDialog({ title, message }: { title: string; message: string }) {
+  const close = useClose<boolean>();
+  return (
+    <ScaffoldDialog
+      badge={<Icon name="image" size={70} />}
+      title={title}
+      actions={[
+        { text: 'yes', stay: true, run: () => close(true) },
+        { text: 'no', stay: true, run: () => close(false) },
+      ]}
+    >
+      <Typography variant="normal" component="p" align="center" sx={{ whiteSpace: 'pre-line' }}>
+        {message}
+      </Typography>
+    </ScaffoldDialog>
+  );
+}
