@@ -37,6 +37,8 @@ async function run(): Promise<void> {
   persistor = started.persistor;
   root.render(<BoardgameApp app={started.app} />);
   offerNewVersions(started.app);
+  // For trying things out in the browser's console.
+  if (import.meta.env.DEV) Object.assign(window, { app: started.app });
 }
 
 async function showOpenElsewhere(): Promise<void> {
