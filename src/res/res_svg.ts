@@ -19,6 +19,8 @@ export const ResSvg = {
   imageRanking: tinted('image_ranking'),
   customFields: tinted('custom_fields'),
   language: tinted('language'),
+  anonymousPlayer: tinted('anonymous_player'),
+  automa: tinted('automa'),
 
   nekoMission1: colored('neko_mission1', 40),
   nekoMission2: colored('neko_mission2', 40),
