@@ -1,0 +1,125 @@
+import { CampaignRepository } from '#/models/repository/campaign_repository';
+import { ChallengeRepository } from '#/models/repository/challenge_repository';
+import { CustomDataRepository } from '#/models/repository/custom_data_repository';
+import { CustomFieldRepository } from '#/models/repository/custom_field_repository';
+import { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
+import { FinalScoringRepository } from '#/models/repository/final_scoring_repository';
+import { GameRepository } from '#/models/repository/game_repository';
+import { ImageRepository } from '#/models/repository/image_repository';
+import { LeagueRepository } from '#/models/repository/league_repository';
+import { LentRepository } from '#/models/repository/lent_repository';
+import { LocationRepository } from '#/models/repository/location_repository';
+import { MettingsRepository } from '#/models/repository/mettings_repository';
+import { ObjectRepository } from '#/models/repository/object_repository';
+import { PlayerRepository } from '#/models/repository/player_repository';
+import { PlayersCampaignRepository } from '#/models/repository/players_campaign_repository';
+import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
+import { PlaysRepository } from '#/models/repository/plays_repository';
+import type { Columns, Stored, Value, Values } from '#/models/repository/record';
+import { LogsModule } from '#/platform/logs_module';
+
+/** The tables that a backup holds, by the names and in the order that its file has. */
+export const backupLists = {
+  games: GameRepository,
+  players: PlayerRepository,
+  locations: LocationRepository,
+  plays: PlaysRepository,
+  playersPlays: PlayersPlaysRepository,
+  lents: LentRepository,
+  finalScoringCategories: FinalScoringCategoryRepository,
+  finalScoring: FinalScoringRepository,
+  images: ImageRepository,
+  mettings: MettingsRepository,
+  /** Only the favourites. */
+  objects: ObjectRepository,
+  challenges: ChallengeRepository,
+  leagues: LeagueRepository,
+  customFields: CustomFieldRepository,
+  customData: CustomDataRepository,
+  campaigns: CampaignRepository,
+  playerCampaigns: PlayersCampaignRepository,
+} as const;
+
+/** What all of their records can do. */
+export type BackupRecord = Readonly<{
+  columns: Columns;
+  fromMap: (values: Values) => unknown;
+  toMap: (row: never) => Readonly<Record<string, Value>>;
+}>;
+
+type Lists = typeof backupLists;
+export type BackupList = keyof Lists;
+
+/** The rows of a backup, with the ids by which they refer to each other. */
+export type Backup = {
+  readonly [List in BackupList]: readonly Stored<ReturnType<Lists[List]['fromMap']>>[];
+};
+
+/** Older backups lack the lists of what did not exist yet. */
+const required: readonly string[] = ['games', 'players', 'locations', 'plays', 'playersPlays'];
+
+/** A file that is no backup, or a damaged one. The message names the place, for the log. */
+export class BackupError extends Error {
+  override readonly name = 'BackupError';
+}
+
+export const Backup = {
+  /** null, and a log entry, for a file that cannot be read as a whole. */
+  async getBackupFromJson(file: Blob): Promise<Backup | null> {
+    try {
+      return Backup.fromJson(await file.text());
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      return null;
+    }
+  },
+
+  /** Checks every value: whoever gets the result can empty the tables for it. */
+  fromJson(text: string): Backup {
+    const content = parse(text);
+    const lists = Object.entries(backupLists).map(([name, record]) => [
+      name,
+      readList(name, record, content[name]),
+    ]);
+    return Object.fromEntries(lists) as Backup;
+  },
+
+  /** The names of the pictures that the rows refer to, each one once. */
+  getPictures({ players, games, images }: Backup): string[] {
+    const pictures = [
+      ...players.map(player => player.image),
+      ...games.flatMap(game => [game.urlThumb, game.urlImage]),
+      ...images.map(image => image.image),
+    ];
+    const names = pictures
+      .filter(picture => picture && !picture.startsWith('http'))
+      // Old rows hold the path that the picture once had.
+      .map(picture => picture?.split('/').at(-1) ?? '');
+    return [...new Set(names)].filter(name => name !== '');
+  },
+};
+
+function parse(text: string): Values {
+  let content: unknown;
+  try {
+    content = JSON.parse(text);
+  } catch (error) {
+    throw new BackupError('This is no JSON', { cause: error });
+  }
+  if (typeof content !== 'object' || content === null) throw new BackupError('This is no backup');
+  return content as Values;
+}
+
+function readList(name: string, record: BackupRecord, list: unknown): unknown[] {
+  if ((list ?? null) === null && !required.includes(name)) return [];
+  if (!Array.isArray(list)) throw new BackupError(`The list "${name}" is missing`);
+  return list.map((item, index) => {
+    try {
+      // A row without an id could take that of a later one.
+      if (!Number.isSafeInteger(item.id)) throw new TypeError('id is missing');
+      return record.fromMap(item);
+    } catch (error) {
+      throw new BackupError(`${name}[${index}]: ${(error as Error).message}`, { cause: error });
+    }
+  });
+}

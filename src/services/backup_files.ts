@@ -1,0 +1,86 @@
+import { now } from '#/extensions/date_time';
+import { checkFileName, type FileStore } from '#/platform/file_store';
+import { LogsModule } from '#/platform/logs_module';
+import type { ArchiveEntry } from '#/services/archive_entry';
+import { Backup, BackupError } from '#/services/backup';
+import { writeJson } from '#/services/json_service';
+import { isTar, readTar, writeTar } from '#/services/tar';
+import { isZip, readZip, writeZip } from '#/services/zip';
+
+/** The rows alone, or an archive with the pictures that they refer to. */
+export type BackupType = 'JSON' | 'ZIP' | 'TAR';
+
+/** The name of the rows inside an archive, and the start of every backup's own name. */
+const NAME = 'LudorinExport';
+
+/** The pictures that the rows refer to, as far as they are still there. */
+export async function findPictures(rows: Backup, files: FileStore): Promise<File[]> {
+  const names = Backup.getPictures(rows);
+  const pictures: File[] = [];
+  for (const name of names) {
+    const picture = await files.read(name).catch(() => null);
+    if (picture) pictures.push(picture);
+  }
+  const missing = names.length - pictures.length;
+  if (missing > 0) LogsModule.logErrorToDataBase(new Error(`Pictures not found: ${missing}`));
+  return pictures;
+}
+
+/** A file named after the present moment. It is not stored yet. */
+export async function writeBackup(
+  rows: Backup,
+  pictures: readonly File[],
+  kind: BackupType,
+): Promise<File> {
+  const name = `${NAME}_${now().replace(/[-:]/g, '').replace(' ', '-')}`;
+  if (kind === 'JSON') return writeJson(rows, name);
+  const files = [await writeJson(rows, NAME), ...pictures];
+  const archive = kind === 'ZIP' ? await writeZip(files) : writeTar(files);
+  return new File([archive], `${name}.${kind.toLowerCase()}`, { type: archive.type });
+}
+
+/**
+ * The content of a backup of any kind, whatever its name is. Everything is checked before the
+ * answer, pictures too; raises a `BackupError` for a file that is damaged or no backup.
+ */
+export async function readBackup(
+  file: Blob,
+): Promise<Readonly<{ rows: Backup; pictures: readonly ArchiveEntry[] }>> {
+  try {
+    const entries = await readArchive(file);
+    if (!entries) return { rows: Backup.fromJson(await file.text()), pictures: [] };
+    const json = findRows(entries);
+    if (!json) throw new BackupError('The archive holds no backup');
+    const rows = Backup.fromJson(await (await json.read()).text());
+    return { rows, pictures: entries.flatMap(asPicture) };
+  } catch (error) {
+    if (error instanceof BackupError) throw error;
+    throw new BackupError((error as Error).message, { cause: error });
+  }
+}
+
+/** null for a file that is no archive. */
+async function readArchive(file: Blob): Promise<ArchiveEntry[] | null> {
+  if (await isZip(file)) return readZip(file);
+  return (await isTar(file)) ? readTar(file) : null;
+}
+
+const findRows = (entries: readonly ArchiveEntry[]): ArchiveEntry | undefined =>
+  entries.find(({ name }) => name === `${NAME}.json`) ??
+  entries.find(({ name }) => name.endsWith('.json'));
+
+/**
+ * The pictures' folder has no folders inside, and rows know their pictures by the bare name. What
+ * would lead out of it, or take the place of a backup that the user keeps there, is left out.
+ */
+function asPicture({ name, read }: ArchiveEntry): ArchiveEntry[] {
+  const path = name.split('/');
+  const fileName = path.at(-1) ?? '';
+  try {
+    path.forEach(checkFileName);
+    return /\.(json|zip|tar)$/i.test(fileName) ? [] : [{ name: fileName, read }];
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    return [];
+  }
+}
