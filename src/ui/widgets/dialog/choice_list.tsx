@@ -14,17 +14,22 @@ export function ChoiceList<T extends string>({
   return (
     <List disablePadding>
       {choices.map(([value, text]) => (
-        <ListItemButton
-          key={value}
-          selected={value === selected}
-          aria-current={value === selected}
-          onClick={() => onSelected(value)}
-          sx={{ minHeight: 48, gap: 1.5, borderRadius: 2 }}
-        >
-          {selected !== undefined &&
-            (value === selected ? <Icon name="check" size={20} /> : <span style={{ width: 20 }} />)}
-          <ListItemText primary={text} slotProps={{ primary: { variant: 'normal' } }} />
-        </ListItemButton>
+        <li key={value}>
+          <ListItemButton
+            selected={value === selected}
+            aria-current={value === selected}
+            onClick={() => onSelected(value)}
+            sx={{ minHeight: 48, gap: 1.5, borderRadius: 2 }}
+          >
+            {selected !== undefined &&
+              (value === selected ? (
+                <Icon name="check" size={20} />
+              ) : (
+                <span style={{ width: 20 }} />
+              ))}
+            <ListItemText primary={text} slotProps={{ primary: { variant: 'normal' } }} />
+          </ListItemButton>
+        </li>
       ))}
     </List>
   );

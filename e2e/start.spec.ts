@@ -1,0 +1,93 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Page, test } from '@playwright/test';
+
+const open = async (page: Page) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+};
+
+const chooseDarkTheme = async (page: Page) => {
+  await page.getByRole('button', { name: 'Customization' }).click();
+  await page.getByRole('button', { name: 'Choose a theme' }).click();
+  await page.getByRole('button', { name: 'Dark', exact: true }).click();
+};
+
+const background = (page: Page) =>
+  page.evaluate(() => getComputedStyle(document.body).backgroundColor);
+
+test('works without a connection after the first visit', async ({ page, context }) => {
+  await open(page);
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready;
+  });
+  await page.reload();
+  await context.setOffline(true);
+  await open(page);
+  await chooseDarkTheme(page);
+});
+
+test('theme and colour apply at once, the language at the next start, and all of them stay', async ({
+  page,
+}) => {
+  await open(page);
+  await chooseDarkTheme(page);
+  await expect.poll(() => background(page)).toBe('rgb(22, 32, 42)');
+  await page.getByRole('button', { name: 'Choose the main colour' }).click();
+  await page.getByRole('radio', { name: 'Green' }).click();
+  await expect(page.getByRole('radio', { name: 'Green' })).toBeChecked();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Language' }).click();
+  await page.getByRole('button', { name: 'Deutsch' }).click();
+  await expect(page.getByText('The new language shows')).toBeVisible();
+
+  await open(page);
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Einstellungen');
+  expect(await background(page)).toBe('rgb(22, 32, 42)');
+});
+
+test('a broken state is kept aside and the application opens', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('console', message => message.type() === 'error' && errors.push(message.text()));
+  await open(page);
+  await page.evaluate(() => localStorage.setItem('app', '{"appTheme":1,'));
+  await open(page);
+  expect(await page.evaluate(() => localStorage.getItem('app.unreadable'))).toBe('{"appTheme":1,');
+  expect(errors).toHaveLength(1);
+});
+
+test('only one tab has the application, and another can take over', async ({ page, context }) => {
+  await open(page);
+  const second = await context.newPage();
+  await second.goto('/');
+  await expect(second.getByText('open in another window')).toBeVisible();
+  await second.getByRole('button', { name: 'Use it here' }).click();
+  await expect(second.getByRole('button', { name: 'Customization' })).toBeVisible();
+  await expect(page.getByText('open in another window')).toBeVisible();
+});
+
+test('the back gesture closes one dialog or page at a time', async ({ page }) => {
+  await open(page);
+  await page.getByRole('button', { name: 'Customization' }).click();
+  await page.getByRole('button', { name: 'Choose a theme' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Customization' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { level: 1, name: 'Settings' })).toBeVisible();
+});
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test(`people with a screen reader or weak eyes can use it, ${colorScheme}`, async ({ page }) => {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await open(page);
+    const check = async () =>
+      expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+    await check();
+    await page.getByRole('button', { name: 'Language' }).click();
+    await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1');
+    await page.waitForTimeout(300);
+    await check();
+  });
+}

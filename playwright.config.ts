@@ -1,0 +1,24 @@
+import { defineConfig } from '@playwright/test';
+
+const port = 8199;
+
+/** The built application in a real browser, as a phone shows it. */
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  reporter: 'line',
+  use: {
+    baseURL: `http://localhost:${port}`,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'en-GB',
+    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
+  },
+  webServer: {
+    command: 'node dist/server/main.js',
+    env: { PORT: String(port) },
+    port,
+    stdout: 'ignore',
+  },
+});
