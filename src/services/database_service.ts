@@ -7,15 +7,15 @@ import { sharedDatabase } from '#/services/shared_database';
  * all of them ask the same database. A subclass takes the same argument and passes it on.
  */
 export class DatabaseService {
-  readonly #inner: Database | null;
+  /** The handle of a running transaction. Services that a repository makes get it, too. */
+  protected readonly inner: Database | null;
 
-  /** `inner` is the handle of a running transaction. */
   constructor(inner: Database | null = null) {
-    this.#inner = inner;
+    this.inner = inner;
   }
 
   get database(): Database {
-    return this.#inner ?? sharedDatabase();
+    return this.inner ?? sharedDatabase();
   }
 
   /** All that `work` changes through the repository it gets is stored, or nothing of it. */
