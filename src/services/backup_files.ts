@@ -3,6 +3,7 @@ import { checkFileName, type FileStore } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
 import type { ArchiveEntry } from '#/services/archive_entry';
 import { Backup, BackupError } from '#/services/backup';
+import { isBackup } from '#/services/file_service';
 import { writeJson } from '#/services/json_service';
 import { isTar, readTar, writeTar } from '#/services/tar';
 import { isZip, readZip, writeZip } from '#/services/zip';
@@ -78,7 +79,7 @@ function asPicture({ name, read }: ArchiveEntry): ArchiveEntry[] {
   const fileName = path.at(-1) ?? '';
   try {
     path.forEach(checkFileName);
-    return /\.(json|zip|tar)$/i.test(fileName) ? [] : [{ name: fileName, read }];
+    return isBackup(fileName) ? [] : [{ name: fileName, read }];
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
     return [];

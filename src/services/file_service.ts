@@ -1,0 +1,70 @@
+import type { FileStore } from '#/platform/file_store';
+import { LogsModule } from '#/platform/logs_module';
+
+export const isBackup = (name: string): boolean => /\.(json|zip|tar)$/i.test(name);
+
+/** Finds the files of the application's folder by what their names say of them. */
+export class FileService {
+  readonly #files: FileStore;
+
+  constructor(files: FileStore) {
+    this.#files = files;
+  }
+
+  /** A picture that a row names. Old rows hold the whole path that it once had. */
+  getFileOnAppDir(picture: string): Promise<File | null> {
+    return this.#files.read(picture.slice(picture.lastIndexOf('/') + 1));
+  }
+
+  async copyToAppDirectory(file: Blob, name: string): Promise<File> {
+    await this.#files.write(name, file);
+    return new File([file], name, { type: file.type });
+  }
+
+  /** For a picture that is shared at once; the next one replaces it. */
+  writeImage(png: Blob): Promise<File> {
+    return this.copyToAppDirectory(png, 'image.png');
+  }
+
+  async getImages(): Promise<File[]> {
+    return (await this.#files.list()).filter(({ name }) => name.includes('.jpg'));
+  }
+
+  getDownloadedImages = (): Promise<File[]> => this.#imagesNamed(/image_downloaded_/);
+
+  getPlayImages = (): Promise<File[]> => this.#imagesNamed(/play_/);
+
+  /** Pictures that were drawn to be shared: nothing shows them a second time. */
+  getUnnecessaryImages = (): Promise<File[]> =>
+    this.#imagesNamed(/ranking-player_|ranking-image_|^\d+ image\d+\./);
+
+  deleteDownloadedImages = async (): Promise<boolean> =>
+    this.#delete(await this.getDownloadedImages());
+
+  deleteUnnecessaryImages = async (): Promise<boolean> =>
+    this.#delete(await this.getUnnecessaryImages());
+
+  /** The newest first. */
+  async getBackupFilesOnApp(): Promise<File[]> {
+    const backups = (await this.#files.list()).filter(({ name }) => isBackup(name));
+    return backups.sort((a, b) => b.lastModified - a.lastModified);
+  }
+
+  async #imagesNamed(name: RegExp): Promise<File[]> {
+    return (await this.getImages()).filter(image => name.test(image.name));
+  }
+
+  /** Deletes what it can, and tells whether that was all. */
+  async #delete(files: readonly File[]): Promise<boolean> {
+    let areAllGone = true;
+    for (const { name } of files) {
+      try {
+        await this.#files.delete(name);
+      } catch (error) {
+        LogsModule.logErrorToDataBase(error);
+        areAllGone = false;
+      }
+    }
+    return areAllGone;
+  }
+}
