@@ -28,14 +28,14 @@ async function cellsOf(game: Partial<GameState>, language: Language = 'en') {
   // `text()` would drop the mark at the start.
   const text = new TextDecoder('utf-8', { ignoreBOM: true }).decode(await file.arrayBuffer());
   const separator = language === 'en' ? ',' : ';';
-  const [titles = '', row = ''] = text.split('\r\n').map(line => line.split(`${separator}`));
+  const [titles = '', row = ''] = text.split('\r\n').map(line => line.split(separator));
   return { text, titles, row };
 }
 
 test('a spreadsheet finds the encoding, the titles and a line for each game', async () => {
   const { text, titles, row } = await cellsOf({ name: 'Ñandú', average: 7.25, own: true });
   expect(text.startsWith('\ufeff"id","name","bggId",')).toBe(true);
-  expect(text.endsWith(',"countPlays","lastPlay","Shelf","Box; ""height"""\r\n')).toBe(false);
+  expect(text).toContain(',"countPlays","lastPlay","Shelf","Box; ""height"""\r\n5,');
   expect(row.slice(0, 3)).toEqual(['5', '"Ñandú"', '']);
   expect(row[titles.indexOf('"average"')]).toBe('7.25');
   expect(row[titles.indexOf('"own"')]).toBe('1');

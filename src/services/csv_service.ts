@@ -25,10 +25,10 @@ export function writeCsv(
   customFields: readonly Stored<CustomFieldRepository>[],
   customValues: readonly CustomGameValue[],
 ): File {
-  const valueOf = new Map(customValues.map(each => [`${each.id} ${each.entityId}`, each.value]));
+  const values = new Map(customValues.map(each => [`${each.id} ${each.entityId}`, each.value]));
   const rows = games.map(game => [
     ...columns.map(column => game[column]),
-    ...customFields.map(field => asNumber(valueOf.get(`${field.id} ${game.id}`) ?? null)),
+    ...customFields.map(field => asNumber(values.get(`${field.id} ${game.id}`) ?? null)),
   ]);
   const titles = [...columns, ...customFields.map(field => field.name)];
 

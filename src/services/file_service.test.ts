@@ -34,18 +34,11 @@ test('every kind of picture is found by its name', async () => {
 });
 
 test('the latest backup comes first', async () => {
-  vi.useFakeTimers();
-  const files = memoryFileStore();
-  for (const name of ['b.zip', 'c.json', 'a.tar', 'd.jpg']) {
-    vi.advanceTimersByTime(1000);
-    await files.write(name, '');
-  }
-  vi.useRealTimers();
-  expect(namesOf(await new FileService(files).getBackupFilesOnApp())).toEqual([
-    'a.tar',
-    'c.json',
-    'b.zip',
-  ]);
+  const kept = ['b.zip', 'c.json', 'a.tar', 'd.jpg'].map(
+    (name, lastModified) => new File([], name, { lastModified }),
+  );
+  const service = new FileService({ ...memoryFileStore(), list: async () => kept });
+  expect(namesOf(await service.getBackupFilesOnApp())).toEqual(['a.tar', 'c.json', 'b.zip']);
 });
 
 test('a picture that cannot be deleted keeps none of the others', async () => {
