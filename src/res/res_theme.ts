@@ -28,6 +28,7 @@ declare module '@mui/material/Typography' {
   interface TypographyPropsVariantOverrides extends Record<ResStyle, true> {}
 }
 
+const fontFamily = 'Roboto, system-ui, sans-serif';
 const surfaces = { light: grey[50], dark: '#16202a' };
 const texts = {
   light: { primary: '#000000', secondary: 'rgba(0, 0, 0, 0.87)' },
@@ -42,6 +43,7 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
     Object.entries(styles).map(([name, { size, strong, ...rest }]) => [
       name,
       {
+        fontFamily,
         fontSize: pxToRem(size),
         fontWeight: 'weight' in rest ? rest.weight : 400,
         lineHeight: 1.4,
@@ -50,6 +52,7 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
     ]),
   );
   return createTheme({
+    motion: { reducedMotion: 'system' },
     palette: {
       mode,
       primary: { ...color, main: color[500], contrastText: contrastColor(color[500]) },
@@ -58,7 +61,7 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
       background: { default: surface, paper: surface },
       text,
     },
-    typography: { fontFamily: 'Roboto, system-ui, sans-serif', ...typography },
+    typography: { fontFamily, ...typography },
     components: {
       MuiAppBar: {
         defaultProps: { color: 'inherit', elevation: 1 },

@@ -1,0 +1,51 @@
+import { Box, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { type KeyPlace, KeypadSheet } from '#/ui/widgets/dialog/keypad_sheet';
+import { typeSum } from '#/ui/widgets/dialog/keypad_text';
+
+const keys: readonly KeyPlace[] = [
+  ...[['7'], ['8'], ['9'], ['delete']],
+  ...[['4'], ['5'], ['6'], ['+']],
+  ...[['1'], ['2'], ['3'], ['-']],
+  ...[['clear'], ['0'], ['=', 2]],
+] as const;
+
+/**
+ * Adds up a score: `await navigator.push<KeypadResult>(<CalculatorDialog defaultOperator="10+5" />)`. The
+ * result also has the sum as it was typed, from which the next opening can go on.
+ */
+export function CalculatorDialog({ defaultOperator = '' }: { defaultOperator?: string }) {
+  const texts = useTexts();
+  return (
+    <KeypadSheet
+      title={texts.text('calculator')}
+      keys={keys}
+      start={defaultOperator}
+      type={typeSum}
+      display={(text, result) => (
+        <>
+          {/* A long sum shows its end. */}
+          <Box sx={{ flex: 1, display: 'flex', justifyContent: 'flex-end', overflow: 'hidden' }}>
+            <Typography
+              variant="extrabig"
+              component="span"
+              noWrap
+              sx={{ flexShrink: 0, fontWeight: 500 }}
+            >
+              {text.replaceAll('-', '−')}
+            </Typography>
+          </Box>
+          <Typography
+            variant="extrabig"
+            component="span"
+            sx={{ ml: 1.5, pl: 1.5, borderLeft: 1, borderColor: 'divider', minWidth: 60 }}
+            align="right"
+            color={result || !text ? 'textPrimary' : 'error'}
+          >
+            {result ? String(result.value).replace('-', '−') : '–'}
+          </Typography>
+        </>
+      )}
+    />
+  );
+}

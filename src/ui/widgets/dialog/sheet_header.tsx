@@ -1,0 +1,45 @@
+import { Box, IconButton, Typography, useTheme } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { contrastColor } from '#/extensions/color';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  id?: string;
+  title: string;
+  /** The theme's main colour unless given. */
+  color?: string | undefined;
+  /** What stands at the end of the bar, in the bar's own text colour. */
+  action?: ReactNode;
+};
+
+/** The coloured bar on top of a sheet, with the way out and the title. */
+export function SheetHeader({ id, title, color, action }: Props) {
+  const texts = useTexts();
+  const close = useClose();
+  const { palette } = useTheme();
+  const background = color ?? palette.primary.main;
+  return (
+    <Box
+      sx={{
+        display: 'flex',
+        alignItems: 'center',
+        flexShrink: 0,
+        gap: 1,
+        minHeight: 56,
+        px: 0.5,
+        bgcolor: background,
+        color: contrastColor(background),
+      }}
+    >
+      <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>
+        <Icon name="close" />
+      </IconButton>
+      <Typography id={id} variant="title" component="h2" noWrap sx={{ flex: 1, color: 'inherit' }}>
+        {title}
+      </Typography>
+      {action}
+    </Box>
+  );
+}
