@@ -1,10 +1,11 @@
-import init from '@sqlite.org/sqlite-wasm';
 import { expose, proxy } from 'comlink';
-import { DatabaseEngine } from '#/services/database_engine';
-import { storageError } from '#/services/storage_error';
+import { DatabaseEngine, loadSqlite } from '#/services/database_engine';
+import { nameFullStorage, storageError } from '#/services/storage_error';
 
 const FOLDER = 'database';
 const FILE = '/boardgames.db';
+/** The database, its log of changes, and room for what SQLite writes beside them. */
+const POOL_SIZE = 6;
 /** A page that was just left or reloaded still holds its files for a moment. */
 const PATIENCE = 5000;
 
@@ -14,14 +15,18 @@ type WorkerFileHandle = FileSystemFileHandle & {
 };
 
 // The file pool below answers a failed start by deleting its folder, and the user's log with it.
-FileSystemDirectoryHandle.prototype.removeEntry = async () => {
-  throw new Error('The database is never deleted');
+const { removeEntry } = FileSystemDirectoryHandle.prototype;
+FileSystemDirectoryHandle.prototype.removeEntry = async function (name, options) {
+  if (options?.recursive) throw new Error(`${name} holds the database and is not deleted`);
+  return removeEntry.call(this, name);
 };
 
 async function open(): Promise<DatabaseEngine> {
   await untilFilesAreFree();
-  const sqlite = await init();
+  const sqlite = await loadSqlite();
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: FOLDER, directory: FOLDER });
+  // A first start on a full device may have ended half-way.
+  await pool.reserveMinimumCapacity(POOL_SIZE);
   const file = new pool.OpfsSAHPoolDb(FILE);
   // Killed while it writes, the browser leaves a log of changes that is whole or ignored. Without
   // shared memory such a log needs the file to itself. Every commit waits for the disk.
@@ -65,6 +70,14 @@ async function isFree(file: WorkerFileHandle): Promise<boolean> {
   }
 }
 
-const databaseWorker = { open: async () => proxy(await open()) };
+const databaseWorker = {
+  async open() {
+    try {
+      return proxy(await open());
+    } catch (error) {
+      throw nameFullStorage(error);
+    }
+  },
+};
 export type DatabaseWorker = typeof databaseWorker;
 expose(databaseWorker);

@@ -1,5 +1,6 @@
-import type init from '@sqlite.org/sqlite-wasm';
+import init from '@sqlite.org/sqlite-wasm';
 import type { Value } from '#/models/repository/record';
+import { nameFullStorage } from '#/services/storage_error';
 
 type SqliteFile = InstanceType<Awaited<ReturnType<typeof init>>['oo1']['DB']>;
 type Sqlite = Awaited<ReturnType<typeof init>> & {
@@ -18,6 +19,12 @@ export type Answer = Readonly<{ names: readonly string[]; rows: readonly (readon
 
 export type Change = Readonly<{ id: number; changes: number }>;
 
+export function loadSqlite(): ReturnType<typeof init> {
+  // It would print every error that it also raises, and that other kinds of storage are missing.
+  Object.assign(globalThis, { sqlite3ApiConfig: { warn: () => {} } });
+  return init();
+}
+
 /** SQLite itself. It works at once and without waiting, so it lives where it can block nobody. */
 export class DatabaseEngine {
   readonly #sqlite: Sqlite;
@@ -32,8 +39,6 @@ export class DatabaseEngine {
     release: () => void = () => {},
   ) {
     this.#sqlite = sqlite as Sqlite;
-    // Errors are raised, and reported by whoever handles them.
-    sqlite.config.warn = () => {};
     this.#file = file;
     this.#release = release;
   }
@@ -96,8 +101,11 @@ export class DatabaseEngine {
         statement.bind(values.map(toBindable));
       }
       return work(statement);
+    } catch (error) {
+      throw nameFullStorage(error);
     } finally {
-      statement.reset();
+      // Its own `reset` would raise the error once more and hide this one.
+      this.#sqlite.capi.sqlite3_reset(statement);
     }
   }
 }

@@ -1,8 +1,7 @@
-import init from '@sqlite.org/sqlite-wasm';
-import { DatabaseEngine } from '#/services/database_engine';
+import { DatabaseEngine, loadSqlite } from '#/services/database_engine';
 import { openDatabase, useDatabase } from '#/services/shared_database';
 
-const loading = init();
+const loading = loadSqlite();
 
 /** A database that lives in memory and is gone with it. */
 export async function memoryEngine(): Promise<DatabaseEngine> {

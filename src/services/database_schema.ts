@@ -1,3 +1,4 @@
+import type { Database } from '#/services/database';
 import type { Statement } from '#/services/database_engine';
 
 export const schemaVersion = 39;
@@ -279,4 +280,20 @@ export function addColumn(table: string, column: string): Statement {
   const added = definition(table, column);
   const filler = added.endsWith('TEXT NOT NULL') ? " DEFAULT ''" : ' DEFAULT 0';
   return [`ALTER TABLE ${table} ADD ${added}${added.endsWith('NOT NULL') ? filler : ''};`];
+}
+
+/** The tables that the file really has, SQLite's own included. */
+export const getTableNames = (database: Database): Promise<string[]> =>
+  database.all("SELECT name FROM sqlite_master WHERE type = 'table' ORDER BY name", [], row =>
+    String(row.name),
+  );
+
+/** The statement that made a table; null if there is none. */
+export async function getSQL(database: Database, table: string): Promise<string | null> {
+  const [sql = null] = await database
+    .all("SELECT sql FROM sqlite_master WHERE type = 'table' AND name = ?", [table], row =>
+      String(row.sql),
+    )
+    .catch(() => []);
+  return sql;
 }

@@ -18,13 +18,8 @@ export function sharedDatabase(): Database {
   return shared;
 }
 
-/** Another tab is about to open the file. */
-export async function closeSharedDatabase(): Promise<void> {
-  await shared?.close();
-}
-
 /** Lets another tab have the file. Whoever still asks here gets an error. */
-export async function closeDatabase(): Promise<void> {
+export async function closeSharedDatabase(): Promise<void> {
   await shared?.close();
 }
 

@@ -10,12 +10,24 @@ const texts = {
   StorageBusyError: 'storage_busy',
 } as const satisfies Record<string, TextKey>;
 
+const SQLITE_IOERR = 10;
+const SQLITE_FULL = 13;
+
 type StorageErrorName = keyof typeof texts;
 
 export function storageError(name: StorageErrorName, cause: unknown): Error {
   const error = new Error(cause instanceof Error ? cause.message : String(cause), { cause });
   error.name = name;
   return error;
+}
+
+/** Names the error of a write for which there was no room; others stay as they are. */
+export function nameFullStorage(error: unknown): unknown {
+  const { name, resultCode = 0 } = error as { name?: string; resultCode?: number };
+  // The browser's refusal reaches SQLite as a failure of the disk.
+  const isFull =
+    name === 'QuotaExceededError' || [SQLITE_IOERR, SQLITE_FULL].includes(resultCode & 0xff);
+  return isFull ? storageError('StorageFullError', error) : error;
 }
 
 /** The text for the user; null for an error of another kind. */
