@@ -1,0 +1,89 @@
+import { CampaignRepository } from '#/models/repository/campaign_repository';
+import { PlayersCampaignRepository } from '#/models/repository/players_campaign_repository';
+import type { Stored } from '#/models/repository/record';
+import { DatabaseService } from '#/services/database_service';
+import { Table } from '#/services/database_table';
+
+/** The campaigns and their players' standings. `RepositoryMettingsService` links plays to them. */
+export class RepositoryCampaignsService extends DatabaseService {
+  readonly #campaigns = new Table(this, CampaignRepository);
+  readonly #players = new Table(this, PlayersCampaignRepository);
+
+  getCampaigns(): Promise<Stored<CampaignRepository>[]> {
+    return this.#campaigns.all('ORDER BY name');
+  }
+
+  getCampaignById(id: number): Promise<Stored<CampaignRepository> | null> {
+    return this.#campaigns.get(id);
+  }
+
+  addCampaign(campaign: CampaignRepository): Promise<number> {
+    return this.#campaigns.insert(campaign);
+  }
+
+  addCampaignWithId(campaign: CampaignRepository): Promise<number> {
+    return this.#campaigns.insertWithId(campaign);
+  }
+
+  updateCampaign(campaign: CampaignRepository): Promise<number> {
+    return this.#campaigns.update(campaign);
+  }
+
+  /** Its plays stay; `removeCampaignsInPlays` unlinks them first. */
+  deleteCampaignById(id: number): Promise<number> {
+    return this.#campaigns.delete(id);
+  }
+
+  deleteAllCampaigns(): Promise<number> {
+    return this.#campaigns.deleteAll();
+  }
+
+  getPlayerByCampaignId(campaignId: number): Promise<Stored<PlayersCampaignRepository>[]> {
+    return this.#players.all('WHERE campaignId = ? ORDER BY id', [campaignId]);
+  }
+
+  getPlayersCampaigns(): Promise<Stored<PlayersCampaignRepository>[]> {
+    return this.#players.all();
+  }
+
+  addPlayerCampaign(player: PlayersCampaignRepository): Promise<number> {
+    return this.#players.insert(player);
+  }
+
+  addPlayerCampaignWithId(player: PlayersCampaignRepository): Promise<number> {
+    return this.#players.insertWithId(player);
+  }
+
+  updatePlayerCampaign(player: PlayersCampaignRepository): Promise<number> {
+    return this.#players.update(player);
+  }
+
+  /** Whoever stays in the campaign keeps the score and the winner's mark. */
+  replacePlayersOfCampaign(campaignId: number, playerIds: readonly number[]): Promise<void> {
+    return this.transaction(async tx => {
+      const before = await tx.getPlayerByCampaignId(campaignId);
+      await tx.deletePlayersCampaignsByCampaignId(campaignId);
+      // All are written anew, as their order is that of their ids.
+      await tx.#players.insertAll(
+        playerIds.map(
+          playerId =>
+            before.find(player => player.playerId === playerId) ?? {
+              id: null,
+              campaignId,
+              playerId,
+              score: null,
+              winner: null,
+            },
+        ),
+      );
+    });
+  }
+
+  deletePlayersCampaignsByCampaignId(campaignId: number): Promise<number> {
+    return this.#players.deleteAll('WHERE campaignId = ?', [campaignId]);
+  }
+
+  deleteAllPlayersCampaigns(): Promise<number> {
+    return this.#players.deleteAll();
+  }
+}

@@ -1,0 +1,169 @@
+import { CustomFieldEntities } from '#/models/enumerations';
+import type { PlayState } from '#/models/play_state';
+import { CustomDataRepository } from '#/models/repository/custom_data_repository';
+import { CustomExtraDataRepository } from '#/models/repository/custom_extra_data_repository';
+import { CustomFieldRepository } from '#/models/repository/custom_field_repository';
+import {
+  integer,
+  optional,
+  queryRecord,
+  type RowOf,
+  type Stored,
+  text,
+} from '#/models/repository/record';
+import { DatabaseService } from '#/services/database_service';
+import { Table } from '#/services/database_table';
+
+/** A field of games with one game's value; both are null for a field without values. */
+const gameValue = queryRecord({
+  id: integer,
+  name: text,
+  entityId: optional(integer),
+  value: optional(text),
+});
+
+/** The fields that the user added to games, plays and players, and their values. */
+export class RepositoryCustomFieldsService extends DatabaseService {
+  readonly #fields = new Table(this, CustomFieldRepository);
+  readonly #datas = new Table(this, CustomDataRepository);
+
+  getCustomFields(): Promise<Stored<CustomFieldRepository>[]> {
+    return this.#fields.all();
+  }
+
+  getCustomFieldsByEntity(entity: CustomFieldEntities): Promise<Stored<CustomFieldRepository>[]> {
+    return this.#fields.all('WHERE entity = ?', [CustomFieldEntities.indexOf(entity)]);
+  }
+
+  addCustomField(field: CustomFieldRepository): Promise<number> {
+    return this.#fields.insert(field);
+  }
+
+  addCustomFieldWithId(field: CustomFieldRepository): Promise<number> {
+    return this.#fields.insertWithId(field);
+  }
+
+  updateCustomField(field: CustomFieldRepository): Promise<number> {
+    return this.#fields.update(field);
+  }
+
+  /** `deleteCustomDatasByFieldId` deletes its values. */
+  deleteCustomField(id: number): Promise<number> {
+    return this.#fields.delete(id);
+  }
+
+  deleteAllCustomFields(): Promise<number> {
+    return this.#fields.deleteAll();
+  }
+
+  getCustomDatas(): Promise<Stored<CustomDataRepository>[]> {
+    return this.#datas.all();
+  }
+
+  addCustomData(data: CustomDataRepository): Promise<number> {
+    return this.#datas.insert(data);
+  }
+
+  addCustomDataWithId(data: CustomDataRepository): Promise<number> {
+    return this.#datas.insertWithId(data);
+  }
+
+  updateCustomDataValue(id: number, value: string | null): Promise<number> {
+    return this.#datas.set(id, { value });
+  }
+
+  deleteCustomDatasByFieldId(fieldId: number): Promise<number> {
+    return this.#datas.deleteAll('WHERE fieldId = ?', [fieldId]);
+  }
+
+  deleteAllCustomDatas(): Promise<number> {
+    return this.#datas.deleteAll();
+  }
+
+  /** Every field of games with every value of it. */
+  getCustomExtraDataAllGames(): Promise<RowOf<typeof gameValue>[]> {
+    return this.database.all(
+      `SELECT field.id, field.name, data.entityId, data.value
+       FROM CustomField field LEFT JOIN CustomData data ON data.fieldId = field.id
+       WHERE field.entity = ?
+       ORDER BY field.id, data.id`,
+      [CustomFieldEntities.indexOf('GAME')],
+      gameValue.fromMap,
+    );
+  }
+
+  /** Every field of games, with this game's value where it has one. */
+  async getCustomExtraDataByGames(gameId: number): Promise<CustomExtraDataRepository[]> {
+    const fields = await this.getCustomFieldsByEntity('GAME');
+    const values = await this.#getValues('GAME', gameId);
+    return templates(fields).map(field => valuesOf(field, values)[0] ?? field);
+  }
+
+  /** The fields that suit the play, with its value where it has one. */
+  async getCustomExtraDataByPlays(
+    gameId: number,
+    { id, players }: PlayState,
+  ): Promise<CustomExtraDataRepository[]> {
+    const fields = (await this.getCustomFieldsByEntity('PLAY')).filter(
+      field =>
+        isForGame(field, gameId) &&
+        (field.numberOfPlayers === null || field.numberOfPlayers === players.length),
+    );
+    const values = await this.#getValues('PLAY', id);
+    return templates(fields).map(field => valuesOf(field, values)[0] ?? field);
+  }
+
+  /** For each field the values of the play's players, then the bare field for those without one. */
+  getCustomExtraDataByPlayers(
+    gameId: number,
+    playId: number,
+  ): Promise<CustomExtraDataRepository[]> {
+    return this.#getPlayerValues(gameId, playId);
+  }
+
+  /** The same for all plays, those of other games included. */
+  getStatsCustomExtraDataByAllPlays(gameId: number): Promise<CustomExtraDataRepository[]> {
+    return this.#getPlayerValues(gameId, null);
+  }
+
+  async #getPlayerValues(
+    gameId: number,
+    playId: number | null,
+  ): Promise<CustomExtraDataRepository[]> {
+    const fields = await this.getCustomFieldsByEntity('PLAYER');
+    const values = await this.#getValues('PLAYER', playId);
+    return templates(fields.filter(field => isForGame(field, gameId))).flatMap(field => [
+      ...valuesOf(field, values),
+      field,
+    ]);
+  }
+
+  /** Without `entityId`, those of every game or play. */
+  #getValues(
+    entity: CustomFieldEntities,
+    entityId: number | null,
+  ): Promise<CustomExtraDataRepository[]> {
+    return this.database.all(
+      `SELECT field.id AS fieldId, data.id AS dataId, field.name, field.fieldType, field.format,
+         data.value, field.icon, field.defaultData, data.playerId, field.infoInListForPlayers
+       FROM CustomField field JOIN CustomData data ON data.fieldId = field.id
+       WHERE field.entity = ?1 AND (?2 IS NULL OR data.entityId = ?2)
+       ORDER BY data.id`,
+      [CustomFieldEntities.indexOf(entity), entityId],
+      CustomExtraDataRepository.fromMap,
+    );
+  }
+}
+
+const templates = (fields: readonly CustomFieldRepository[]): CustomExtraDataRepository[] =>
+  fields.flatMap(field => CustomFieldRepository.toCustomExtraDataRepository(field) ?? []);
+
+const valuesOf = (
+  { fieldId }: CustomExtraDataRepository,
+  values: readonly CustomExtraDataRepository[],
+): CustomExtraDataRepository[] => values.filter(value => value.fieldId === fieldId);
+
+function isForGame({ selectedGames }: CustomFieldRepository, gameId: number): boolean {
+  const games = selectedGames?.trim();
+  return !games || games.split(',').some(id => Number(id) === gameId);
+}

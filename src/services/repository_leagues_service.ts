@@ -1,0 +1,42 @@
+import { LeagueRepository } from '#/models/repository/league_repository';
+import type { Stored } from '#/models/repository/record';
+import { DatabaseService } from '#/services/database_service';
+import { Table } from '#/services/database_table';
+
+/** The leagues. `RepositoryMettingsService` links plays to them. */
+export class RepositoryLeaguesService extends DatabaseService {
+  readonly #leagues = new Table(this, LeagueRepository);
+
+  getLeagues(): Promise<Stored<LeagueRepository>[]> {
+    return this.#leagues.all('ORDER BY name');
+  }
+
+  getLeagueById(id: number): Promise<Stored<LeagueRepository> | null> {
+    return this.#leagues.get(id);
+  }
+
+  getCountPlaysInLeague(id: number): Promise<number | null> {
+    return this.database.number('SELECT COUNT(*) FROM Plays WHERE leagueId = ?', [id]);
+  }
+
+  addLeague(league: LeagueRepository): Promise<number> {
+    return this.#leagues.insert(league);
+  }
+
+  addLeagueWithId(league: LeagueRepository): Promise<number> {
+    return this.#leagues.insertWithId(league);
+  }
+
+  updateLeague(league: LeagueRepository): Promise<number> {
+    return this.#leagues.update(league);
+  }
+
+  /** Its plays stay; `removeLeagueInPlays` unlinks them first. */
+  deleteLeagueById(id: number): Promise<number> {
+    return this.#leagues.delete(id);
+  }
+
+  deleteAllLeagues(): Promise<number> {
+    return this.#leagues.deleteAll();
+  }
+}
