@@ -131,3 +131,8 @@ test('dates read like speech', () => {
     minimal(french, '2024-07-01', {}, current),
   );
 });
+
+test('1 is Monday and 7 is Sunday in every language', () => {
+  const week = [1, 7].map(day => DateTime.weekdayText(testTexts('es'), day));
+  expect(week).toEqual(['lun', 'dom']);
+});

@@ -72,6 +72,13 @@ export const lastly = (date: string): string => `${getDateStringDB(date)} 23:59:
 /** The end of the previous day. */
 export const early = (date: string): string => lastly(addDays(date, -1));
 
+/** The first and the last stored date from one day to another, both whole. */
+export const wholeDays = (start: string, end: string): readonly [first: string, last: string] => [
+  // A play without a time of day sorts before its day's midnight.
+  getDateStringDB(start),
+  lastly(end),
+];
+
 /** The day of `date` with the time of day of `other`. */
 export const time = (date: string, other: string): string =>
   getDateStringDB(date) + getStringDB(other).slice(10);
@@ -147,8 +154,13 @@ export const getDateTimeStringLang = (date: string, lang: string): string =>
 
 // The forms that are read like speech: "today", "March 7, 2024", "7 de marzo".
 
-const monthText = (texts: BoardGamesLocalizations, date: string): string =>
+export const monthText = (texts: BoardGamesLocalizations, date: string): string =>
   texts.text(`month_${getMonth(date)}` as TextKey);
+
+/** "Mon" for 1 to "Sun" for 7. */
+export const weekdayText = ({ lang }: BoardGamesLocalizations, day: number): string =>
+  // January 2024 began on a Monday.
+  new Date(Date.UTC(2024, 0, day)).toLocaleDateString(lang, { weekday: 'short', timeZone: 'UTC' });
 
 const relativeDay = (texts: BoardGamesLocalizations, date: string, current: string) => {
   if (isToday(date, current)) return texts.text('today');

@@ -1,0 +1,34 @@
+import {
+  addDays,
+  firstDayMonth,
+  getDateStringDB,
+  getDay,
+  lastDayMonth,
+  weekday,
+} from '#/extensions/date_time';
+
+/** The days of the date's month in six weeks; null where a neighbouring month lies. */
+export function monthDays(date: string, firstWeekday: number): (string | null)[] {
+  const month = date.slice(0, 7);
+  const before = (weekday(firstDayMonth(date)) - firstWeekday + 7) % 7;
+  const length = getDay(lastDayMonth(date));
+  return Array.from({ length: 42 }, (_, cell) => {
+    const day = cell - before + 1;
+    return day >= 1 && day <= length ? `${month}-${String(day).padStart(2, '0')}` : null;
+  });
+}
+
+type DayRange = Readonly<{ first: string; last: string }>;
+
+/** 20 years back and 10 ahead, and always the month of the day on which the calendar opens. */
+export function calendarRange(initialDay: string, today: string): DayRange {
+  const dayOf = getDateStringDB;
+  const [first = ''] = [dayOf(addDays(today, -7300)), dayOf(firstDayMonth(initialDay))].sort();
+  const [, last = ''] = [dayOf(addDays(today, 3650)), dayOf(lastDayMonth(initialDay))].sort();
+  return { first, last };
+}
+
+export function dayInRange(day: string, { first, last }: DayRange): string {
+  if (day < first) return first;
+  return day > last ? last : day;
+}

@@ -1,0 +1,87 @@
+import { Box } from '@mui/material';
+import { type PointerEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+
+type Props = {
+  /** Which page this is. Pages sort by it: it tells from where a new one slides in. */
+  id: string;
+  /** The previous page, this one and the next. */
+  pages: readonly [ReactNode, ReactNode, ReactNode];
+  /** The user wants to see the next page (1) or the previous one (-1). */
+  onTurn: (step: 1 | -1) => void;
+};
+
+/** A page that follows the finger and gives way to its neighbour. */
+export function SwipePages({ id, pages, onTurn }: Props) {
+  const track = useRef<HTMLDivElement>(null);
+  const shownId = useRef(id);
+  /** How far the finger has moved the page. */
+  const moved = useRef(0);
+  const start = useRef<number | null>(null);
+
+  const glideFrom = (distance: number) => {
+    const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+    track.current?.animate([{ transform: `translateX(${distance}px)` }, { transform: 'none' }], {
+      duration: still ? 0 : 250,
+      easing: 'ease-out',
+    });
+  };
+
+  useLayoutEffect(() => {
+    if (id === shownId.current) return;
+    const width = track.current?.offsetWidth ?? 0;
+    glideFrom(moved.current + (id > shownId.current ? width : -width));
+    shownId.current = id;
+  });
+
+  const pressed = ({ clientX }: PointerEvent) => {
+    start.current = clientX;
+    moved.current = 0;
+  };
+
+  const dragged = ({ clientX, buttons, pointerId, currentTarget }: PointerEvent) => {
+    if (start.current === null || buttons === 0 || !track.current) return;
+    const distance = clientX - start.current;
+    // A finger that taps trembles.
+    if (moved.current === 0 && Math.abs(distance) < 8) return;
+    // From here on it is no tap on what lies below the finger.
+    currentTarget.setPointerCapture(pointerId);
+    moved.current = distance;
+    track.current.style.transform = `translateX(${distance}px)`;
+  };
+
+  const released = () => {
+    start.current = null;
+    if (moved.current === 0 || !track.current) return;
+    track.current.style.transform = '';
+    glideFrom(moved.current);
+    if (Math.abs(moved.current) > track.current.offsetWidth / 5) onTurn(moved.current < 0 ? 1 : -1);
+  };
+
+  return (
+    <Box
+      onPointerDown={pressed}
+      onPointerMove={dragged}
+      onPointerUp={released}
+      onPointerCancel={released}
+      sx={{ overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none' }}
+    >
+      <Box ref={track} sx={{ position: 'relative' }}>
+        {pages[1]}
+        {[pages[0], pages[2]].map((page, side) => (
+          <Box
+            key={side === 0 ? 'previous' : 'next'}
+            inert
+            sx={{
+              position: 'absolute',
+              top: 0,
+              left: side === 0 ? '-100%' : '100%',
+              width: '100%',
+            }}
+          >
+            {page}
+          </Box>
+        ))}
+      </Box>
+    </Box>
+  );
+}
