@@ -1,5 +1,18 @@
 import { DatabaseService } from '#/services/database_service';
+import { RepositoryAdsService } from '#/services/repository_ads_service';
+import { RepositoryBackupService } from '#/services/repository_backup_service';
+import { RepositoryCacheService } from '#/services/repository_cache_service';
+import { RepositoryCampaignsService } from '#/services/repository_campaigns_service';
+import { RepositoryChallengesService } from '#/services/repository_challenges_service';
+import { RepositoryCustomFieldsService } from '#/services/repository_custom_fields_service';
+import { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
+import { RepositoryGamesService } from '#/services/repository_games_service';
+import { RepositoryImagesService } from '#/services/repository_images_service';
+import { RepositoryLeaguesService } from '#/services/repository_leagues_service';
+import { RepositoryLentsService } from '#/services/repository_lents_service';
+import { RepositoryMettingsService } from '#/services/repository_mettings_service';
 import { RepositoryObjectsService } from '#/services/repository_objects_service';
+import { RepositoryRulesService } from '#/services/repository_rules_service';
 
 /**
  * Everything that the log can be asked, by subject. It opens nothing until the first question, so
@@ -7,5 +20,18 @@ import { RepositoryObjectsService } from '#/services/repository_objects_service'
  * `repository.transaction(async tx => ...)`, asking only the services of `tx`.
  */
 export class RepositoryService extends DatabaseService {
+  readonly adsService = new RepositoryAdsService(this.inner);
+  readonly cacheService = new RepositoryCacheService(this.inner);
+  readonly campaignsService = new RepositoryCampaignsService(this.inner);
+  readonly customFieldsService = new RepositoryCustomFieldsService(this.inner);
+  readonly leaguesService = new RepositoryLeaguesService(this.inner);
+  readonly mettingsService = new RepositoryMettingsService(this.inner);
+  readonly rulesService = new RepositoryRulesService(this.inner);
+  readonly backupService = new RepositoryBackupService(this.inner);
+  readonly challengesService = new RepositoryChallengesService(this.inner);
+  readonly finalScoringService = new RepositoryFinalScoringService(this.inner);
+  readonly gamesService = new RepositoryGamesService(this.inner);
+  readonly imagesService = new RepositoryImagesService(this.inner);
+  readonly lentsService = new RepositoryLentsService(this.inner);
   readonly objectsService = new RepositoryObjectsService(this.inner);
 }

@@ -1,0 +1,56 @@
+import { GameState } from '#/models/game_state';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
+import type { ItemRef } from '#/models/item_ref';
+import { GameRepository } from '#/models/repository/game_repository';
+
+/** What an entry of the user's BGG collection changes in the stored game. */
+export const getItemRefChanges = (
+  game: GameRepository,
+  item: ItemRef,
+  palette: ImagePaletteInfo | null,
+  forceUpdateImage: boolean,
+): Partial<GameRepository> => ({
+  ...GameRepository.statusOf(item),
+  bggCollId: item.collid,
+  wishlistpriority: item.wishlistpriority,
+  average: item.average,
+  rankBoardgame: item.rankBoardgame,
+  ...textsAndNumbers(game, item),
+  ...pictures(game, item, palette, forceUpdateImage),
+});
+
+/** BGG sends "", 0 and 1970 for what it does not know: that is no reason to forget what we know. */
+const textsAndNumbers = (game: GameRepository, item: ItemRef) => ({
+  notes: item.comment || game.notes,
+  myRating: item.rating || game.myRating,
+  yearPublished: item.yearPublished === 1970 ? (game.yearPublished ?? 1970) : item.yearPublished,
+});
+
+function pictures(
+  game: GameRepository,
+  item: ItemRef,
+  palette: ImagePaletteInfo | null,
+  force: boolean,
+) {
+  const hasOwnPicture =
+    Boolean(game.urlImage || game.urlThumb) &&
+    !GameState.isInternetImage(GameState.fromRepository(game));
+  const keeps = hasOwnPicture && !force;
+  const urlThumb = keeps ? game.urlThumb : item.thumbnail;
+  // Offline nothing can be measured: what is known of the same picture stays true.
+  const isKnown = !palette && item.thumbnail !== '' && urlThumb === game.urlThumb;
+  return {
+    urlThumb,
+    urlImage: keeps ? game.urlImage : item.image,
+    ...(isKnown ? {} : getPictureLook(palette)),
+  };
+}
+
+/** What is stored of a picture beside its name. */
+export const getPictureLook = (palette: ImagePaletteInfo | null) => ({
+  widthImage: palette?.width ?? 0,
+  heightImage: palette?.height ?? 0,
+  dominantColor: palette?.dominantColor ?? '',
+  mutedColor: palette?.mutedColor ?? '',
+  darkMutedColor: palette?.darkMutedColor ?? '',
+});

@@ -1,0 +1,25 @@
+import { ChallengeRepository } from '#/models/repository/challenge_repository';
+import type { Stored } from '#/models/repository/record';
+import { DatabaseService } from '#/services/database_service';
+import { Table } from '#/services/database_table';
+
+/** The user's own challenges. */
+export class RepositoryChallengesService extends DatabaseService {
+  readonly #challenges = new Table(this, ChallengeRepository);
+
+  getChallenges(): Promise<Stored<ChallengeRepository>[]> {
+    return this.#challenges.all('ORDER BY id');
+  }
+
+  addChallenge(challenge: ChallengeRepository): Promise<number> {
+    return this.#challenges.insert(challenge);
+  }
+
+  updateChallenge(challenge: ChallengeRepository): Promise<number> {
+    return this.#challenges.update(challenge);
+  }
+
+  deleteChallengeById(id: number): Promise<number> {
+    return this.#challenges.delete(id);
+  }
+}

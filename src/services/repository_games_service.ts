@@ -1,0 +1,317 @@
+import type { EditCollection } from '#/models/edit_collection';
+import { CalculateWinner, CustomFieldEntities } from '#/models/enumerations';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
+import type { ItemRef } from '#/models/item_ref';
+import { CampaignRepository } from '#/models/repository/campaign_repository';
+import { ComplexGameRepository } from '#/models/repository/complex_game_repository';
+import { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
+import { GameRepository } from '#/models/repository/game_repository';
+import { LentRepository } from '#/models/repository/lent_repository';
+import { PlaysRepository } from '#/models/repository/plays_repository';
+import type { Stored } from '#/models/repository/record';
+import { readTexts } from '#/models/stored_values';
+import { DatabaseService } from '#/services/database_service';
+import { Table } from '#/services/database_table';
+import { replaceInIdLists } from '#/services/id_lists';
+import { getItemRefChanges, getPictureLook } from '#/services/item_ref_changes';
+
+type Game = Stored<GameRepository>;
+
+/**
+ * The games of the collection, and hidden ones that something else of the log still names: those
+ * are found by id, but not in the lists of the collection.
+ */
+export class RepositoryGamesService extends DatabaseService {
+  readonly #games = new Table(this, GameRepository);
+  readonly #plays = new Table(this, PlaysRepository);
+  readonly #lents = new Table(this, LentRepository);
+  readonly #categories = new Table(this, FinalScoringCategoryRepository);
+  readonly #campaigns = new Table(this, CampaignRepository);
+  readonly #complexGames = new Table(this, ComplexGameRepository);
+
+  getGames({ onlyVisible = true } = {}): Promise<Game[]> {
+    return this.#games.all(`${onlyVisible ? 'WHERE visible = 1' : ''} ORDER BY name`);
+  }
+
+  getGamesNoVisible(): Promise<Game[]> {
+    return this.#games.all('WHERE visible = 0 ORDER BY name');
+  }
+
+  getGamesInBGG(): Promise<Game[]> {
+    return this.#games.all('WHERE visible = 1 AND bggId <> 0 ORDER BY name');
+  }
+
+  /** The ten that were added last. */
+  getLastGames(): Promise<Game[]> {
+    return this.#games.all('WHERE visible = 1 ORDER BY addedDate DESC, id DESC LIMIT 10');
+  }
+
+  /** The games of a designer or artist. */
+  getGamesByPerson(name: string): Promise<Game[]> {
+    return this.#games.all(
+      'WHERE visible = 1 AND (designers LIKE ? OR artists LIKE ?) ORDER BY name',
+      [`%${name}%`, `%${name}%`],
+    );
+  }
+
+  getGamesByIds(ids: readonly number[]): Promise<Game[]> {
+    return this.#games.all('WHERE id IN (SELECT value FROM json_each(?))', [ids]);
+  }
+
+  getGamesByBGGIds(bggIds: readonly number[]): Promise<Game[]> {
+    return this.#games.all('WHERE bggId IN (SELECT value FROM json_each(?))', [bggIds]);
+  }
+
+  getGameById(id: number): Promise<Game | null> {
+    return this.#games.get(id);
+  }
+
+  getGameByBGGId(bggId: number): Promise<Game | null> {
+    return this.#games.first('WHERE bggId = ?', [bggId]);
+  }
+
+  getCountVisibleGames(): Promise<number> {
+    return this.#count('visible = 1');
+  }
+
+  getCountNoVisibleGames(): Promise<number> {
+    return this.#count('visible = 0');
+  }
+
+  /** Games that were entered by hand. */
+  getCountLocalPrivateGames(): Promise<number> {
+    return this.#count('ifnull(bggId, 0) = 0');
+  }
+
+  /** The tags of all games, then those that only plays have. */
+  async getAllTags(): Promise<string[]> {
+    const lists = await this.database.all(
+      "SELECT tags FROM BoardGame WHERE tags <> '' UNION ALL SELECT tags FROM Plays WHERE tags <> ''",
+      [],
+      ({ tags }) => readTexts(String(tags)),
+    );
+    return [...new Set(lists.flat())];
+  }
+
+  /** The weight classes, which say how many points a place in a game gives. */
+  getComplexGames(): Promise<Stored<ComplexGameRepository>[]> {
+    return this.#complexGames.all('ORDER BY name');
+  }
+
+  addGame(game: GameRepository): Promise<number> {
+    return this.#games.insert(game);
+  }
+
+  /** Only the game itself: see `deleteOrHideGame`. */
+  deleteGameById(id: number): Promise<number> {
+    return this.#games.delete(id);
+  }
+
+  /** Takes a game out of the collection. It stays readable for the plays and others that name it. */
+  deleteOrHideGame(id: number): Promise<void> {
+    return this.transaction(async tx => {
+      await tx.#lents.deleteAll('WHERE gameId = ?', [id]);
+      if (await tx.#isNamed(id)) await tx.updateGameVisible(id, false);
+      else await tx.deleteGameById(id);
+    });
+  }
+
+  updateGameVisible(id: number, visible: boolean): Promise<number> {
+    return this.#games.set(id, { visible: Number(visible) });
+  }
+
+  updateGameOwn(id: number, own: boolean): Promise<number> {
+    return this.#games.set(id, { own: Number(own) });
+  }
+
+  updateGamePrevowned(id: number, prevowned: boolean): Promise<number> {
+    return this.#games.set(id, { prevowned: Number(prevowned) });
+  }
+
+  updateGameForTrade(id: number, fortrade: boolean): Promise<number> {
+    return this.#games.set(id, { fortrade: Number(fortrade) });
+  }
+
+  updateGameWant(id: number, want: boolean): Promise<number> {
+    return this.#games.set(id, { want: Number(want) });
+  }
+
+  updateGameWantToPlay(id: number, wanttoplay: boolean): Promise<number> {
+    return this.#games.set(id, { wanttoplay: Number(wanttoplay) });
+  }
+
+  updateGameWantToBuy(id: number, wanttobuy: boolean): Promise<number> {
+    return this.#games.set(id, { wanttobuy: Number(wanttobuy) });
+  }
+
+  updateGamePreordered(id: number, preordered: boolean): Promise<number> {
+    return this.#games.set(id, { preordered: Number(preordered) });
+  }
+
+  updateGameWishlist(id: number, wishlist: boolean, wishlistpriority: number): Promise<number> {
+    return this.#games.set(id, { wishlist: Number(wishlist), wishlistpriority });
+  }
+
+  updateGameCollection(id: number, collection: EditCollection): Promise<number> {
+    return this.#games.set(id, {
+      ...GameRepository.statusOf(collection),
+      wishlistpriority: collection.wishlistpriority,
+    });
+  }
+
+  updateGameName(id: number, name: string): Promise<number> {
+    return this.#games.set(id, { name });
+  }
+
+  updateGameNotes(id: number, notes: string | null): Promise<number> {
+    return this.#games.set(id, { notes });
+  }
+
+  updateGameArtists(id: number, artists: string): Promise<number> {
+    return this.#games.set(id, { artists });
+  }
+
+  updateGameAge(id: number, minAge: number): Promise<number> {
+    return this.#games.set(id, { minAge });
+  }
+
+  updateGameYear(id: number, yearPublished: number): Promise<number> {
+    return this.#games.set(id, { yearPublished });
+  }
+
+  /** Minutes. */
+  updateGamePlayTime(id: number, minPlayTime: number, maxPlayTime: number): Promise<number> {
+    return this.#games.set(id, { minPlayTime, maxPlayTime });
+  }
+
+  updateGamePlayers(id: number, minPlayers: number, maxPlayers: number): Promise<number> {
+    return this.#games.set(id, { minPlayers, maxPlayers });
+  }
+
+  updateGameCalculateWinner(id: number, calculateWinner: CalculateWinner): Promise<number> {
+    return this.#games.set(id, { calculateWinner: CalculateWinner.indexOf(calculateWinner) });
+  }
+
+  updateMyRating(id: number, myRating: number): Promise<number> {
+    return this.#games.set(id, { myRating });
+  }
+
+  updateCopies(id: number, copies: number): Promise<number> {
+    return this.#games.set(id, { copies });
+  }
+
+  updateGameExpansion(id: number, expansion: number): Promise<number> {
+    return this.#games.set(id, { expansion });
+  }
+
+  updateCollId(id: number, bggCollId: number): Promise<number> {
+    return this.#games.set(id, { bggCollId });
+  }
+
+  updateCollIdByBGGId(bggId: number, bggCollId: number): Promise<number> {
+    return this.#games.setAll({ bggCollId }, 'WHERE bggId = ?', [bggId]);
+  }
+
+  updateAverages(
+    id: number,
+    average: number | null,
+    averageweight: number | null,
+    rankBoardgame: number | null,
+  ): Promise<number> {
+    return this.#games.set(id, { average, averageweight, rankBoardgame });
+  }
+
+  updateUrlImage(id: number, urlThumb: string, urlImage: string): Promise<number> {
+    return this.#games.set(id, { urlThumb, urlImage });
+  }
+
+  /** The size and colours of the game's present picture. */
+  updateGameSizeAndColors(id: number, palette: ImagePaletteInfo | null): Promise<number> {
+    return this.#games.set(id, getPictureLook(palette));
+  }
+
+  updateGameTags(id: number, tags: readonly string[]): Promise<number> {
+    return this.#games.set(id, { tags: [...new Set(tags)].join(',') });
+  }
+
+  /**
+   * Brings a game up to date with the user's BGG collection. `palette` is that of the item's
+   * thumbnail. A picture that the user chose stays, unless `forceUpdateImage` says otherwise.
+   */
+  updateItemRef(
+    id: number,
+    item: ItemRef,
+    palette: ImagePaletteInfo | null,
+    { forceUpdateImage = false } = {},
+  ): Promise<number> {
+    return this.transaction(async tx => {
+      const game = await tx.getGameById(id);
+      return game ? tx.#games.set(id, getItemRefChanges(game, item, palette, forceUpdateImage)) : 0;
+    });
+  }
+
+  updatePlayGameInAnotherGameId(oldId: number, newId: number): Promise<number> {
+    return this.#plays.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
+  }
+
+  updateLentGameInAnotherGameId(oldId: number, newId: number): Promise<number> {
+    return this.#lents.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
+  }
+
+  updateFinalScoringsCategoryGameInAnotherGameId(oldId: number, newId: number): Promise<number> {
+    return this.#categories.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
+  }
+
+  /** Deletes the old game; everything that named it names the new one. */
+  async mergeGames(oldId: number, newId: number): Promise<void> {
+    if (oldId === newId) return;
+    await this.transaction(async tx => {
+      await tx.updatePlayGameInAnotherGameId(oldId, newId);
+      await tx.updateLentGameInAnotherGameId(oldId, newId);
+      await tx.updateFinalScoringsCategoryGameInAnotherGameId(oldId, newId);
+      await tx.#campaigns.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
+      await tx.#moveCustomDatas(oldId, newId);
+      const inLists = (table: string, column: string, condition?: string) =>
+        replaceInIdLists(tx.database, table, column, oldId, newId, condition);
+      await inLists('League', 'games');
+      await inLists('Mettings', 'games');
+      await inLists('CustomField', 'selectedGames');
+      // The other challenges name games by their BGG ids.
+      await inLists('Challenge', 'gamesFilter', "region = 'local'");
+      await tx.deleteGameById(oldId);
+    });
+  }
+
+  /** Where both games have a value for a field, that of the new one stays. */
+  async #moveCustomDatas(oldId: number, newId: number): Promise<void> {
+    const ofGames = `fieldId IN (SELECT id FROM CustomField WHERE entity = ${CustomFieldEntities.indexOf('GAME')})`;
+    await this.database.run(
+      `DELETE FROM CustomData WHERE entityId = ? AND ${ofGames}
+        AND fieldId IN (SELECT fieldId FROM CustomData WHERE entityId = ?)`,
+      [oldId, newId],
+    );
+    await this.database.run(
+      `UPDATE CustomData SET entityId = ? WHERE entityId = ? AND ${ofGames}`,
+      [newId, oldId],
+    );
+  }
+
+  async #isNamed(id: number): Promise<boolean> {
+    const named = await this.database.number(
+      `WITH Lists AS (
+        SELECT games FROM League UNION ALL
+        SELECT games FROM Mettings UNION ALL
+        SELECT gamesFilter FROM Challenge WHERE region = 'local'
+      )
+      SELECT EXISTS (SELECT 1 FROM Plays WHERE gameId = ?1)
+        OR EXISTS (SELECT 1 FROM Campaign WHERE gameId = ?1)
+        OR EXISTS (SELECT 1 FROM Lists WHERE instr(',' || games || ',', ',' || ?1 || ','))`,
+      [id],
+    );
+    return named === 1;
+  }
+
+  async #count(condition: string): Promise<number> {
+    return (await this.database.number(`SELECT count(*) FROM BoardGame WHERE ${condition}`)) ?? 0;
+  }
+}

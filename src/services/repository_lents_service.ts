@@ -1,0 +1,30 @@
+import { LentRepository } from '#/models/repository/lent_repository';
+import type { Stored } from '#/models/repository/record';
+import { DatabaseService } from '#/services/database_service';
+import { Table } from '#/services/database_table';
+
+/** The games that somebody else has at the moment. */
+export class RepositoryLentsService extends DatabaseService {
+  readonly #lents = new Table(this, LentRepository);
+
+  /** Whoever has had a game for longest comes first. */
+  getLents(): Promise<Stored<LentRepository>[]> {
+    return this.#lents.all('ORDER BY date');
+  }
+
+  addLent(lent: LentRepository): Promise<number> {
+    return this.#lents.insert(lent);
+  }
+
+  updateLent(lent: LentRepository): Promise<number> {
+    return this.#lents.update(lent);
+  }
+
+  deleteLentById(id: number): Promise<number> {
+    return this.#lents.delete(id);
+  }
+
+  deleteLentByGameId(gameId: number): Promise<number> {
+    return this.#lents.deleteAll('WHERE gameId = ?', [gameId]);
+  }
+}

@@ -1,0 +1,15 @@
+import type { Values } from '#/models/repository/record';
+import { Backup, type BackupList } from '#/services/backup';
+
+/** A log for tests, which name only the lists and columns that matter to them. */
+export const testBackup = (lists: Partial<Record<BackupList, readonly Values[]>>): Backup =>
+  Backup.fromJson(
+    JSON.stringify({
+      games: [],
+      players: [],
+      locations: [],
+      plays: [],
+      playersPlays: [],
+      ...lists,
+    }),
+  );
