@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { createApp } from './app';
+import { ContentSettings } from './content_settings';
 import { RelaySettings } from './relay_settings';
 
 const folder = mkdtempSync(join(tmpdir(), 'client-'));
@@ -11,7 +12,12 @@ writeFileSync(join(folder, 'index.html'), '<h1>Hello</h1>');
 writeFileSync(join(folder, 'built', 'a-1234.js'), 'let a;');
 
 const lines: string[] = [];
-const app = createApp({ folder, relay: RelaySettings.init(), log: line => lines.push(line) });
+const app = createApp({
+  folder,
+  relay: RelaySettings.init(),
+  content: ContentSettings.read({}),
+  log: line => lines.push(line),
+});
 
 test('files with a hash in their name are kept, the page itself is asked for again', async () => {
   const page = await app.request('/');

@@ -1,6 +1,8 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
+import { content } from './content';
+import type { ContentSettings } from './content_settings';
 import { relay } from './relay';
 import type { RelaySettings } from './relay_settings';
 import { reports } from './reports';
@@ -12,6 +14,7 @@ const emptyStyle = "'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='";
 export function createApp(options: {
   folder: string;
   relay: RelaySettings;
+  content: ContentSettings;
   log: (line: string) => void;
 }): Hono {
   const app = new Hono();
@@ -38,6 +41,7 @@ export function createApp(options: {
 
   app.route('/api', reports(options.log));
   app.route('/api', relay(options.relay, options.log));
+  app.route('/api', content(options.content, options.log));
   app.all('/api/*', c => c.text('Not found', 404));
 
   app.use(

@@ -11,6 +11,7 @@ const settings = readSettings(process.env);
 const app = createApp({
   folder: fileURLToPath(new URL('../client', import.meta.url)),
   relay: settings.relay,
+  content: settings.content,
   log: line => process.stdout.write(`${line}\n`),
 });
 

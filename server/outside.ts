@@ -1,5 +1,5 @@
 import { type LookupAddress, lookup } from 'node:dns';
-import { BlockList, type LookupFunction } from 'node:net';
+import { BlockList, isIPv6, type LookupFunction } from 'node:net';
 import { Agent, type FormData, fetch, type RequestInit, type Response } from 'undici';
 import type { HttpFailure } from '#/platform/http_client';
 import type { RelaySettings } from './relay_settings';
@@ -52,6 +52,9 @@ for (const [network, bits] of [
   inside.addSubnet(network, bits, 'ipv6');
 }
 
+export const isInside = (address: string): boolean =>
+  inside.check(address, isIPv6(address) ? 'ipv6' : 'ipv4');
+
 /**
  * A public name may be made to lead into the network of this server. The check happens here, on
  * the address that is then connected to, so that no second look-up can give another one.
@@ -59,12 +62,9 @@ for (const [network, bits] of [
 const lookUpOutside: LookupFunction = (name, options, done) => {
   lookup(name, { ...options, all: true }, (error, found: LookupAddress[]) => {
     const addresses = error ? [] : found;
-    const isInside = addresses.some(each =>
-      inside.check(each.address, each.family === 6 ? 'ipv6' : 'ipv4'),
-    );
     const [first] = addresses;
     // "localhost" is only ever called when a setting names it.
-    if (!first || (isInside && name !== 'localhost')) {
+    if (!first || (addresses.some(each => isInside(each.address)) && name !== 'localhost')) {
       done(error ?? new Error(`${name} is not a public address`), '', 0);
     } else if (options.all) {
       done(null, addresses);

@@ -1,4 +1,3 @@
-import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
@@ -6,11 +5,10 @@ import { createMiddleware } from 'hono/factory';
 import { FormData } from 'undici';
 import * as v from 'valibot';
 import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
+import { clientOf, type Env } from './client_address';
 import { type Call, createOutside, OutsideError } from './outside';
 import { findRoute, type Route } from './relay_routes';
 import type { RelaySettings } from './relay_settings';
-
-type Env = { Bindings: Partial<HttpBindings> };
 
 /** Printable, so that no line break can start another header. */
 const headerText = v.pipe(v.string(), v.maxLength(8000), v.regex(/^[\x20-\x7e\x80-\xff]*$/));
@@ -199,12 +197,4 @@ function limitCalls(settings: RelaySettings) {
       else underWay.delete(client);
     }
   });
-}
-
-/** Behind a web server on this computer, its last entry names the client. */
-function clientOf(c: Context<Env>): string {
-  const address = c.env?.incoming?.socket.remoteAddress ?? '';
-  const isHere = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(address);
-  const forwarded = isHere ? c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim() : null;
-  return forwarded || address;
 }

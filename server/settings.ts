@@ -1,3 +1,4 @@
+import { ContentSettings } from './content_settings';
 import { RelaySettings } from './relay_settings';
 
 /** Every setting comes from the environment; README.md lists them with their defaults. */
@@ -7,6 +8,7 @@ export type Settings = Readonly<{
   /** Files with the certificate and its key; with them the server speaks https. */
   tls: Readonly<{ cert: string; key: string }> | null;
   relay: RelaySettings;
+  content: ContentSettings;
 }>;
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
@@ -23,5 +25,6 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     host: env.HOST || '127.0.0.1',
     tls: cert && key ? { cert, key } : null,
     relay: RelaySettings.read(env),
+    content: ContentSettings.read(env),
   };
 }

@@ -1,42 +1,58 @@
+import * as v from 'valibot';
+
+const text = v.nullish(v.string(), null);
+const integer = v.nullish(v.pipe(v.number(), v.integer()), null);
+const price = v.nullish(v.number(), null);
+/** Compared with today as text, so nothing else will do. */
+const day = v.nullish(
+  v.pipe(v.string(), v.regex(/^\d{4}-\d\d-\d\d$/, 'Expected yyyy-MM-dd')),
+  null,
+);
+
 /** An offer of a partner store, as our server delivers it. */
-export type AdEntity = Readonly<{
-  bggId: number | null;
-  discount: string | null;
-  startDate: string | null;
-  endDate: string | null;
-  name: string;
-  name_es: string | null;
-  name_en: string | null;
-  name_de: string | null;
-  name_fr: string | null;
-  shop: string;
-  image: string;
+export type AdEntity = Readonly<v.InferOutput<typeof AdEntity>>;
+
+export const AdEntity = v.object({
+  bggId: integer,
+  discount: text,
+  startDate: day,
+  endDate: day,
+  name: v.string(),
+  name_es: text,
+  name_en: text,
+  name_de: text,
+  name_fr: text,
+  shop: v.string(),
+  image: v.string(),
   /** Country codes joined by ","; null for every country. */
-  lang: string | null;
-  salePrice: number | null;
-  price: number;
-  url: string;
-  caption: string | null;
-}>;
+  lang: text,
+  salePrice: price,
+  price: v.number(),
+  url: v.string(),
+  caption: text,
+});
 
 /** A featured offer, as our server delivers it. */
-export type MainAdEntity = Readonly<{
-  uuid: string;
-  hasRaffle: boolean;
-  bggId: number | null;
-  description: string | null;
-  startDate: string | null;
-  endDate: string | null;
-  name: string;
-  editorial: string | null;
-  caption: string | null;
-  image: string;
+export type MainAdEntity = Readonly<v.InferOutput<typeof MainAdEntity>>;
+
+export const MainAdEntity = v.object({
+  /** Remembered of offers that the user dismissed. */
+  uuid: v.string(),
+  hasRaffle: v.optional(v.boolean(), false),
+  bggId: integer,
+  description: text,
+  startDate: day,
+  endDate: day,
+  name: v.string(),
+  editorial: text,
+  caption: text,
+  image: v.string(),
   /** Country codes joined by ","; null for every country. */
-  lang: string | null;
-  price: number | null;
-  url: string | null;
-  onlyForTesting: boolean;
-  typeAd: number | null;
-  heightImage: number | null;
-  linkPreference: number | null;
-}>;
+  lang: text,
+  price,
+  url: text,
+  onlyForTesting: v.optional(v.boolean(), false),
+  typeAd: integer,
+  heightImage: integer,
+  linkPreference: integer,
+});

@@ -26,6 +26,11 @@ import {
   type PersistentStorage,
 } from '#/platform/persistent_storage';
 import { browserSecureStore, MemorySecureStore, type SecureStore } from '#/platform/secure_store';
+import {
+  browserServerContent,
+  MemoryServerContent,
+  type ServerContentSource,
+} from '#/platform/server_content';
 import { browserSharedMedia, MemorySharedMedia, type SharedMedia } from '#/platform/shared_media';
 import { browserSharing, MemorySharing, type Sharing } from '#/platform/sharing';
 import { BrowserSingleTab, memorySingleTab, type SingleTab } from '#/platform/single_tab';
@@ -38,6 +43,7 @@ export type Platform = Readonly<{
   fileStore: FileStore;
   persistentStorage: PersistentStorage;
   createHttpClient: () => HttpClient;
+  serverContent: ServerContentSource;
   singleTab: SingleTab;
   page: Page;
   appInfo: AppInfo;
@@ -64,6 +70,7 @@ export function browserPlatform(): Platform {
     fileStore: browserFileStore(),
     persistentStorage: browserPersistentStorage,
     createHttpClient: () => createHttpClient(),
+    serverContent: browserServerContent,
     singleTab: new BrowserSingleTab(),
     page: browserPage,
     appInfo: browserAppInfo,
@@ -91,6 +98,7 @@ export function memoryPlatform() {
     persistentStorage: memoryPersistentStorage,
     /** Reaches nothing; a test that needs an answer puts its own client here. */
     createHttpClient: (): HttpClient => createHttpClient(),
+    serverContent: new MemoryServerContent(),
     singleTab: memorySingleTab,
     page: new MemoryPage(),
     appInfo: memoryAppInfo,

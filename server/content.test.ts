@@ -1,0 +1,148 @@
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { content } from './content';
+import { ContentSettings } from './content_settings';
+
+const lines: string[] = [];
+beforeEach(() => {
+  lines.length = 0;
+});
+
+/** A request that a web server on this computer passes on for the phone. */
+async function ask(env: Record<string, string>, phone = '') {
+  const app = content(ContentSettings.read(env), line => lines.push(line));
+  const connection = { incoming: { socket: { remoteAddress: '::ffff:127.0.0.1' } } };
+  const headers = { 'x-forwarded-for': phone };
+  return (await app.request('/content', { headers }, connection)).json();
+}
+
+describe('the files', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'content-'));
+  const readme = readFileSync('README.md', 'utf8');
+  const [offers = '', rules = ''] = [...readme.matchAll(/```json\n(.*?)```/gs)].map(
+    ([, example = '']) => example,
+  );
+
+  beforeEach(() => {
+    writeFileSync(join(folder, 'offers.json'), offers);
+    writeFileSync(join(folder, 'rules.json'), rules);
+  });
+  afterAll(() => rmSync(folder, { recursive: true }));
+
+  test('are delivered as the README explains them', async () => {
+    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({
+      country: null,
+      offers: {
+        showAds: true,
+        offers: [{ name_es: 'Un juego de ovejas', name_de: null, lang: 'es,pt' }],
+        featured: [{ uuid: 'sheep-2030', bggId: 12345, onlyForTesting: false }],
+      },
+      rules: { useAI: true, items: [{ expansions: [12346], chat: [{ lang: 'English' }] }] },
+    });
+    expect(lines).toEqual([]);
+  });
+
+  test('may be missing, but not wrong', async () => {
+    rmSync(join(folder, 'rules.json'));
+    writeFileSync(join(folder, 'offers.json'), offers.replace('2030-03-31', '31.3.2030'));
+    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({
+      offers: null,
+      rules: { items: [] },
+    });
+    expect(lines).toEqual([expect.stringMatching(/^offers\.json: offers\.0\.endDate: /)]);
+  });
+
+  test('are not needed', async () => {
+    expect(await ask({})).toMatchObject({ offers: { offers: [] }, rules: { items: [] } });
+    expect(lines).toEqual([]);
+  });
+});
+
+describe('the country', () => {
+  /** Answers what the path says, and remembers what it was asked. */
+  const asked: string[] = [];
+  const answers: Record<string, [number, string]> = {
+    '/text': [200, 'ES\n'],
+    '/json': [
+      200,
+      '{"continent_code":"EU","location":{"country_code3":"ESP","country_code2":"ES"}}',
+    ],
+    '/used-up': [429, '{"country":"ZZ"}'],
+    '/unknown': [200, '{"country":null}'],
+  };
+  let server: Server;
+  let address = '';
+
+  beforeAll(async () => {
+    server = createServer((request, response) => {
+      asked.push(request.url ?? '');
+      const [status, text] = answers[request.url?.split('?')[0] ?? ''] ?? [200, ''];
+      response.writeHead(status).end(text);
+    });
+    await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+    address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  });
+  beforeEach(() => {
+    asked.length = 0;
+  });
+  afterAll(() => {
+    server.closeAllConnections();
+    server.close();
+  });
+
+  const services = (...paths: string[]) =>
+    paths.map(path => `${address}${path}?key=secret&ip={ip}`).join(' ');
+
+  test.each([
+    ['203.0.113.7', '203.0.113.7'],
+    ['::ffff:203.0.113.7', '203.0.113.7'],
+    ['2001:db8::7', '2001%3Adb8%3A%3A7'],
+    ['192.168.1.20', ''],
+    ['fd00::20', ''],
+    ['nonsense&key=other', ''],
+  ])('a phone at %s is looked up as "%s"', async (phone, ip) => {
+    expect(await ask({ COUNTRY_SERVICES: services('/text') }, phone)).toMatchObject({
+      country: 'es',
+    });
+    expect(asked).toEqual([`/text?key=secret&ip=${ip}`]);
+  });
+
+  test('comes from the first service that knows it', async () => {
+    const COUNTRY_SERVICES = services('/used-up', '/unknown', '/json', '/text');
+    expect(await ask({ COUNTRY_SERVICES })).toMatchObject({ country: 'es' });
+    expect(asked).toHaveLength(3);
+    expect(lines).toEqual([]);
+  });
+
+  test('is reported when nobody knows it, without addresses and keys, once an hour', async () => {
+    const env = {
+      COUNTRY_SERVICES: `${services('/used-up')} http://127.0.0.1:1/{ip}?key=secret`,
+      ALERT_ADDRESS: `${address}/bot?text={text}`,
+    };
+    const app = content(ContentSettings.read(env), line => lines.push(line));
+    const headers = { 'x-forwarded-for': '203.0.113.7' };
+    const connection = { incoming: { socket: { remoteAddress: '127.0.0.1' } } };
+    for (let i = 0; i < 2; i++) {
+      const answer = await app.request('/content', { headers }, connection);
+      expect(await answer.json()).toMatchObject({ country: null });
+    }
+    const host = new URL(address).host;
+    const message = `No service tells the country: ${host} 429, 127.0.0.1:1 0`;
+    expect(lines).toEqual([message, message]);
+    const alerts = () => asked.filter(path => path.startsWith('/bot'));
+    await vi.waitFor(() => expect(alerts()).toEqual([`/bot?text=${encodeURIComponent(message)}`]));
+  });
+});
+
+test.each([
+  [{ CONTENT_FOLDER: '/nowhere' }, 'no folder'],
+  [{ COUNTRY_SERVICES: 'https://geo.example/?key=secret' }, '{ip}'],
+  [{ ALERT_ADDRESS: 'file:///etc/{text}' }, '{text}'],
+])('refuses to start with %o', (env, reason) => {
+  expect(() => ContentSettings.read(env)).toThrow(reason);
+  expect(() => ContentSettings.read(env)).not.toThrow('secret');
+});

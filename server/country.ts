@@ -1,0 +1,58 @@
+import { isIP } from 'node:net';
+import type { ContentSettings } from './content_settings';
+import { isInside } from './outside';
+
+const TIMEOUT = 5000;
+const HOUR = 60 * 60 * 1000;
+
+/** A service answers with the code alone, "ES", or with JSON that names it in one of these ways. */
+const countryCode = /^\s*([a-z]{2})\s*$|"country(?:_?code2?)?"\s*:\s*"([a-z]{2})"/i;
+
+/**
+ * Finds the country of a client, "es", or null. Hosts and statuses are all that is logged and
+ * reported: no address of a client, and no key.
+ */
+export function countryLookup(
+  { countryServices, alert }: ContentSettings,
+  log: (line: string) => void,
+): (client: string) => Promise<string | null> {
+  let lastAlert = Number.NEGATIVE_INFINITY;
+
+  async function report(failures: readonly string[]): Promise<void> {
+    const text = `No service tells the country: ${failures.join(', ')}`;
+    log(text);
+    if (!alert || Date.now() - lastAlert < HOUR) return;
+    lastAlert = Date.now();
+    const { status } = await ask(alert.replace('{text}', encodeURIComponent(text)));
+    if (status !== 200) log(`The alert was not sent: ${status}`);
+  }
+
+  return async client => {
+    const failures: string[] = [];
+    for (const service of countryServices) {
+      const { status, text } = await ask(service.replace('{ip}', publicAddress(client)));
+      const [, alone, named] = countryCode.exec(text) ?? [];
+      const code = alone ?? named;
+      if (status === 200 && code) return code.toLowerCase();
+      failures.push(`${new URL(service).host} ${status}`);
+    }
+    if (failures.length > 0) void report(failures);
+    return null;
+  };
+}
+
+/** A phone in this server's own network is where the server is, and services look at the caller. */
+function publicAddress(client: string): string {
+  const address = client.replace(/^::ffff:(?=\d+\.)/, '');
+  return isIP(address) === 0 || isInside(address) ? '' : encodeURIComponent(address);
+}
+
+/** No answer has the status 0. */
+async function ask(address: string): Promise<{ status: number; text: string }> {
+  try {
+    const response = await fetch(address, { signal: AbortSignal.timeout(TIMEOUT) });
+    return { status: response.status, text: await response.text() };
+  } catch {
+    return { status: 0, text: '' };
+  }
+}
