@@ -1,10 +1,15 @@
 import type { App } from '#/app/app';
 import { SnackBars } from '#/app/snack_bars';
+import { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
+import { BGGService } from '#/bggapi/bgg_service';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { chooseLanguage } from '#/localizations/choose_language';
 import { Navigator } from '#/navigation/navigator';
 import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
+import { FileService } from '#/services/file_service';
+import { ImageService } from '#/services/image_service';
+import { RepositoryService } from '#/services/repository_service';
 import { createStore } from '#/store/create_store';
 import { Persistor } from '#/store/persistor';
 
@@ -18,9 +23,19 @@ export async function start(
   const store = createStore(state, persistor);
   platform.consentGate.open(() => store.getState().preferences.analyticConsent);
   platform.page.onHidden(() => persistor.flush());
+  const repository = new RepositoryService();
   const app: App = {
     store,
     platform,
+    repository,
+    bgg: new BGGService({
+      createHttpClient: platform.createHttpClient,
+      cache: repository.cacheService,
+      games: repository.gamesService,
+    }),
+    images: new ImageService(platform),
+    files: new FileService(platform.fileStore),
+    progress: new BGGDownloadingProvider(),
     navigator: new Navigator(history, '/'),
     snackBars: new SnackBars(),
     texts: await loadTexts(platform, state.preferences.locale),

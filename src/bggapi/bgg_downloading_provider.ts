@@ -1,0 +1,52 @@
+/** How far a long job is. The dialog that follows it may open and close at any time. */
+export type JobProgress = Readonly<{
+  title: string;
+  /** What is being worked on, as a rule the name of a game. */
+  subtitle: string;
+  /** The items of the current step; null where they are not counted. */
+  itemsForDownloading: number | null;
+  itemsDownloaded: number | null;
+  workingInBackground: boolean;
+}>;
+
+/** The one job that may run at a time, for everybody who shows or starts one. */
+export class BGGDownloadingProvider {
+  #progress: JobProgress = {
+    title: '',
+    subtitle: '',
+    itemsForDownloading: null,
+    itemsDownloaded: null,
+    workingInBackground: false,
+  };
+  readonly #listeners = new Set<() => void>();
+
+  get progress(): JobProgress {
+    return this.#progress;
+  }
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  /** What is not given is cleared. */
+  changeMessages(
+    title: string,
+    {
+      subtitle = '',
+      itemsForDownloading = null,
+      itemsDownloaded = null,
+    }: Partial<JobProgress> = {},
+  ): void {
+    this.#change({ title, subtitle, itemsForDownloading, itemsDownloaded });
+  }
+
+  changeWorkingInBackground(workingInBackground: boolean): void {
+    this.#change({ workingInBackground });
+  }
+
+  #change(changes: Partial<JobProgress>): void {
+    this.#progress = { ...this.#progress, ...changes };
+    for (const listener of this.#listeners) listener();
+  }
+}
