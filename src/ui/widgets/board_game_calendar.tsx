@@ -63,8 +63,9 @@ export function BoardGameCalendar({
   };
 
   const chooseYear = async () => {
-    const nextYear = getYear(now()) + 1;
-    const years = Array.from({ length: 20 }, (_, index) => nextYear - index);
+    const nextYear = Math.max(getYear(now()) + 1, getYear(day));
+    const length = nextYear - getYear(range.first) + 1;
+    const years = Array.from({ length }, (_, index) => nextYear - index);
     const position = await navigator.push<number>(<SelectListDialog items={years.map(String)} />);
     const year = position === null ? undefined : years[position];
     if (year !== undefined) choose(addMonths(day, 12 * (year - getYear(day))));
@@ -132,7 +133,7 @@ const keys: Readonly<Record<string, number>> = {
   ArrowDown: 7,
 };
 
-const week = { display: 'grid', gridTemplateColumns: 'repeat(7, 1fr)' };
+const week = { display: 'grid', gridTemplateColumns: 'repeat(7, minmax(0, 1fr))' };
 
 const firstWeekday = (texts: BoardGamesLocalizations) =>
   texts.text('startingDayOfWeek') === 'monday' ? 1 : 7;
@@ -174,9 +175,11 @@ function Month({ firstDay, selected, events, onSelected }: MonthProps) {
             onClick={() => onSelected(day)}
           >
             <b>{getDay(day)}</b>
-            {names.slice(0, 4).map((_, index) => (
-              <i key={index} />
-            ))}
+            <span>
+              {names.slice(0, 4).map((_, index) => (
+                <i key={index} />
+              ))}
+            </span>
           </button>
         );
       })}
@@ -190,8 +193,8 @@ const monthStyle: SxProps<Theme> = theme => ({
   gridAutoRows: 48,
   '& button': {
     display: 'flex',
-    flexWrap: 'wrap',
-    placeContent: 'flex-start center',
+    flexDirection: 'column',
+    alignItems: 'center',
     gap: '2px',
     padding: 0,
     border: 0,
@@ -205,7 +208,7 @@ const monthStyle: SxProps<Theme> = theme => ({
   '& b': {
     width: 36,
     height: 36,
-    margin: '0 8px',
+    margin: '0 calc(50% - 19px)',
     borderRadius: '50%',
     lineHeight: '36px',
     fontWeight: 400,
@@ -217,6 +220,7 @@ const monthStyle: SxProps<Theme> = theme => ({
   },
   '& button:focus-visible': { outline: 'none' },
   '& button:focus-visible b': { outline: `2px solid ${theme.palette.text.primary}` },
+  '& button span': { display: 'flex', gap: '2px' },
   '& i': {
     width: 5,
     height: 5,

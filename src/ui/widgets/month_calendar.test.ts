@@ -17,8 +17,8 @@ test.each([
 
 test('the calendar opens on plays of any time', () => {
   const today = '2026-03-07 12:00:00';
-  expect(calendarRange(today, today)).toEqual({ first: '2006-03-12', last: '2036-03-04' });
+  expect(calendarRange(today, today)).toEqual({ first: '2000-01-01', last: '2036-03-04' });
   expect(calendarRange('1998-08-20 10:00:00', today).first).toBe('1998-08-01');
   expect(calendarRange('2040-02-03', today).last).toBe('2040-02-29');
-  expect(dayInRange('2006-03-01', calendarRange(today, today))).toBe('2006-03-12');
+  expect(dayInRange('1999-03-01', calendarRange(today, today))).toBe('2000-01-01');
 });

@@ -20,11 +20,12 @@ export function monthDays(date: string, firstWeekday: number): (string | null)[]
 
 type DayRange = Readonly<{ first: string; last: string }>;
 
-/** 20 years back and 10 ahead, and always the month of the day on which the calendar opens. */
+/** From 2000 to 10 years ahead, and always the month of the day on which the calendar opens. */
 export function calendarRange(initialDay: string, today: string): DayRange {
-  const dayOf = getDateStringDB;
-  const [first = ''] = [dayOf(addDays(today, -7300)), dayOf(firstDayMonth(initialDay))].sort();
-  const [, last = ''] = [dayOf(addDays(today, 3650)), dayOf(lastDayMonth(initialDay))].sort();
+  const [first = ''] = ['2000-01-01', getDateStringDB(firstDayMonth(initialDay))].sort();
+  const [, last = ''] = [addDays(today, 3650), lastDayMonth(initialDay)]
+    .map(getDateStringDB)
+    .sort();
   return { first, last };
 }
 

@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { useClose } from '#/app/entry';
+import { getDateStringDB, now } from '#/extensions/date_time';
+import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+
+/** Asks for a day. Its result is "yyyy-MM-dd", or null when the user cancels. */
+export function DayDialog({ initialDay = now() }: { initialDay?: string }) {
+  const close = useClose<string>();
+  const [day, setDay] = useState(getDateStringDB(initialDay));
+  return (
+    <ScaffoldDialog
+      actions={[{ text: 'ok', stay: true, run: () => close(day) }, { text: 'cancel' }]}
+    >
+      <BoardGameCalendar initialDay={initialDay} onDaySelected={setDay} />
+    </ScaffoldDialog>
+  );
+}
