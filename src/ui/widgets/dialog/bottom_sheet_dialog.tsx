@@ -20,9 +20,9 @@ export function BottomSheetDialog({ title, children }: { title: string; children
       container={layer}
       transitionDuration={200}
       slotProps={{
+        // A drawer that is open from the start would stand there at once.
+        transition: { appear: true },
         paper: {
-          role: 'dialog',
-          'aria-modal': true,
           'aria-labelledby': titleId,
           style: { translate: `0 ${pull}px` },
           sx: {

@@ -1,0 +1,30 @@
+import { Box } from '@mui/material';
+import { useState } from 'react';
+import { useClose } from '#/app/entry';
+import { time } from '#/extensions/date_time';
+import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { TimePickerSpinner } from '#/ui/widgets/time_picker_spinner';
+
+/** Edits a date with its time of day. Untouched, it gives back the very text that it got. */
+export function EditDateDialog({ date }: { date: string }) {
+  const close = useClose<string>();
+  const [newDateTime, setNewDateTime] = useState(date);
+  return (
+    // The calendar needs the room that a badge would take.
+    <ScaffoldDialog
+      actions={[{ text: 'ok', stay: true, run: () => close(newDateTime) }, { text: 'cancel' }]}
+    >
+      <BoardGameCalendar
+        initialDay={date}
+        onDaySelected={day => setNewDateTime(current => time(day, current))}
+      />
+      <Box sx={{ mt: 2 }}>
+        <TimePickerSpinner
+          initialTime={date}
+          onChanged={newTime => setNewDateTime(current => time(current, newTime))}
+        />
+      </Box>
+    </ScaffoldDialog>
+  );
+}

@@ -1,0 +1,39 @@
+import { Box } from '@mui/material';
+import type { ReactNode } from 'react';
+import type { IconName } from '#/res/res_icons';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  icon?: IconName;
+  title?: string;
+  /** Closes the dialog with the edited value. */
+  save: () => void;
+  /** What the enter key of the phone's keyboard does; it saves unless given. */
+  enter?: () => void;
+  children: ReactNode;
+};
+
+/** The frame of the dialogs that edit one value. */
+export const EditDialog = ({ icon = 'edit', title, save, enter = save, children }: Props) => (
+  <ScaffoldDialog
+    badge={<Icon name={icon} size={56} />}
+    {...(title ? { title } : {})}
+    actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
+  >
+    <Box
+      component="form"
+      noValidate
+      onSubmit={event => {
+        event.preventDefault();
+        enter();
+      }}
+      // Room for the frame around the field that has the focus.
+      sx={{ p: '2px' }}
+    >
+      {children}
+      {/* Without it the enter key does nothing where there are two fields. */}
+      <button type="submit" hidden />
+    </Box>
+  </ScaffoldDialog>
+);

@@ -1,0 +1,41 @@
+import { IconButton } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
+import { ValueField } from '#/ui/widgets/dialog/value_field';
+
+type Props = { label: string; value?: number | null; signed?: boolean };
+
+/** Asks for a whole number. Its result is null when the user cancels or leaves the field empty. */
+export function EditNumberDialog({ label, value, signed = false }: Props) {
+  const texts = useTexts();
+  const close = useClose<number>();
+  const [text, setText] = useState(String(value ?? ''));
+  const changeSign = () => setText(text.startsWith('-') ? text.slice(1) : `-${text}`);
+  return (
+    <EditDialog title={label} save={() => close(readInteger(text) ?? undefined)}>
+      <ValueField
+        first
+        label={label}
+        keyboard="numeric"
+        value={text}
+        onChanged={typed => setText(onlyDigits(typed, signed))}
+        end={
+          // The number keyboards of phones have no minus.
+          signed && (
+            <IconButton
+              color="inherit"
+              aria-label={texts.text('change_sign')}
+              onClick={changeSign}
+              sx={{ width: 48, height: 48 }}
+            >
+              ±
+            </IconButton>
+          )
+        }
+      />
+    </EditDialog>
+  );
+}

@@ -1,0 +1,50 @@
+import { Box, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useClose } from '#/app/entry';
+import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
+import { ValueField } from '#/ui/widgets/dialog/value_field';
+
+type Pair<T> = readonly [first: T, second: T];
+type Props = { labels: Pair<string>; values: Pair<number> };
+
+/**
+ * Asks for two whole numbers, like the least and the most players of a game. Its result is the pair,
+ * or null when the user cancels or leaves a field empty.
+ */
+export function EditTwoNumbersDialog({ labels, values }: Props) {
+  const close = useClose<Pair<number>>();
+  const [first, setFirst] = useState(String(values[0]));
+  const [second, setSecond] = useState(String(values[1]));
+  const save = () => {
+    const numbers = [readInteger(first), readInteger(second)] as const;
+    close(numbers[0] === null || numbers[1] === null ? undefined : [numbers[0], numbers[1]]);
+  };
+  const field = (
+    label: string,
+    value: string,
+    change: (value: string) => void,
+    isFirst: boolean,
+  ) => (
+    <Box component="label" sx={{ flex: 1, minWidth: 0 }}>
+      <Typography variant="normal" component="span" noWrap sx={{ display: 'block', mb: 0.5 }}>
+        {label}
+      </Typography>
+      <ValueField
+        first={isFirst}
+        label={label}
+        keyboard="numeric"
+        value={value}
+        onChanged={typed => change(onlyDigits(typed))}
+      />
+    </Box>
+  );
+  return (
+    <EditDialog save={save}>
+      <Box sx={{ display: 'flex', gap: 1.5 }}>
+        {field(labels[0], first, setFirst, true)}
+        {field(labels[1], second, setSecond, false)}
+      </Box>
+    </EditDialog>
+  );
+}

@@ -1,0 +1,19 @@
+/** What is written into number fields, and how it is read. */
+
+/** Leaves the digits of a text, and the minus before them where a number may be negative. */
+export function onlyDigits(text: string, signed = false): string {
+  const digits = text.replace(/\D/g, '');
+  return signed && /^\s*[-−]/.test(text) ? `-${digits}` : digits;
+}
+
+/** Null for an empty text and for a number that cannot be kept exactly. */
+export function readInteger(text: string): number | null {
+  const value = Number(text);
+  return /^-?\d+$/.test(text) && Number.isSafeInteger(value) ? value + 0 : null;
+}
+
+/** Takes a comma as well as a point. Null for anything but one number. */
+export function readDecimal(text: string): number | null {
+  const number = text.trim().replaceAll(',', '.');
+  return /^[-+]?(\d+\.?\d*|\.\d+)$/.test(number) ? Number(number) + 0 : null;
+}

@@ -1,0 +1,53 @@
+import { InputBase, type SxProps, type Theme } from '@mui/material';
+import type { ReactNode } from 'react';
+
+/** The look of whatever a value is written or chosen in. */
+export const fieldStyle = {
+  minHeight: 50,
+  px: 1.5,
+  borderRadius: 2,
+  bgcolor: 'action.hover',
+  color: 'text.primary',
+  typography: 'headline5',
+  fontVariantNumeric: 'tabular-nums',
+  '&:has(:focus-visible), &:focus-visible': { outline: '2px solid', outlineColor: 'primary.main' },
+} as const satisfies SxProps<Theme>;
+
+type Props = {
+  /** For screen readers; the words beside the field say the same. */
+  label: string;
+  value: string;
+  onChanged: (value: string) => void;
+  /** Which keyboard the phone shows. */
+  keyboard?: 'text' | 'numeric' | 'decimal';
+  /** Has the focus when its dialog opens; a number is selected then, so that typing replaces it. */
+  first?: boolean;
+  placeholder?: string;
+  end?: ReactNode;
+};
+
+/** A line of text in a dialog. */
+export function ValueField({
+  label,
+  value,
+  onChanged,
+  keyboard = 'text',
+  first = false,
+  placeholder,
+  end,
+}: Props) {
+  const select = keyboard === 'text' ? undefined : (field: HTMLInputElement) => field.select();
+  return (
+    <InputBase
+      fullWidth
+      autoFocus={first}
+      value={value}
+      placeholder={placeholder}
+      onChange={({ target }) => onChanged(target.value)}
+      onFocus={({ target }) => select?.(target as HTMLInputElement)}
+      endAdornment={end}
+      slotProps={{ input: { 'aria-label': label, inputMode: keyboard, autoComplete: 'off' } }}
+      sx={fieldStyle}
+    />
+  );
+}
