@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { DownloadServerModule } from '#/modules/download_server_module';
-import { useMemoryDatabase } from '#/services/database_memory';
 
 const offer = (name: string, lang: string | null = null) => ({
   name,
@@ -38,7 +37,6 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-03-10T20:00:00') });
-  useMemoryDatabase();
   app = await testApp();
   app.platform.serverContent.content = content;
 });

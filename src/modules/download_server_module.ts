@@ -1,17 +1,13 @@
-import type { Store } from '@reduxjs/toolkit';
 import * as v from 'valibot';
 import { sendAdPrinted } from '#/extensions/analytics';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { AdState } from '#/models/ad_state';
 import { MainAdState } from '#/models/main_ad_state';
 import { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { ServerContent } from '#/models/server_content';
+import type { Services } from '#/modules/services';
 import type { Analytics } from '#/platform/analytics';
-import type { Platform } from '#/platform/platform';
-import { RepositoryAdsService } from '#/services/repository_ads_service';
-import { RepositoryRulesService } from '#/services/repository_rules_service';
 import {
   LastAdsSyncDateAction,
   LoadAdInDashboardAction,
@@ -21,14 +17,7 @@ import {
   LoadMainAdInDashboardAction,
   LoadShowAdsAction,
 } from '#/store/ads';
-import type { AppState } from '#/store/app_state';
 import { LoadRulesAction, LoadUserAIRulesAction } from '#/store/rules';
-
-type Needs = Readonly<{
-  store: Store<AppState>;
-  platform: Pick<Platform, 'serverContent'>;
-  texts: BoardGamesLocalizations;
-}>;
 
 export type DownloadServerInfo = Readonly<{
   ads: readonly AdState[];
@@ -40,15 +29,15 @@ export type DownloadServerInfo = Readonly<{
 export const DownloadServerModule = {
   /** Asks the server once a day, or at once with `force`, and shows what the log holds then. */
   async loadFromServer(
-    needs: Needs,
+    services: Services,
     { force = false, observer = null }: { force?: boolean; observer?: Analytics | null } = {},
   ): Promise<DownloadServerInfo> {
-    const { store } = needs;
-    if (force || isOld(store.getState().ads.lastAdsSyncDate)) await refresh(needs);
+    const { lastAdsSyncDate } = services.store.getState().ads;
+    if (force || isOld(lastAdsSyncDate)) await refresh(services);
     return {
-      ads: await showAds(store, observer),
-      mainAd: await showMainAd(store),
-      rules: await showRules(store),
+      ads: await showAds(services, observer),
+      mainAd: await showMainAd(services),
+      rules: await showRules(services),
     };
   },
 };
@@ -58,18 +47,19 @@ function isOld(lastSyncDate: string | null): boolean {
   return !date || date < addDays(now(), -1);
 }
 
-async function refresh({ store, platform, texts }: Needs): Promise<void> {
-  const { country, offers, rules } = await download(platform);
+async function refresh(services: Services): Promise<void> {
+  const { store } = services;
+  const { country, offers, rules } = await download(services);
   if (country) store.dispatch(LoadCurrentLangAction(country));
-  if (offers) await updateAds(store, offers, texts.lang);
-  if (rules) await updateRules(store, rules);
+  if (offers) await updateAds(services, offers);
+  if (rules) await updateRules(services, rules);
   if (offers && rules) store.dispatch(LastAdsSyncDateAction(now()));
 }
 
 /** Being offline is no error: the next call may have more luck. */
-async function download({ serverContent }: Needs['platform']): Promise<ServerContent> {
+async function download({ platform }: Services): Promise<ServerContent> {
   try {
-    return v.parse(ServerContent, await serverContent.load());
+    return v.parse(ServerContent, await platform.serverContent.load());
   } catch (error) {
     console.warn('==> Problems downloading ads', error);
     return { country: null, offers: null, rules: null };
@@ -77,39 +67,38 @@ async function download({ serverContent }: Needs['platform']): Promise<ServerCon
 }
 
 async function updateAds(
-  store: Store<AppState>,
+  { store, repository, texts }: Services,
   content: NonNullable<ServerContent['offers']>,
-  lang: string,
 ): Promise<void> {
   const country = store.getState().ads.currentLang;
-  await new RepositoryAdsService().transaction(async tx => {
-    await tx.deleteAllAds();
-    await tx.addAds(content.offers, lang, country);
-    await tx.deleteAllMainAds();
-    await tx.addMainAds(content.featured, country);
+  await repository.transaction(async ({ adsService }) => {
+    await adsService.deleteAllAds();
+    await adsService.addAds(content.offers, texts.lang, country);
+    await adsService.deleteAllMainAds();
+    await adsService.addMainAds(content.featured, country);
   });
   store.dispatch(LoadShowAdsAction(content.showAds));
   store.dispatch(LoadCountriesSupportedAction(content.countriesSupported));
 }
 
 async function updateRules(
-  store: Store<AppState>,
+  { store, repository }: Services,
   { useAI, items }: NonNullable<ServerContent['rules']>,
 ): Promise<void> {
   if (useAI) {
-    await new RepositoryRulesService().transaction(async tx => {
-      await tx.deleteAllRules();
-      await tx.addRules({ items: items.map(item => ({ ...item, id: null })) });
+    await repository.transaction(async ({ rulesService }) => {
+      await rulesService.deleteAllRules();
+      await rulesService.addRules({ items: items.map(item => ({ ...item, id: null })) });
     });
   }
   store.dispatch(LoadUserAIRulesAction(useAI));
 }
 
 async function showAds(
-  store: Store<AppState>,
+  { store, repository }: Services,
   observer: Analytics | null,
 ): Promise<readonly AdState[]> {
-  const rows = await new RepositoryAdsService().getAds(store.getState().ads.currentLang);
+  const rows = await repository.adsService.getAds(store.getState().ads.currentLang);
   const ads = rows.map(AdState.fromRepository);
   const shown = ads[Math.floor(Math.random() * ads.length)] ?? null;
   if (shown && observer) sendAdPrinted(observer, shown.shop, shown.name);
@@ -119,17 +108,17 @@ async function showAds(
 }
 
 /** One that is limited in time goes first. */
-async function showMainAd(store: Store<AppState>): Promise<MainAdState | null> {
-  const rows = await new RepositoryAdsService().getMainAds(store.getState().ads.currentLang);
+async function showMainAd({ store, repository }: Services): Promise<MainAdState | null> {
+  const rows = await repository.adsService.getMainAds(store.getState().ads.currentLang);
   const mainAds = rows.map(MainAdState.fromRepository);
   const mainAd = mainAds.find(ad => ad.startDate && ad.endDate) ?? mainAds[0] ?? null;
   store.dispatch(LoadMainAdInDashboardAction(mainAd));
   return mainAd;
 }
 
-async function showRules(store: Store<AppState>): Promise<readonly RulesChatAIState[]> {
+async function showRules({ store, repository }: Services): Promise<readonly RulesChatAIState[]> {
   if (!store.getState().rules.useAI) return [];
-  const rows = await new RepositoryRulesService().getRules();
+  const rows = await repository.rulesService.getRules();
   const rules = rows.map(RulesChatAIState.fromRepository);
   store.dispatch(LoadRulesAction(rules));
   return rules;
