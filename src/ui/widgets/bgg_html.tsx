@@ -1,0 +1,49 @@
+import { Box, useTheme } from '@mui/material';
+import DOMPurify from 'dompurify';
+import { type MouseEvent, useMemo } from 'react';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { ResData } from '#/res/res_data';
+import { readable } from '#/res/res_theme';
+
+const site = new URL(ResData.bggGamePage).origin;
+
+/** A description or a post from BGG. Anybody can write one, so only what is harmless is shown. */
+export function BGGHtml({ data }: { data: string }) {
+  const app = useApp();
+  const theme = useTheme();
+  const html = useMemo(() => ({ __html: cleanHtml(data) }), [data]);
+  const open = (event: MouseEvent) => {
+    const link = event.target instanceof Element ? event.target.closest('a') : null;
+    if (!link) return;
+    event.preventDefault();
+    const address = link.getAttribute('href');
+    if (address) launchUrlOrShowSnackbar(app, address.startsWith('/') ? site + address : address);
+  };
+  return (
+    <Box
+      onClick={open}
+      dangerouslySetInnerHTML={html}
+      sx={{
+        typography: 'normal',
+        // Descriptions are plain text with line breaks.
+        whiteSpace: /<(p|br|div)\b/i.test(data) ? 'normal' : 'pre-line',
+        overflowWrap: 'anywhere',
+        userSelect: 'text',
+        '& a[href]': { color: readable(theme, theme.palette.primary.main) },
+        '& img': { maxWidth: '100%', height: 'auto' },
+        '& pre': { whiteSpace: 'pre-wrap' },
+        '& table': { display: 'block', overflowX: 'auto' },
+        '& blockquote': { m: 0, my: 1, pl: 1.5, borderLeft: 3, borderColor: 'divider' },
+      }}
+    />
+  );
+}
+
+/** Forms and embedded pages could pass for a part of the application. */
+const cleanHtml = (data: string): string =>
+  DOMPurify.sanitize(data, {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog'],
+    FORBID_ATTR: ['style', 'class', 'id'],
+  });

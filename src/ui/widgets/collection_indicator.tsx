@@ -1,0 +1,77 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { contrastColor } from '#/extensions/color';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { SearchGameType } from '#/models/enumerations';
+import { ResColors } from '#/res/res_colors';
+import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
+
+const statuses: Readonly<Record<SearchGameType, readonly [TextKey, SvgPicture]>> = {
+  ALL: ['all_games', ResSvg.allGames],
+  OWN: ['own', ResSvg.owned],
+  PREVOWNED: ['prevowned', ResSvg.prevOwned],
+  FORTRADE: ['fortrade', ResSvg.forTrade],
+  WANT: ['want', ResSvg.want],
+  WANTTOPLAY: ['wanttoplay', ResSvg.wantToPlay],
+  WANTTOBUY: ['wanttobuy', ResSvg.wantToBuy],
+  WISHLIST: ['wishlist', ResSvg.wishlist],
+  PREORDERED: ['preordered', ResSvg.preordered],
+};
+
+/** How many games of the collection have a status. */
+export function CollectionIndicator({
+  type,
+  count,
+  onTap,
+}: {
+  type: SearchGameType;
+  count: number;
+  onTap: () => void;
+}) {
+  const texts = useTexts();
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        height: 70,
+        p: '10px',
+        gap: 1,
+        justifyContent: 'flex-start',
+        textAlign: 'left',
+        border: 1,
+        borderColor: 'divider',
+        borderRadius: 6,
+        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+      }}
+    >
+      <CollectionTypeItem type={type} />
+      <Box sx={{ minWidth: 0 }}>
+        <Typography variant="normal" noWrap component="div">
+          {texts.text(statuses[type][0])}
+        </Typography>
+        <Typography variant="small" noWrap component="div">
+          {texts.replaceText('count_games', '0', count)}
+        </Typography>
+      </Box>
+    </ButtonBase>
+  );
+}
+
+/** The picture of a collection status on its colour. */
+export function CollectionTypeItem({
+  type,
+  iconSize = 28,
+  padding = 8,
+}: {
+  type: SearchGameType;
+  iconSize?: number;
+  padding?: number;
+}) {
+  const color = ResColors.getCollectionTypeColor(type);
+  return (
+    <Box sx={{ display: 'flex', p: `${padding}px`, borderRadius: '50%', bgcolor: color }}>
+      <SvgPictureView picture={statuses[type][1]} size={iconSize} color={contrastColor(color)} />
+    </Box>
+  );
+}

@@ -1,0 +1,39 @@
+import { Box } from '@mui/material';
+import type { ReactNode } from 'react';
+import { contrastColor } from '#/extensions/color';
+
+/** A badge in the form of a hexagon. Its content is not cut at the edges. */
+export const HexagonBackground = ({
+  color,
+  radius = 34,
+  children,
+}: {
+  color: string;
+  radius?: number;
+  children: ReactNode;
+}) => (
+  <Box
+    sx={{
+      position: 'relative',
+      isolation: 'isolate',
+      flexShrink: 0,
+      display: 'grid',
+      placeItems: 'center',
+      alignContent: 'center',
+      width: radius * 2,
+      height: radius * 2,
+      color: contrastColor(color),
+      '& .MuiTypography-root': { color: 'inherit' },
+      '&::before': {
+        content: '""',
+        position: 'absolute',
+        inset: 0,
+        zIndex: -1,
+        bgcolor: color,
+        clipPath: 'polygon(100% 50%, 75% 93.3%, 25% 93.3%, 0 50%, 25% 6.7%, 75% 6.7%)',
+      },
+    }}
+  >
+    {children}
+  </Box>
+);

@@ -1,0 +1,33 @@
+import { Box } from '@mui/material';
+import { grey } from '@mui/material/colors';
+import type { ReactNode } from 'react';
+import { contrastColor } from '#/extensions/color';
+
+/** A short text on a coloured ground. */
+export const Label = ({
+  color = grey[500],
+  nano = false,
+  padding = 4,
+  children,
+}: {
+  color?: string;
+  nano?: boolean;
+  padding?: number;
+  children: ReactNode;
+}) => (
+  <Box
+    sx={{
+      typography: nano ? 'nano' : 'small',
+      color: contrastColor(color),
+      bgcolor: color,
+      borderRadius: 1,
+      p: `${padding}px`,
+      textAlign: 'center',
+      overflow: 'hidden',
+      textOverflow: 'ellipsis',
+      whiteSpace: 'nowrap',
+    }}
+  >
+    {children}
+  </Box>
+);

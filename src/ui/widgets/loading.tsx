@@ -1,0 +1,27 @@
+import { Box, CircularProgress, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+
+/** Fills a place whose content is on its way, and may say what that is. */
+export function Loading({ text }: { text?: string }) {
+  const texts = useTexts();
+  return (
+    <Box
+      sx={{
+        display: 'flex',
+        flexDirection: 'column',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 1,
+        minHeight: '100%',
+        p: 1,
+      }}
+    >
+      <CircularProgress aria-label={text ?? texts.text('loading')} />
+      {text && (
+        <Typography variant="normal" align="center">
+          {text}
+        </Typography>
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,62 @@
+import { Tab, Tabs, useTheme } from '@mui/material';
+import { readable } from '#/res/res_theme';
+
+type Props<T extends string> = {
+  tabs: readonly (readonly [value: T, text: string])[];
+  selected: T;
+  onSelected: (tab: T) => void;
+  /** The page's colour; the theme's main colour unless given. */
+  color?: string;
+};
+
+/** Tabs with a rounded bar below the selected one. They stay in sight while the page scrolls. */
+export function TabBar<T extends string>({ tabs, selected, onSelected, color }: Props<T>) {
+  const theme = useTheme();
+  const main = color ?? theme.palette.primary.main;
+  return (
+    <Tabs
+      value={selected}
+      onChange={(_, tab: T) => onSelected(tab)}
+      variant="scrollable"
+      scrollButtons={false}
+      slotProps={{ indicator: { sx: MD2Indicator(main) } }}
+      sx={{
+        position: 'sticky',
+        top: 0,
+        zIndex: 2,
+        minHeight: 50,
+        bgcolor: 'background.default',
+        borderBottom: 1,
+        borderColor: 'divider',
+      }}
+    >
+      {tabs.map(([value, text]) => (
+        <Tab
+          key={value}
+          value={value}
+          label={text}
+          sx={{
+            flexGrow: 1,
+            minHeight: 50,
+            minWidth: 72,
+            textTransform: 'none',
+            '&.Mui-selected': { color: readable(theme, main) },
+          }}
+        />
+      ))}
+    </Tabs>
+  );
+}
+
+/** The bar ends a little before the tab's edges. */
+const MD2Indicator = (color: string) => ({
+  height: 4,
+  bgcolor: 'transparent',
+  '&::after': {
+    content: '""',
+    position: 'absolute',
+    inset: '0 6px',
+    borderRadius: '8px 8px 0 0',
+    bgcolor: color,
+  },
+});
