@@ -1,0 +1,72 @@
+import { Box, ButtonBase } from '@mui/material';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { EntryContext } from '#/app/entry';
+
+const slide = '200ms linear';
+
+/**
+ * A label at the bottom of a list, like the number of games in it. It makes room while the user
+ * scrolls down and comes back on the way up. It is the last child of the list's box, or of the
+ * column that ends with the list.
+ */
+export function LabelTransition({ onTap, children }: { onTap: () => void; children: ReactNode }) {
+  const shown = useScrolledUp();
+  return (
+    <Box sx={{ position: 'sticky', bottom: 0, height: 0, zIndex: 1 }}>
+      <Box
+        sx={{
+          position: 'absolute',
+          bottom: 0,
+          left: '50%',
+          translate: '-50%',
+          overflow: 'hidden',
+          pb: 1,
+          pointerEvents: 'none',
+        }}
+      >
+        <ButtonBase
+          onClick={onTap}
+          sx={{
+            minHeight: 48,
+            px: 1.5,
+            gap: 0.5,
+            borderRadius: 2,
+            bgcolor: 'primary.main',
+            typography: 'normal',
+            color: 'primary.contrastText',
+            whiteSpace: 'nowrap',
+            pointerEvents: 'auto',
+            transition: `translate ${slide}, visibility ${slide}`,
+            ...(!shown && { translate: '0 calc(100% + 8px)', visibility: 'hidden' }),
+            '@starting-style': { translate: '0 calc(100% + 8px)' },
+            '@media (prefers-reduced-motion: reduce)': { transition: 'none' },
+          }}
+        >
+          {children}
+        </ButtonBase>
+      </Box>
+    </Box>
+  );
+}
+
+/** False from when a list in the same page or dialog is scrolled down until it is scrolled back up. */
+function useScrolledUp(): boolean {
+  const { layer } = useContext(EntryContext);
+  const [shown, setShown] = useState(true);
+  useEffect(() => {
+    const positions = new WeakMap<Element, number>();
+    const scrolled = ({ target }: Event) => {
+      if (!(target instanceof Element)) return;
+      // The list bounces past its ends on some phones.
+      const end = target.scrollHeight - target.clientHeight;
+      const position = Math.max(0, Math.min(end, target.scrollTop));
+      const moved = position - (positions.get(target) ?? 0);
+      positions.set(target, position);
+      if (moved !== 0) setShown(moved < 0);
+    };
+    // Scrolling does not bubble, but it can be caught on its way down.
+    layer?.addEventListener('scroll', scrolled, { capture: true, passive: true });
+    return () => layer?.removeEventListener('scroll', scrolled, { capture: true });
+  }, [layer]);
+  return shown;
+}
