@@ -1,0 +1,132 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { testTexts } from '#/localizations/test_texts';
+import { testGame } from '#/models/test_records';
+import { memoryFileStore } from '#/platform/file_store';
+import type { HttpClient } from '#/platform/http_client';
+import { ImageService } from '#/services/image_service';
+import type { Painter } from '#/services/images/painter.worker';
+import { useTestPainter } from '#/services/test_painter';
+
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+let stop = () => {};
+afterEach(() => {
+  stop();
+  errors.mockClear();
+});
+
+/** BGG has every picture but the lost ones; each holds its own address. */
+function makeService(painter: Partial<Painter>) {
+  stop = useTestPainter(painter);
+  const fileStore = memoryFileStore();
+  const client: Pick<HttpClient, 'picture'> = {
+    async picture(address) {
+      if (address.includes('lost')) throw new Error('404');
+      return new Blob([address]);
+    },
+  };
+  const platform = { fileStore, createHttpClient: () => client as HttpClient };
+  return { service: new ImageService(platform), fileStore };
+}
+
+const game = (thumbnail: string, image: string) => ({ thumbnail, image, countPlays: null });
+const options = {
+  title: 'Mine',
+  subtitle: null,
+  caption: null,
+  dark: true,
+  betterQuality: false,
+  padding: 10,
+};
+
+/** Tells which covers it got. */
+const drawTexts = async ({ covers }: { covers: readonly (Blob | null)[] }) =>
+  new Blob([(await Promise.all(covers.map(cover => cover?.text() ?? '-'))).join(' ')]);
+
+test('covers come from BGG or the device, and those that are lost are left out', async () => {
+  const { service, fileStore } = makeService({ drawGrid: drawTexts });
+  await fileStore.write('game_7.jpg', 'mine');
+  const games = [
+    game('http://a/thumb', 'http://a/image'),
+    game('http://b/thumb', 'http://b/lost'),
+    game('http://c/lost', 'http://c/lost'),
+    game('/old/phone/game_7.jpg', 'game_7.jpg'),
+    game('http://d/thumb', 'http://d/image'),
+  ];
+  const file = await service.createGamesOnlyImages(games, { ...options, maxItems: 4 });
+  expect(await file.text()).toBe('http://a/image http://b/thumb mine');
+  expect(file.name).toMatch(/^ranking-player_\d+\.jpg$/);
+  expect(await (await fileStore.read(file.name))?.text()).toBe(await file.text());
+  expect(errors).toHaveBeenCalledOnce();
+});
+
+test('many covers are drawn so small that thumbnails will do, unless the user wants the best', async () => {
+  const { service } = makeService({ drawMosaic: drawTexts });
+  const games = Array.from({ length: 10 }, () => game('http://a/thumb', 'http://a/image'));
+  const draw = async (betterQuality: boolean) => {
+    const wish = { ...options, betterQuality, maxItems: 10 };
+    return (await service.createGamesOnlyImagesWithOriginalSize(games, wish)).text();
+  };
+  expect(await draw(false)).not.toContain('image');
+  expect(await draw(true)).not.toContain('thumb');
+});
+
+test('a ranking keeps the place of a lost cover', async () => {
+  const { service } = makeService({ drawRanking: drawTexts });
+  const games = ['http://a', 'http://lost', 'http://c'].map(address => game(address, address));
+  const ranking = { title: '', caption: '', gridSize: 3, numbered: true, dark: true };
+  expect(await (await service.createRanking(games, ranking)).text()).toBe('http://a - http://c');
+});
+
+test('a failure reaches whoever waits for the picture', async () => {
+  const fail = async () => {
+    throw new Error('Too large');
+  };
+  const { service, fileStore } = makeService({ drawGrid: fail, drawSummary: fail });
+  const wish = { ...options, maxItems: 1 };
+  await expect(service.createGamesOnlyImages([game('http://a', '')], wish)).rejects.toThrow(
+    'Too large',
+  );
+  const result = await service.createPlayerImage(testTexts(), [], { ...wish, showStats: true });
+  expect(result).toEqual({ item: null, errors: [{ message: 'Too large', code: null }] });
+  expect(await fileStore.list()).toEqual([]);
+});
+
+test('a photo is replaced only by a smaller one', async () => {
+  const { service } = makeService({
+    shrinkPhoto: async (photo, side, quality) => {
+      if (photo.size === 0) throw new Error('No picture');
+      return photo.size > side ? new Blob([`${side} ${quality}`]) : null;
+    },
+  });
+  const resize = (size: number) =>
+    service.resizeJpg(new File(['x'.repeat(size)], 'a.jpg'), 'LOW', 'HIGH');
+  const smaller = await resize(2000);
+  expect([smaller.name, await smaller.text()]).toEqual(['a.jpg', '1920 0.7']);
+  expect((await resize(1920)).size).toBe(1920);
+  expect((await resize(0)).size).toBe(0);
+});
+
+test('a cover without colours is no failure', async () => {
+  const colors = {
+    dominantColor: 'ff112233',
+    mutedColor: null,
+    darkMutedColor: null,
+    width: 3,
+    height: 2,
+  };
+  const { service } = makeService({ readPalette: async () => colors });
+  expect(await service.getImagePaletteInfo('http://a')).toEqual(colors);
+  expect(await service.getImagePaletteInfo('http://lost')).toBeNull();
+  expect(await service.getImagePaletteInfo('')).toBeNull();
+  expect(errors).toHaveBeenCalledOnce();
+});
+
+test('a photo is shared with its game', async () => {
+  const { service } = makeService({
+    drawPhoto: async (photo, game) => new Blob([photo, ` ${game?.name}, ${game?.description}`]),
+  });
+  const azul = testGame(1, { name: 'Azul', minAge: 8, urlThumb: 'http://a' });
+  const file = await service.imageWithGameInformation(testTexts(), new Blob(['photo']), azul, 2);
+  expect(file.name).toMatch(/^\d{16} image2\.jpg$/);
+  expect(await file.text()).toBe('photo Azul, 8+');
+});

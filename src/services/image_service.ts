@@ -1,0 +1,318 @@
+import { blue, blueGrey, deepOrange, green, indigo } from '@mui/material/colors';
+import { type Remote, wrap } from 'comlink';
+import { sum } from '#/extensions/list';
+import { toColor } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { RangeImageType } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
+import type { InfoGame } from '#/models/info_game';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { SimpleBoardGame } from '#/models/simple_board_game';
+import { LogsModule } from '#/platform/logs_module';
+import type { Platform } from '#/platform/platform';
+import { FileService } from '#/services/file_service';
+import type { Painter } from '#/services/images/painter.worker';
+import type { CropArea } from '#/services/images/photo';
+import type { RankingToDraw } from '#/services/images/ranking';
+import type { Heading } from '#/services/images/sheet';
+import type { Bubble, Tile } from '#/services/images/tiles';
+
+/** How the user wants a shared picture. Only the first `maxItems` games are drawn. */
+export type ShareOptions = Heading &
+  Readonly<{ maxItems: number; betterQuality: boolean; padding: number }>;
+
+const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
+  LOW: 1024,
+  NORMAL: 1200,
+  HIGH: 1920,
+};
+const QUALITY: Readonly<Record<RangeImageType, number>> = { LOW: 0.7, NORMAL: 0.8, HIGH: 0.9 };
+const PALETTE_PATIENCE = 3000;
+const CROPPED_SIDE = 1000;
+const DOWNLOADS_AT_ONCE = 8;
+/** Covers are drawn so large when there are no more than this that thumbnails look blurred. */
+const FEW = 9;
+
+type Picture = Readonly<{ thumbnail: string | null; image: string | null }>;
+
+/**
+ * Draws pictures in a worker. Covers are addresses of BGG or names of stored files. Pictures to be
+ * shown or shared are stored, and come back as files whose names the gallery understands.
+ */
+export class ImageService {
+  readonly #platform: Pick<Platform, 'createHttpClient' | 'fileStore'>;
+  readonly #files: FileService;
+  #painter: PainterAtWork | null = null;
+
+  constructor(platform: Pick<Platform, 'createHttpClient' | 'fileStore'>) {
+    this.#platform = platform;
+    this.#files = new FileService(platform.fileStore);
+  }
+
+  /** The covers as squares. */
+  async createGamesOnlyImages(
+    games: readonly SimpleBoardGame[],
+    options: ShareOptions,
+  ): Promise<File> {
+    const covers = await this.#coversToDraw(games, options);
+    return this.#store(await this.#paint(painter => painter.drawGrid(covers)));
+  }
+
+  /** The covers at their own proportions. */
+  async createGamesOnlyImagesWithOriginalSize(
+    games: readonly SimpleBoardGame[],
+    options: ShareOptions,
+  ): Promise<File> {
+    const covers = await this.#coversToDraw(games, options);
+    return this.#store(await this.#paint(painter => painter.drawMosaic(covers)));
+  }
+
+  /** Every cover with the weight of its game. */
+  async createGamesImageWithWeight(
+    texts: BoardGamesLocalizations,
+    games: readonly GameState[],
+    heading: Heading,
+  ): Promise<File> {
+    const labels = games.map(
+      game => `${texts.text('weight')} ${game.averageweight ? game.averageweight.toFixed(2) : '–'}`,
+    );
+    const tiles = await this.#tiles(games, labels, false);
+    const sheet = { heading: plain(heading), tiles };
+    return this.#store(await this.#paint(painter => painter.drawLabels(sheet)));
+  }
+
+  /** The covers with their numbers of plays, and with `showStats` the totals of all games. */
+  async createPlayerImage(
+    texts: BoardGamesLocalizations,
+    infoGames: readonly InfoGame[],
+    { showStats, ...options }: Omit<ShareOptions, 'padding'> & Readonly<{ showStats: boolean }>,
+  ): Promise<EitherRef<File>> {
+    try {
+      const drawn = infoGames.slice(0, options.maxItems);
+      const tiles = await this.#tiles(
+        drawn.map(({ game }) => game),
+        drawn.map(({ playsCount }) => `×${playsCount}`),
+        options.betterQuality,
+      );
+      const summary = {
+        heading: plain(options),
+        tiles,
+        bubbles: showStats ? totals(texts, infoGames) : [],
+        cell: cellFor(options),
+      };
+      return EitherRef.item(await this.#store(await this.#paint(p => p.drawSummary(summary))));
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      return EitherRef.error(error instanceof Error ? error.message : String(error));
+    }
+  }
+
+  async christmasImage(
+    texts: BoardGamesLocalizations,
+    games: readonly SimpleBoardGame[],
+    title: string | null,
+  ): Promise<File> {
+    const covers = (await this.#covers(games, games.length <= FEW)).filter(cover => cover !== null);
+    const greeting = { covers, title, hashtag: texts.text('hashtag') };
+    return this.#store(await this.#paint(painter => painter.drawGreeting(greeting)));
+  }
+
+  /** The first games in a square of `gridSize` rows, numbered if so wished. */
+  async createRanking(
+    games: readonly SimpleBoardGame[],
+    options: Omit<RankingToDraw, 'covers'>,
+  ): Promise<File> {
+    const drawn = games.slice(0, options.gridSize ** 2);
+    const covers = await this.#covers(drawn, true);
+    const ranking = { ...options, covers };
+    return this.#store(
+      await this.#paint(painter => painter.drawRanking(ranking)),
+      `ranking-image_${Date.now()}.jpg`,
+    );
+  }
+
+  /** A photo under a band that names the game. `index` tells photos of one moment apart. */
+  async imageWithGameInformation(
+    texts: BoardGamesLocalizations,
+    photo: Blob,
+    game: GameState | null,
+    index: number,
+  ): Promise<File> {
+    const band = game && {
+      cover: (await this.#covers([pictureOf(game)], false))[0] ?? null,
+      name: game.name,
+      description: GameState.getDescription(texts, game),
+    };
+    return this.#store(
+      await this.#paint(painter => painter.drawPhoto(photo, band)),
+      `${Date.now()}000 image${index}.jpg`,
+    );
+  }
+
+  /**
+   * A photo with no more pixels than the user wants to keep: the photo itself if it has no more,
+   * and also if it cannot be read. It is not stored.
+   */
+  async resizeJpg(photo: File, quality: RangeImageType, size: RangeImageType): Promise<File> {
+    try {
+      const smaller = await this.#paint(painter =>
+        painter.shrinkPhoto(photo, LONGEST_SIDE[size], QUALITY[quality]),
+      );
+      return smaller ? new File([smaller], photo.name, { type: smaller.type }) : photo;
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      return photo;
+    }
+  }
+
+  /** A part of a picture, not stored yet. */
+  cropImage(picture: Blob, area: CropArea): Promise<Blob> {
+    return this.#paint(painter => painter.cropPhoto(picture, area, CROPPED_SIDE));
+  }
+
+  /** null for a cover that is missing, or that does not arrive soon. */
+  async getImagePaletteInfo(address: string | null): Promise<ImagePaletteInfo | null> {
+    if (!address) return null;
+    const late = new Promise<never>((_, reject) =>
+      setTimeout(() => reject(new Error('The picture took too long')), PALETTE_PATIENCE),
+    );
+    return this.#palette(Promise.race([this.#read(address), late]));
+  }
+
+  getLocalImagePaletteInfo(file: Blob): Promise<ImagePaletteInfo | null> {
+    return this.#palette(Promise.resolve(file));
+  }
+
+  async #palette(picture: Promise<Blob>): Promise<ImagePaletteInfo | null> {
+    try {
+      const data = await picture;
+      return await this.#paint(painter => painter.readPalette(data));
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      return null;
+    }
+  }
+
+  async #coversToDraw(games: readonly SimpleBoardGame[], options: ShareOptions) {
+    const drawn = games.slice(0, options.maxItems);
+    const covers = await this.#covers(drawn, options.betterQuality || drawn.length <= FEW);
+    return {
+      heading: plain(options),
+      covers: covers.filter(cover => cover !== null),
+      cell: cellFor(options),
+      padding: options.padding,
+    };
+  }
+
+  async #tiles(
+    games: readonly GameState[],
+    labels: readonly string[],
+    betterQuality: boolean,
+  ): Promise<Tile[]> {
+    const covers = await this.#covers(games.map(pictureOf), betterQuality || games.length <= FEW);
+    return games.map((game, index) => ({
+      cover: covers[index] ?? null,
+      name: game.name,
+      color: toColor(game.darkMutedColor) ?? blueGrey[800],
+      label: labels[index] ?? '',
+    }));
+  }
+
+  /** Covers that cannot be loaded are null. */
+  async #covers(games: readonly Picture[], large: boolean): Promise<(Blob | null)[]> {
+    const covers: (Blob | null)[] = games.map(() => null);
+    const failures: unknown[] = [];
+    const queue = games.entries();
+    const load = async () => {
+      for (const [index, { thumbnail, image }] of queue) {
+        const addresses = large ? [image, thumbnail] : [thumbnail, image];
+        for (const address of new Set(addresses)) {
+          if (covers[index] || !address) continue;
+          covers[index] = await this.#read(address).catch(error => {
+            failures.push(error);
+            return null;
+          });
+        }
+      }
+    };
+    await Promise.all(Array.from({ length: DOWNLOADS_AT_ONCE }, load));
+    // Offline they all fail alike: one report says enough.
+    if (failures.length > 0) LogsModule.logErrorToDataBase(failures[0]);
+    return covers;
+  }
+
+  async #read(picture: string): Promise<Blob> {
+    if (picture.startsWith('http')) return this.#platform.createHttpClient().picture(picture);
+    const file = await this.#files.getFileOnAppDir(picture);
+    if (!file) throw new Error(`There is no picture "${picture}"`);
+    return file;
+  }
+
+  #store(picture: Blob, name = `ranking-player_${Date.now()}.jpg`): Promise<File> {
+    return this.#files.copyToAppDirectory(picture, name);
+  }
+
+  /** Starts the worker when there is something to draw, and again after it broke. */
+  async #paint<T>(work: (painter: Remote<Painter>) => Promise<T>): Promise<T> {
+    if (!this.#painter) {
+      this.#painter = startPainter();
+      this.#painter.broken.catch(() => {
+        this.#painter = null;
+      });
+    }
+    const { painter, broken } = this.#painter;
+    return Promise.race([work(painter), broken]);
+  }
+}
+
+type PainterAtWork = Readonly<{ painter: Remote<Painter>; broken: Promise<never> }>;
+
+function startPainter(): PainterAtWork {
+  const worker = new Worker(new URL('./images/painter.worker.ts', import.meta.url), {
+    type: 'module',
+  });
+  const broken = new Promise<never>((_, reject) => {
+    worker.onerror = event =>
+      reject(new Error(event.message ?? 'What draws pictures did not load'));
+  });
+  return { painter: wrap<Painter>(worker), broken };
+}
+
+const pictureOf = ({ urlThumb, urlImage }: GameState): Picture => ({
+  thumbnail: urlThumb,
+  image: urlImage,
+});
+
+const cellFor = ({ betterQuality }: Pick<ShareOptions, 'betterQuality'>): number =>
+  betterQuality ? 400 : 200;
+
+/** Only what the worker needs of the options. */
+const plain = ({ title, subtitle, caption, dark }: Heading): Heading => ({
+  title,
+  subtitle,
+  caption,
+  dark,
+});
+
+function totals(texts: BoardGamesLocalizations, games: readonly InfoGame[]): Bubble[] {
+  const total = (numbers: readonly number[]) => Math.round(sum(numbers)).toLocaleString(texts.lang);
+  return [
+    { caption: texts.text('games'), value: total(games.map(() => 1)), color: indigo[500] },
+    {
+      caption: texts.text('plays'),
+      value: total(games.map(game => game.playsCount)),
+      color: blue[500],
+    },
+    {
+      caption: texts.text('win'),
+      value: total(games.map(game => game.playsWin)),
+      color: green[700],
+    },
+    {
+      caption: texts.text('hours'),
+      value: total(games.map(game => game.timePlayed / 60)),
+      color: deepOrange[700],
+    },
+  ];
+}

@@ -1,0 +1,124 @@
+import { centerText } from '#/extensions/image';
+import {
+  type Canvas,
+  createCanvas,
+  drawSquare,
+  font,
+  inside,
+  readPictures,
+  toJpeg,
+} from '#/services/images/canvas';
+import { fitText } from '#/services/images/text';
+
+export type GreetingToDraw = Readonly<{
+  covers: readonly Blob[];
+  title: string | null;
+  hashtag: string;
+}>;
+
+const WIDTH = 1080;
+const HEIGHT = 1350;
+const GROUND = 1230;
+
+/** A tree of covers in a winter night. */
+export async function drawGreeting({ covers, title, hashtag }: GreetingToDraw): Promise<Blob> {
+  const pictures = (await readPictures(covers, 300)).filter(picture => picture !== null);
+  if (pictures.length === 0) throw new Error('None of the covers could be loaded');
+  const canvas = createCanvas(WIDTH, HEIGHT);
+  drawNight(canvas);
+  const top = title ? 245 : 90;
+  if (title) {
+    const room = { width: WIDTH * 0.88, lines: 2, size: 76, weight: 700 };
+    const { lines, size } = fitText(canvas, title, room);
+    for (const [index, line] of lines.entries()) {
+      const y = 105 + (index - (lines.length - 1) / 2) * size * 1.15;
+      centerText(canvas, line, font(size, 700), '#ffffff', WIDTH / 2, y);
+    }
+  }
+  drawTree(canvas, pictures, top);
+  centerText(canvas, hashtag, font(34, 700), '#3d5573', WIDTH / 2, HEIGHT - 45);
+  return toJpeg(canvas);
+}
+
+function drawNight(canvas: Canvas): void {
+  const sky = canvas.createLinearGradient(0, 0, 0, GROUND);
+  sky.addColorStop(0, '#0a1730');
+  sky.addColorStop(1, '#2d5288');
+  canvas.fillStyle = sky;
+  canvas.fillRect(0, 0, WIDTH, HEIGHT);
+  canvas.fillStyle = '#ffffff';
+  for (let flake = 0; flake < 170; flake++) {
+    canvas.globalAlpha = 0.2 + 0.6 * Math.random();
+    disc(canvas, Math.random() * WIDTH, Math.random() * GROUND, 2 + 4 * Math.random());
+  }
+  canvas.globalAlpha = 1;
+  canvas.fillStyle = '#eef4fb';
+  canvas.beginPath();
+  canvas.ellipse(WIDTH / 2, GROUND + 260, WIDTH * 0.95, 300, 0, 0, 2 * Math.PI);
+  canvas.fill();
+}
+
+function drawTree(canvas: Canvas, covers: readonly ImageBitmap[], highest: number): void {
+  const rows = treeRows(covers.length);
+  // Above the covers is the tip, below them the trunk, each about one cover high.
+  const height = rows.length + 1.8;
+  const cell = Math.min((GROUND - highest) / height, (WIDTH * 0.92) / (rows.length + 1.7));
+  const top = GROUND - height * cell;
+  const middle = WIDTH / 2;
+  const first = top + 1.1 * cell;
+  const bottom = first + rows.length * cell;
+  canvas.fillStyle = '#6b4226';
+  canvas.fillRect(middle - cell * 0.2, bottom, cell * 0.4, GROUND - bottom + 10);
+  canvas.fillStyle = '#1d6b3c';
+  for (let row = rows.length; row >= 0; row--) drawBranches(canvas, top + row * cell, row, cell);
+  drawStar(canvas, middle, top, Math.min(60, cell * 0.5));
+
+  const waiting = covers.values();
+  for (const [row, count] of rows.entries()) {
+    // A row that lacks a cover is as wide as the others would make it.
+    const slot = ((row + 1) * cell) / count;
+    for (let column = 0; column < count; column++) {
+      const cover = waiting.next().value as ImageBitmap;
+      const side = cell * 0.92;
+      const x = middle + (column + 0.5 - count / 2) * slot - side / 2;
+      const y = first + row * cell;
+      inside(canvas, [x, y, side, side], side * 0.06, () => drawSquare(canvas, cover, x, y, side));
+    }
+  }
+}
+
+/** One storey of the tree, wider below than above. */
+function drawBranches(canvas: Canvas, top: number, row: number, cell: number): void {
+  const above = (row * cell) / 2;
+  const below = above + cell * 0.85;
+  canvas.beginPath();
+  canvas.moveTo(WIDTH / 2 - above, top);
+  canvas.lineTo(WIDTH / 2 + above, top);
+  canvas.lineTo(WIDTH / 2 + below, top + cell * 1.12);
+  canvas.lineTo(WIDTH / 2 - below, top + cell * 1.12);
+  canvas.fill();
+}
+
+/** How many covers each row has, from the tip down: 1, 2, 3 ..., and for odd numbers a few less. */
+export function treeRows(count: number): number[] {
+  const rows = Math.ceil((Math.sqrt(8 * count + 1) - 1) / 2);
+  const missing = (rows * (rows + 1)) / 2 - count;
+  return Array.from({ length: rows }, (_, row) => (row < rows - missing ? row + 1 : row));
+}
+
+function drawStar(canvas: Canvas, x: number, y: number, radius: number): void {
+  canvas.fillStyle = '#ffd54a';
+  canvas.beginPath();
+  for (let point = 0; point < 10; point++) {
+    const angle = (Math.PI * (point - 2.5)) / 5;
+    const distance = point % 2 === 0 ? radius : radius * 0.45;
+    canvas.lineTo(x + distance * Math.cos(angle), y + distance * Math.sin(angle));
+  }
+  canvas.fill();
+}
+
+function disc(canvas: Canvas, x: number, y: number, radius: number): void {
+  canvas.beginPath();
+  canvas.arc(x, y, radius, 0, 2 * Math.PI);
+  canvas.fill();
+}

@@ -1,0 +1,22 @@
+import { expose } from 'comlink';
+import { drawGrid, drawMosaic } from '#/services/images/covers';
+import { drawGreeting } from '#/services/images/greeting';
+import { cropPhoto, drawPhoto, readPalette, shrinkPhoto } from '#/services/images/photo';
+import { drawRanking } from '#/services/images/ranking';
+import { drawLabels, drawSummary } from '#/services/images/tiles';
+
+/** Drawing takes seconds, and would hold up the page. */
+const painter = {
+  drawGrid,
+  drawMosaic,
+  drawSummary,
+  drawLabels,
+  drawRanking,
+  drawGreeting,
+  drawPhoto,
+  shrinkPhoto,
+  cropPhoto,
+  readPalette,
+};
+export type Painter = typeof painter;
+expose(painter);
