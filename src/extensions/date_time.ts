@@ -56,6 +56,10 @@ export const addMonths = (date: string, months: number): string =>
 export const daysBetween = (start: string, end: string): number =>
   read(start).until(read(end), { largestUnit: 'day' }).days;
 
+/** The whole minutes from one moment to another, negative when `end` is the earlier one. */
+export const minutesBetween = (start: string, end: string): number =>
+  Math.trunc(read(start).until(read(end)).total('minutes'));
+
 /** 1 is Monday, 7 is Sunday. */
 export const weekday = (date: string): number => read(date).dayOfWeek;
 

@@ -1,0 +1,45 @@
+import { Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { ResSvg } from '#/res/res_svg';
+import { NoShowInfoDialogInAIPreferenceAction } from '#/store/preferences';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
+
+/**
+ * Says that an assistant of others follows. Its result is true when the user goes on. Whoever opens
+ * it on the way there skips it once the preference `noShowInfoDialogInAI` is set; without
+ * `canContinue` it only informs.
+ */
+export function AIInfoDialog({ canContinue = true }: { canContinue?: boolean }) {
+  const { store, texts } = useApp();
+  const close = useClose<boolean>();
+  const [noShow, setNoShow] = useState(false);
+  const goOn = () => {
+    if (noShow) store.dispatch(NoShowInfoDialogInAIPreferenceAction(true));
+    close(true);
+  };
+  return (
+    <ScaffoldDialog
+      badge={<SvgPictureView picture={ResSvg.ai} size={56} />}
+      title={texts.text('important')}
+      actions={[
+        ...(canContinue ? [{ text: 'ok', stay: true, run: goOn } as const] : []),
+        { text: 'cancel' },
+      ]}
+    >
+      <Typography variant="normal" component="p">
+        {texts.text('preview_ai_msg')}
+      </Typography>
+      {canContinue && (
+        <CheckboxLabel
+          label={texts.text('no_show_edit_alert')}
+          value={noShow}
+          onChanged={setNoShow}
+        />
+      )}
+    </ScaffoldDialog>
+  );
+}

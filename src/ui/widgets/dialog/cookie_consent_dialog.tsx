@@ -1,0 +1,54 @@
+import { Box, Button, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { ResSettings } from '#/res/res_settings';
+import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+
+/**
+ * Asks for consent before the first sign-in to BGG. Its result is true once the user has agreed;
+ * whoever opens it skips it when the preference `bggConsent` is set.
+ */
+export function CookieConsentDialog() {
+  const app = useApp();
+  const { store, texts } = app;
+  const close = useClose<boolean>();
+  const [confirmed, setConfirmed] = useState(false);
+  const agree = () => {
+    store.dispatch(AnalyticConsentPreferencesAction(true));
+    store.dispatch(BGGConsentPreferencesAction(true));
+    close(true);
+  };
+  return (
+    <BottomSheetDialog title={texts.text('terms_use')}>
+      <Box sx={{ p: 2, pb: 4, display: 'grid', justifyItems: 'start', gap: 1 }}>
+        <Typography variant="normal" component="p">
+          {texts.text('cookies_consent')}
+        </Typography>
+        {ResSettings.privacyPolicy && (
+          <Button onClick={() => launchUrlOrShowSnackbar(app, ResSettings.privacyPolicy)}>
+            {texts.text('privacy_policy')}
+          </Button>
+        )}
+        <CheckboxLabel
+          label={texts.text('confirm_read_privacy_policy')}
+          value={confirmed}
+          onChanged={setConfirmed}
+        />
+        <Box sx={{ justifySelf: 'center' }}>
+          <ActionButtonDialog
+            text={texts.text('ok')}
+            selected
+            enabled={confirmed}
+            horizontalPadding={40}
+            onPressed={agree}
+          />
+        </Box>
+      </Box>
+    </BottomSheetDialog>
+  );
+}

@@ -1,0 +1,31 @@
+import { LinearProgress, Typography } from '@mui/material';
+import { useEffect } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { DownloadService } from '#/services/download_service';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = { message: string; url: string };
+
+/**
+ * Saves a picture of BGG on the device. Its result is the name of the file, or null when there is
+ * no picture or the user does not want to wait.
+ */
+export function DownloadImageDialog({ message, url }: Props) {
+  const { platform } = useApp();
+  const close = useClose<string>();
+  useEffect(() => {
+    void new DownloadService(platform, 'image_downloaded_')
+      .downloadUrl(url)
+      .then(file => close(file?.name));
+  }, []);
+  return (
+    <ScaffoldDialog badge={<Icon name="cloud" size={56} />} actions={[{ text: 'cancel' }]}>
+      <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
+        {message}
+      </Typography>
+      <LinearProgress aria-label={message} sx={{ height: 10, borderRadius: 2 }} />
+    </ScaffoldDialog>
+  );
+}

@@ -1,0 +1,18 @@
+import { getStringDB, minutesBetween, now, time000 } from '#/extensions/date_time';
+
+/** After more time than this the play was hardly logged right after its end. */
+const longestPlay = 10 * 60;
+
+/**
+ * The minutes since a play began, offered as its length while it has none. A play at midnight has no
+ * time of day, and one in the future has not begun.
+ */
+export function proposedLength(
+  date: string,
+  length: number | null,
+  current = now(),
+): number | null {
+  if (length || getStringDB(date) === time000(date)) return null;
+  const minutes = minutesBetween(date, current);
+  return minutes >= 0 && minutes < longestPlay ? minutes : null;
+}

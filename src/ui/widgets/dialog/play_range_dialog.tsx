@@ -1,0 +1,166 @@
+import { Box, List, ListItemButton, Typography } from '@mui/material';
+import { type ReactNode, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { addDays, getHumanDateStringLang, now } from '#/extensions/date_time';
+import type { PlayRange } from '#/models/enumerations';
+import type { PlayRangeState } from '#/models/play_range_state';
+import { ResData } from '#/res/res_data';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { TagFilter } from '#/ui/widgets/dialog/tag_filter';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  range: PlayRangeState;
+  /** Of the bar; the theme's main colour unless given. */
+  color?: string;
+  defaultTags?: readonly string[];
+  suggestionTags?: readonly string[];
+  /** Shows a filter by tags and is called after every change of it, while the sheet stays open. */
+  onLoadTagsFilter?: (tags: readonly string[]) => void;
+};
+
+const fixedPeriods = [
+  'ALL',
+  'YEAR_1',
+  'MONTHS_6',
+  'MONTHS_3',
+  'MONTHS_1',
+  'DAYS_15',
+  'WEEK_1',
+] as const satisfies readonly PlayRange[];
+
+/** Chooses the period that a list or a statistic covers. Its result is the new `PlayRangeState`. */
+export function PlayRangeDialog({
+  range,
+  color,
+  defaultTags = [],
+  suggestionTags = [],
+  onLoadTagsFilter,
+}: Props) {
+  const { navigator, texts } = useApp();
+  const close = useClose<PlayRangeState>();
+  const [days, setDays] = useState(range);
+
+  const ask = async (field: DayField, proposal: string): Promise<boolean> => {
+    const initialDay = days[field] ?? proposal;
+    const day = await navigator.push<string>(<DayDialog initialDay={initialDay} />);
+    if (day) setDays(current => ({ ...current, [field]: day }));
+    return day !== null;
+  };
+  const askFromDay = () => ask('fromDay', now());
+  const askFirst = () => ask('fromToDay1', addDays(now(), -7));
+  const askLast = () => ask('fromToDay2', now());
+
+  const selectFromDay = () =>
+    days.fromDay ? close({ ...days, playRange: 'FROM_DAY' }) : askFromDay();
+  const selectFromToDay = async () => {
+    const { fromToDay1: first, fromToDay2: last } = days;
+    if (first && last) {
+      close({ ...days, playRange: 'FROM_TO_DAY', ...inOrder(first, last) });
+      return;
+    }
+    const hasFirst = first !== null || (await askFirst());
+    if (hasFirst && !last) await askLast();
+  };
+
+  const row = (playRange: PlayRange, title: string, select: () => void, dayButtons?: ReactNode) => (
+    <Row
+      key={playRange}
+      title={title}
+      checked={range.playRange === playRange}
+      onSelected={select}
+      dayButtons={dayButtons}
+    />
+  );
+  return (
+    <SideSheet title={texts.text('range')} color={color}>
+      <Box sx={{ overflow: 'auto', pb: 5 }}>
+        {onLoadTagsFilter && (
+          <Box sx={{ p: 2, pb: 0 }}>
+            <TagFilter tags={defaultTags} knownTags={suggestionTags} onChanged={onLoadTagsFilter} />
+          </Box>
+        )}
+        <List>
+          {fixedPeriods.map(playRange =>
+            row(playRange, ResData.getPlayRangeLabel(texts, { ...days, playRange }), () =>
+              close({ ...days, playRange }),
+            ),
+          )}
+          {row(
+            'FROM_DAY',
+            texts.text('from'),
+            selectFromDay,
+            <DayButton day={days.fromDay} onPressed={askFromDay} />,
+          )}
+          {row(
+            'FROM_TO_DAY',
+            texts.text('from_to'),
+            selectFromToDay,
+            <>
+              <DayButton day={days.fromToDay1} onPressed={askFirst} />
+              –
+              <DayButton day={days.fromToDay2} onPressed={askLast} />
+            </>,
+          )}
+        </List>
+      </Box>
+    </SideSheet>
+  );
+}
+
+type DayField = 'fromDay' | 'fromToDay1' | 'fromToDay2';
+
+/** Nothing keeps the user from choosing the later day first. */
+const inOrder = (first: string, last: string) =>
+  first <= last ? { fromToDay1: first, fromToDay2: last } : { fromToDay1: last, fromToDay2: first };
+
+type RowProps = {
+  title: string;
+  checked: boolean;
+  onSelected: () => void;
+  /** The days that belong to the period, below its title. */
+  dayButtons?: ReactNode;
+};
+
+const Row = ({ title, checked, onSelected, dayButtons }: RowProps) => (
+  <li>
+    <ListItemButton
+      selected={checked}
+      aria-current={checked}
+      onClick={onSelected}
+      sx={{ minHeight: 48, gap: 1.5 }}
+    >
+      {checked ? <Icon name="check" size={20} /> : <span style={{ width: 20 }} />}
+      <Typography variant="normal">{title}</Typography>
+    </ListItemButton>
+    {dayButtons && (
+      <Box
+        sx={{
+          display: 'flex',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+          gap: 1,
+          py: 1,
+          pl: 6,
+          pr: 2,
+        }}
+      >
+        {dayButtons}
+      </Box>
+    )}
+  </li>
+);
+
+function DayButton({ day, onPressed }: { day: string | null; onPressed: () => void }) {
+  const texts = useTexts();
+  return (
+    <ActionButtonDialog
+      small
+      text={day ? getHumanDateStringLang(texts, day) : texts.text('add_date_msg')}
+      onPressed={onPressed}
+    />
+  );
+}

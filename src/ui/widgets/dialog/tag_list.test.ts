@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { addTags, suggestTags } from './tag_list';
+
+test.each([
+  ['solo', ['a', 'b', 'solo']],
+  ['b', ['a', 'b']],
+  ['B ', ['a', 'b', 'B']],
+  ['x, a,,y ', ['a', 'b', 'x', 'y']],
+  ['  ', ['a', 'b']],
+])('typing %j into the tags a and b', (typed, tags) => {
+  expect(addTags(['a', 'b'], typed)).toEqual(tags);
+});
+
+test('suggestions respect capitals and name a tag once', () => {
+  const known = ['coop', 'Cooperative', 'Cooperative', 'Semi-Coop'];
+  expect(suggestTags(known, 'Coop')).toEqual(['Cooperative', 'Semi-Coop']);
+  expect(suggestTags(known, '')).toEqual([]);
+});

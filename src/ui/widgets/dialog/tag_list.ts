@@ -1,0 +1,19 @@
+/** Each tag once, where it stood first. */
+export const withoutRepeats = (tags: readonly string[]): readonly string[] => [...new Set(tags)];
+
+/**
+ * Adds what was typed, unless it is there. Tags are stored with commas between them, so a comma
+ * parts two tags; the space that a phone's keyboard leaves after a word belongs to none.
+ */
+export const addTags = (tags: readonly string[], typed: string): readonly string[] =>
+  withoutRepeats([
+    ...tags,
+    ...typed
+      .split(',')
+      .map(tag => tag.trim())
+      .filter(Boolean),
+  ]);
+
+/** The known tags that contain what has been typed so far. */
+export const suggestTags = (known: readonly string[], typed: string): readonly string[] =>
+  typed === '' ? [] : withoutRepeats(known).filter(tag => tag.includes(typed));

@@ -1,0 +1,97 @@
+import { Box, IconButton, List, ListItem, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { TagField } from '#/ui/widgets/dialog/tag_field';
+import { addTags, withoutRepeats } from '#/ui/widgets/dialog/tag_list';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = { tags: readonly string[]; knownTags: readonly string[] };
+
+/** Edits the tags of a game or a play. Its result is the new list, or null when the user goes back. */
+export function TagsDialog({ tags, knownTags }: Props) {
+  const texts = useTexts();
+  const close = useClose<readonly string[]>();
+  const [selected, setSelected] = useState(() => withoutRepeats(tags));
+  const [typed, setTyped] = useState('');
+  const add = (tag: string) => {
+    setSelected(addTags(selected, tag));
+    setTyped('');
+  };
+  return (
+    <SideSheet
+      title={texts.text('tags')}
+      action={
+        // What still stands in the field was meant to be added.
+        <IconButton
+          color="inherit"
+          aria-label={texts.text('save')}
+          onClick={() => close(addTags(selected, typed))}
+          sx={{ width: 48, height: 48 }}
+        >
+          <Icon name="check" />
+        </IconButton>
+      }
+    >
+      <Box
+        component="form"
+        onSubmit={event => {
+          event.preventDefault();
+          add(typed);
+        }}
+        sx={{ p: 2 }}
+      >
+        <TagField
+          known={knownTags}
+          value={typed}
+          onChanged={setTyped}
+          onSelected={add}
+          end={
+            <IconButton
+              type="submit"
+              color="inherit"
+              aria-label={texts.text('add')}
+              sx={{ width: 48, height: 48, mr: -1.5 }}
+            >
+              <Icon name="add" />
+            </IconButton>
+          }
+        />
+      </Box>
+      <List disablePadding sx={{ flex: 1, overflow: 'auto' }}>
+        {selected.map(tag => (
+          <ListItem key={tag} sx={{ gap: 1.5, pr: 1 }}>
+            <TagBadge />
+            <Typography variant="normal" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+              {tag}
+            </Typography>
+            <IconButton
+              aria-label={`${texts.text('delete')}: ${tag}`}
+              onClick={() => setSelected(selected.filter(other => other !== tag))}
+              sx={{ width: 48, height: 48 }}
+            >
+              <Icon name="delete_outlined" />
+            </IconButton>
+          </ListItem>
+        ))}
+      </List>
+    </SideSheet>
+  );
+}
+
+const TagBadge = () => (
+  <Box
+    sx={{
+      width: 30,
+      height: 30,
+      borderRadius: '50%',
+      display: 'grid',
+      placeItems: 'center',
+      bgcolor: 'primary.main',
+      color: 'primary.contrastText',
+    }}
+  >
+    <Icon name="tag" size={18} />
+  </Box>
+);
