@@ -20,12 +20,13 @@ const readFlag = (stored: number | null): boolean | null => (stored === null ? n
 const writeFlag = (flag: boolean | null): number | null => (flag === null ? null : Number(flag));
 
 export const PlayersPlaysState = {
-  fromRepository: (
-    row: PlayersPlaysRepository,
-    playerRow: PlayerRepository,
-  ): PlayersPlaysState => ({
+  fromRepository: (row: PlayersPlaysRepository, playerRow: PlayerRepository): PlayersPlaysState =>
+    PlayersPlaysState.of(row, PlayerState.fromRepository(playerRow)),
+
+  /** For long lists, where one record stands for the player in all of the plays. */
+  of: (row: PlayersPlaysRepository, player: PlayerState): PlayersPlaysState => ({
     id: row.id,
-    player: PlayerState.fromRepository(playerRow),
+    player,
     score: row.score,
     winner: readFlag(row.winner),
     startPlayer: readFlag(row.startPlayer),
