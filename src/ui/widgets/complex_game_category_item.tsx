@@ -1,0 +1,39 @@
+import { Box, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import type { ComplexGameState } from '#/models/complex_game_state';
+
+type Props = { category: ComplexGameState; showPoints?: boolean };
+
+/** The head of a weight class, with what the first places in its games are worth. */
+export function ComplexGameCategoryItem({ category, showPoints = false }: Props) {
+  const texts = useTexts();
+  const { pointsFirst, pointsSecond, pointsThird } = category;
+  const places = [
+    ['first_number', pointsFirst],
+    ['second_number', pointsSecond],
+    ['third_number', pointsThird],
+  ] as const;
+  return (
+    <Box
+      sx={{
+        display: 'flex',
+        flexWrap: 'wrap',
+        alignItems: 'baseline',
+        gap: '0 12px',
+        px: 2,
+        py: 1,
+        bgcolor: 'action.selected',
+      }}
+    >
+      <Typography variant="big" component="h3" sx={{ flex: 1, m: 0 }}>
+        {texts.translateText(category.name)}
+      </Typography>
+      {showPoints &&
+        places.map(([place, points]) => (
+          <Typography key={place} variant="small">
+            {texts.text(place)} <b>{texts.replaceText('count_score', '0', points)}</b>
+          </Typography>
+        ))}
+    </Box>
+  );
+}
