@@ -3,6 +3,21 @@ import type { SimpleBoardGame } from '#/models/simple_board_game';
 export const sum = (numbers: readonly number[]): number =>
   numbers.reduce((total, number) => total + number, 0);
 
+/** The entries by their key, in the order in which the keys first occur. */
+export function groupBy<Item, Key>(
+  list: readonly Item[],
+  keyOf: (item: Item) => Key,
+): Map<Key, Item[]> {
+  const groups = new Map<Key, Item[]>();
+  for (const item of list) {
+    const key = keyOf(item);
+    const group = groups.get(key);
+    if (group) group.push(item);
+    else groups.set(key, [item]);
+  }
+  return groups;
+}
+
 /** The entries whose key an earlier entry has: an entry that stands there three times gives two. */
 export function getDuplicatesBy<Item>(
   list: readonly Item[],

@@ -1,7 +1,9 @@
+import type { InfoGame } from '#/models/info_game';
 import type { PlayerState } from '#/models/player_state';
 
 export type InfoPlayer = Readonly<{
-  player: PlayerState;
+  /** null for the plays of everybody. */
+  player: PlayerState | null;
   playsCount: number;
   playsWin: number;
 }>;
@@ -11,4 +13,14 @@ export type InfoPlayerRangeDates = Readonly<{
   infoPlayer: InfoPlayer;
   firstDay: string;
   lastDay: string;
+}>;
+
+/** All that a player's page says of the plays in a period. */
+export type PlayerInfoExpanded = Readonly<{
+  infoPlayer: InfoPlayer;
+  infoGames: readonly InfoGame[];
+  hIndex: number;
+  /** The h-index with the part of the way to the next one that is done. */
+  hIndexProgress: number;
+  locationIds: readonly number[];
 }>;

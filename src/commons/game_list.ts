@@ -1,0 +1,87 @@
+import { prepareToSearch, prepareToSort } from '#/extensions/string';
+import type { GameFieldsType } from '#/models/enumerations';
+import type { GameState } from '#/models/game_state';
+import type { BoardGamesState } from '#/store/games';
+
+type Key = string | number | null;
+
+/** Sorts after everything else, whichever way the list is sorted. */
+const unknownIfZero = (number: number | null): Key => number || null;
+
+const LONG_AGO = '2000-01-01 00:00:00';
+
+const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
+  NAME: game => prepareToSort(game.name),
+  DESIGNER: game => game.designers ?? '',
+  PLAYERS: game => game.minPlayers ?? 0,
+  TIME: game => game.minPlayTime ?? 0,
+  AGE: game => game.minAge ?? 0,
+  RANK: game => unknownIfZero(game.rankBoardgame),
+  RATING: game => unknownIfZero(game.average),
+  WEIGHT: game => unknownIfZero(game.averageweight),
+  MY_RATING: game => unknownIfZero(game.myRating),
+  COUNT_PLAYS: game => game.countPlays ?? 0,
+  LAST_GAMES: game => game.addedDate ?? LONG_AGO,
+  LAST_PLAY: game => game.lastPlay ?? LONG_AGO,
+};
+
+/** What the settings of a list leave of these games, in its order. */
+export function arrangeGames(
+  games: readonly GameState[],
+  settings: BoardGamesState,
+  text = '',
+): GameState[] {
+  const found = games.filter(
+    game => matchesSettings(game, settings) && matchesText(game, settings, prepareToSearch(text)),
+  );
+  return sortGames(found, settings);
+}
+
+function sortGames(
+  games: readonly GameState[],
+  { order, orderAsc }: Pick<BoardGamesState, 'order' | 'orderAsc'>,
+): GameState[] {
+  const direction = orderAsc ? 1 : -1;
+  return games
+    .map(game => ({ game, key: keyOf[order](game) }))
+    .sort(({ key: a }, { key: b }) => {
+      if (a === b) return 0;
+      if (a === null || b === null) return a === null ? 1 : -1;
+      return a < b ? -direction : direction;
+    })
+    .map(({ game }) => game);
+}
+
+function matchesSettings(game: GameState, settings: BoardGamesState): boolean {
+  const { numberOfPlayersFilter: players, timeFilter: minutes, ageFilter: age } = settings;
+  return (
+    matchesStatus(game, settings) &&
+    (settings.showExpansion || !game.expansion) &&
+    settings.tags.every(tag => game.tags.includes(tag)) &&
+    (players === 0 || ((game.minPlayers ?? 0) <= players && players <= (game.maxPlayers ?? 0))) &&
+    (minutes === 0 || (game.maxPlayTime ?? 0) <= minutes) &&
+    (age === 0 || (game.minAge ?? 0) <= age)
+  );
+}
+
+const matchesStatus = (game: GameState, settings: BoardGamesState): boolean =>
+  settings.searchAll ||
+  (settings.searchOwn && game.own) ||
+  (settings.searchPrevowned && game.prevowned) ||
+  (settings.searchFortrade && game.fortrade) ||
+  (settings.searchWant && game.want) ||
+  (settings.searchWanttoplay && game.wanttoplay) ||
+  (settings.searchWanttobuy && game.wanttobuy) ||
+  (settings.searchWishlist && game.wishlist) ||
+  (settings.searchPreordered && game.preordered);
+
+function matchesText(
+  { name, designers, artists }: GameState,
+  { filter }: BoardGamesState,
+  text: string,
+): boolean {
+  if (text === '') return true;
+  const contains = (field: string | null) => prepareToSearch(field ?? '').includes(text);
+  if (filter === 'NAME') return contains(name);
+  return filter !== 'DESIGNER' || contains(designers) || contains(artists);
+}

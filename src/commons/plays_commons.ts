@@ -1,0 +1,175 @@
+import { bestItem } from '#/extensions/complex_game_state';
+import { getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
+import { getInfoGameLength, getLegth } from '#/extensions/play_lengths';
+import { addPositionToPlayers } from '#/extensions/player_metting';
+import { getPlayerPosition } from '#/extensions/players_plays_state_list';
+import type { ChallengeState } from '#/models/challenge_state';
+import type { ComplexGameState } from '#/models/complex_game_state';
+import type { PlayerGamesSort } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import type { InfoGame } from '#/models/info_game';
+import type { InfoRangePlays } from '#/models/info_range_plays';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerScore } from '#/models/player_score';
+import type { PlayerState } from '#/models/player_state';
+import type { GameRepository } from '#/models/repository/game_repository';
+import type { InfoGenericRepository } from '#/models/repository/info_generic_repository';
+import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+
+type Play = InfoGenericRepository;
+/** One player's part in one play. */
+type Result = InfoPlaysPlayerRepository;
+
+/** What plays add up to. */
+export const PlaysCommons = {
+  getInfoGame(game: GameState, results: readonly Result[]): InfoGame {
+    const scores = results.flatMap(({ score }) => score ?? []);
+    // Many leave a 0 where no points were counted.
+    const pointsOf = (isWinner: boolean) =>
+      results.flatMap(({ score, winner }) => (score && (winner === 1) === isWinner ? score : []));
+    const lost = pointsOf(false);
+    return {
+      ...getPlayed(game, results),
+      playsWin: getQuantityWinPlays(results),
+      totalScore: sum(scores),
+      gamesWithScore: scores.length,
+      bestScore: Math.max(0, highest(scores)),
+      victoryWithWorseScore: lowest(pointsOf(true)),
+      defeatWithBestScore: highest(lost),
+      defeatWithWorseScore: lowest(lost),
+    };
+  },
+
+  /** One entry for each of the games. */
+  getInfoGames(
+    games: readonly GameRepository[],
+    results: readonly Result[],
+    { playerGamesSort = 'COUNT_PLAYS' }: { playerGamesSort?: PlayerGamesSort } = {},
+  ): InfoGame[] {
+    return withOwn(games, results)
+      .map(([game, own]) => PlaysCommons.getInfoGame(game, own))
+      .sort(orders[playerGamesSort]);
+  },
+
+  /** The same for plays as a whole, which have neither a winner nor a score. */
+  getInfoGamesByGeneric(
+    games: readonly GameRepository[],
+    plays: readonly Play[],
+    playerGamesSort: PlayerGamesSort,
+  ): InfoGame[] {
+    return withOwn(games, plays)
+      .map(([game, own]) => getPlayed(game, own))
+      .sort(orders[playerGamesSort]);
+  },
+
+  /** What a challenge counts. It is not limited by what it leaves empty. */
+  filterByChallenge(results: readonly Result[], challenge: ChallengeState): Result[] {
+    const { region, playersCount, playersLocalIds, locationsLocalIds, gamesFilter } = challenge;
+    const allows = (list: readonly number[], value: number | null) =>
+      list.length === 0 || (value !== null && list.includes(value));
+    const matchesTable = ({ locationId, playerIds }: Result) =>
+      allows(locationsLocalIds, locationId) && playersLocalIds.every(id => playerIds.includes(id));
+    return results.filter(
+      result =>
+        allows(playersCount, result.countPlayers) &&
+        (region !== 'LOCAL' || matchesTable(result)) &&
+        allows(gamesFilter, region === 'LOCAL' ? result.gameId : result.bggId),
+    );
+  },
+
+  /** The games that count, most played first. Chosen games are listed before they are played. */
+  getInfoGamesByChallenge(
+    games: readonly GameRepository[],
+    results: readonly Result[],
+    challenge: ChallengeState,
+  ): InfoGame[] {
+    const { region, gamesFilter, challengeType, gamesChallengeCount } = challenge;
+    const idOf = (game: GameRepository) => (region === 'LOCAL' ? game.id : game.bggId);
+    const counted = PlaysCommons.filterByChallenge(results, challenge);
+    const playedIds = new Set<number | null>(counted.map(({ gameId }) => gameId));
+    const played = games.filter(({ id }) => playedIds.has(id));
+    const missing = gamesFilter
+      .filter(id => !played.some(game => idOf(game) === id))
+      .flatMap(id => games.find(game => idOf(game) === id) ?? []);
+    const infoGames = PlaysCommons.getInfoGames([...played, ...missing], counted);
+    return challengeType === 'GAMES_X_TIMES'
+      ? infoGames.slice(0, gamesChallengeCount ?? infoGames.length)
+      : infoGames;
+  },
+
+  /** One entry counts once here, however many plays it stands for. */
+  getInfoRangePlays(games: readonly GameRepository[], plays: readonly Play[]): InfoRangePlays {
+    return {
+      countPlays: plays.length,
+      countPlayers: new Set(plays.flatMap(({ playerIds }) => playerIds)).size,
+      countGames: new Set(plays.map(({ gameId }) => gameId)).size,
+      countLocations: new Set(plays.flatMap(({ locationId }) => locationId ?? [])).size,
+      games: withOwn(games, plays)
+        .filter(([, own]) => own.length > 0)
+        .map(([game, own]) => ({ game, playsCount: own.length }))
+        .sort(orders.COUNT_PLAYS),
+    };
+  },
+
+  /** The standings of a game night or league: heavier games give more points for a place. */
+  getPlayersScore(
+    players: readonly PlayerState[],
+    plays: readonly PlayState[],
+    categories: readonly ComplexGameState[],
+  ): PlayerScore[] {
+    const pointsIn = ({ game, players: results }: PlayState, playerId: number): number => {
+      const category = bestItem(categories, game.averageweight ?? 0);
+      const place = getPlayerPosition(results, playerId, game.calculateWinner);
+      if (!category || place === null) return 0;
+      const { pointsFirst, pointsSecond, pointsThird } = category;
+      return [pointsFirst, pointsSecond, pointsThird][place - 1] ?? 0;
+    };
+    return addPositionToPlayers(
+      players.map(player => ({
+        player,
+        score: sum(plays.map(play => pointsIn(play, player.id))),
+        position: 0,
+      })),
+    );
+  },
+};
+
+type Counted = Readonly<{ game: GameState; playsCount: number }>;
+
+const orders = {
+  NAME: (a: Counted, b: Counted) =>
+    a.game.name < b.game.name ? -1 : Number(a.game.name > b.game.name),
+  COUNT_PLAYS: (a: Counted, b: Counted) => b.playsCount - a.playsCount,
+  TIME: (a: InfoGame, b: InfoGame) => b.timePlayed - a.timePlayed,
+};
+
+const highest = (scores: readonly number[]): number =>
+  scores.length === 0 ? 0 : scores.reduce((best, score) => Math.max(best, score));
+
+const lowest = (scores: readonly number[]): number =>
+  scores.length === 0 ? 0 : scores.reduce((worst, score) => Math.min(worst, score));
+
+/** Each game with its plays. */
+function withOwn<P extends Readonly<{ gameId: number }>>(
+  games: readonly GameRepository[],
+  plays: readonly P[],
+): (readonly [game: GameState, own: readonly P[]])[] {
+  const byGame = groupBy(plays, ({ gameId }) => gameId);
+  return games.map(game => [GameState.fromRepository(game), byGame.get(game.id ?? 0) ?? []]);
+}
+
+/** How often and how long a game was played, without any result. */
+const getPlayed = (game: GameState, plays: readonly (Play | Result)[]): InfoGame => ({
+  game,
+  playsCount: getQuantityPlays(plays),
+  playsWin: 0,
+  totalScore: 0,
+  gamesWithScore: 0,
+  bestScore: 0,
+  victoryWithWorseScore: 0,
+  defeatWithBestScore: 0,
+  defeatWithWorseScore: 0,
+  timePlayed: getLegth(plays, game),
+  gamesWithTimePlayed: plays.filter(({ length }) => length).length,
+  lengths: getInfoGameLength(plays),
+});
