@@ -5,11 +5,12 @@ import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 
 /** Asks for a day. Its result is "yyyy-MM-dd", or null when the user cancels. */
-export function DayDialog({ initialDay = now() }: { initialDay?: string }) {
+export function DayDialog({ initialDay = now(), title }: { initialDay?: string; title?: string }) {
   const close = useClose<string>();
   const [day, setDay] = useState(getDateStringDB(initialDay));
   return (
     <ScaffoldDialog
+      {...(title ? { title } : {})}
       actions={[{ text: 'ok', stay: true, run: () => close(day) }, { text: 'cancel' }]}
     >
       <BoardGameCalendar initialDay={initialDay} onDaySelected={setDay} />

@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { addDays, getHumanDateStringLang, now } from '#/extensions/date_time';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRange } from '#/models/enumerations';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { ResData } from '#/res/res_data';
@@ -45,8 +46,9 @@ export function PlayRangeDialog({
   const [days, setDays] = useState(range);
 
   const ask = async (field: DayField, proposal: string): Promise<boolean> => {
-    const initialDay = days[field] ?? proposal;
-    const day = await navigator.push<string>(<DayDialog initialDay={initialDay} />);
+    const day = await navigator.push<string>(
+      <DayDialog title={texts.text(dayTexts[field])} initialDay={days[field] ?? proposal} />,
+    );
     if (day) setDays(current => ({ ...current, [field]: day }));
     return day !== null;
   };
@@ -93,16 +95,15 @@ export function PlayRangeDialog({
             'FROM_DAY',
             texts.text('from'),
             selectFromDay,
-            <DayButton day={days.fromDay} onPressed={askFromDay} />,
+            <DayButton field="fromDay" days={days} onPressed={askFromDay} />,
           )}
           {row(
             'FROM_TO_DAY',
             texts.text('from_to'),
             selectFromToDay,
             <>
-              <DayButton day={days.fromToDay1} onPressed={askFirst} />
-              –
-              <DayButton day={days.fromToDay2} onPressed={askLast} />
+              <DayButton field="fromToDay1" days={days} onPressed={askFirst} />
+              <DayButton field="fromToDay2" days={days} onPressed={askLast} />
             </>,
           )}
         </List>
@@ -112,6 +113,12 @@ export function PlayRangeDialog({
 }
 
 type DayField = 'fromDay' | 'fromToDay1' | 'fromToDay2';
+
+const dayTexts = {
+  fromDay: 'add_date_msg',
+  fromToDay1: 'first_day',
+  fromToDay2: 'last_day',
+} as const satisfies Record<DayField, TextKey>;
 
 /** Nothing keeps the user from choosing the later day first. */
 const inOrder = (first: string, last: string) =>
@@ -154,13 +161,11 @@ const Row = ({ title, checked, onSelected, dayButtons }: RowProps) => (
   </li>
 );
 
-function DayButton({ day, onPressed }: { day: string | null; onPressed: () => void }) {
+type DayButtonProps = { field: DayField; days: PlayRangeState; onPressed: () => void };
+
+function DayButton({ field, days, onPressed }: DayButtonProps) {
   const texts = useTexts();
-  return (
-    <ActionButtonDialog
-      small
-      text={day ? getHumanDateStringLang(texts, day) : texts.text('add_date_msg')}
-      onPressed={onPressed}
-    />
-  );
+  const day = days[field];
+  const text = day ? getHumanDateStringLang(texts, day) : texts.text(dayTexts[field]);
+  return <ActionButtonDialog small text={text} onPressed={onPressed} />;
 }

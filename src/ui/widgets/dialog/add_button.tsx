@@ -1,0 +1,16 @@
+import { IconButton } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { offers } from '#/ui/widgets/dialog/offer_to_add';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Stands in the bar of a sheet, for whatever its list lacks. */
+export const AddButton = ({ of, onAdd }: { of: keyof typeof offers; onAdd: () => void }) => (
+  <IconButton
+    color="inherit"
+    aria-label={useTexts().text(offers[of].add)}
+    onClick={onAdd}
+    sx={{ width: 48, height: 48 }}
+  >
+    <Icon name={of === 'players' ? 'person_add' : 'add_location'} />
+  </IconButton>
+);

@@ -1,0 +1,50 @@
+import { Stack } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import type { LocationState } from '#/models/location_state';
+import { ResColors } from '#/res/res_colors';
+import { ResIcons } from '#/res/res_icons';
+import { ColorChoice } from '#/ui/widgets/dialog/color_choice';
+import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+
+type Props = {
+  /** Without one, a new location is made. */
+  location?: LocationState;
+  /** What a new location is called, as far as that is known. */
+  name?: string;
+};
+
+/**
+ * Edits a location. Its result is the location as changed, for the caller to store, or null when the
+ * user cancels or gives no name.
+ */
+export function LocationDialog({ location, name = '' }: Props) {
+  const texts = useTexts();
+  const close = useClose<LocationState>();
+  const [edited, setEdited] = useState(location ?? newLocation(name));
+  return (
+    <EditDialog
+      icon={ResIcons.location}
+      save={() => close(edited.name === '' ? undefined : edited)}
+    >
+      <Stack spacing={2}>
+        <LabeledField
+          first={!location}
+          label={texts.text('location_name')}
+          value={edited.name}
+          onChanged={value => setEdited({ ...edited, name: value })}
+        />
+        <ColorChoice color={edited.color} onChanged={color => setEdited({ ...edited, color })} />
+      </Stack>
+    </EditDialog>
+  );
+}
+
+const newLocation = (name: string): LocationState => ({
+  id: null,
+  name,
+  color: ResColors.getColors()[0] ?? null,
+  countPlays: null,
+});

@@ -1,0 +1,45 @@
+import { useSyncExternalStore } from 'react';
+import { useTexts } from '#/app/app';
+import { ResIcons } from '#/res/res_icons';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Message } from '#/ui/widgets/message';
+import type { SearchBGGController } from '#/ui/widgets/search_controller';
+
+/** What a dialog can offer, with the words for it. */
+export const offers = {
+  players: {
+    icon: ResIcons.players,
+    add: 'new_player',
+    nothingYet: 'no_players_msg',
+    notFound: 'nobody_found_msg',
+  },
+  locations: {
+    icon: ResIcons.location,
+    add: 'new_location',
+    nothingYet: 'no_locations_msg',
+    notFound: 'no_location_found_msg',
+  },
+} as const;
+
+type Props = {
+  of: keyof typeof offers;
+  searchController: SearchBGGController;
+  onAdd: () => void;
+};
+
+/** Stands in place of an empty list: what is missing can be added right there, as it was typed. */
+export function OfferToAdd({ of, searchController, onAdd }: Props) {
+  const texts = useTexts();
+  const text = useSyncExternalStore(searchController.subscribe, () => searchController.text);
+  const name = text.trim();
+  const { icon, add, nothingYet, notFound } = offers[of];
+  return (
+    <Message picture={icon} message={texts.text(name ? notFound : nothingYet)}>
+      <ActionButtonDialog
+        selected
+        text={name ? texts.replaceText('add_item', '%%NAME%%', name) : texts.text(add)}
+        onPressed={onAdd}
+      />
+    </Message>
+  );
+}

@@ -1,0 +1,69 @@
+import { ButtonBase, Stack, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import type { PlayerState } from '#/models/player_state';
+import { ResColors } from '#/res/res_colors';
+import { ResIcons } from '#/res/res_icons';
+import { ColorChoice } from '#/ui/widgets/dialog/color_choice';
+import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  /** Without one, a new player is made. */
+  player?: PlayerState;
+  /** What a new player is called, as far as that is known. */
+  name?: string;
+};
+
+/**
+ * Edits a player. Its result is the player as changed, for the caller to store, or null when the
+ * user cancels or gives no name.
+ */
+export function PlayerDialog({ player, name = '' }: Props) {
+  const texts = useTexts();
+  const close = useClose<PlayerState>();
+  const [edited, setEdited] = useState(player ?? newPlayer(name));
+  const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
+  return (
+    <EditDialog icon={ResIcons.players} save={() => close(edited.name === '' ? undefined : edited)}>
+      <Stack spacing={2}>
+        <LabeledField
+          first={!player}
+          label={texts.text('player_name')}
+          value={edited.name}
+          onChanged={value => change({ name: value })}
+        />
+        <LabeledField
+          label={texts.text('username_bgg')}
+          value={edited.bggUsername ?? ''}
+          onChanged={bggUsername => change({ bggUsername })}
+        />
+        <ButtonBase
+          role="checkbox"
+          aria-checked={edited.me}
+          onClick={() => change({ me: !edited.me })}
+          sx={{ minHeight: 48, px: 1, gap: 1, justifyContent: 'start', borderRadius: 2 }}
+        >
+          <Icon name={edited.me ? 'star' : 'star_outline'} />
+          <Typography variant="normal">{texts.text('it_me')}</Typography>
+        </ButtonBase>
+        <ColorChoice color={edited.color} onChanged={color => change({ color })} />
+      </Stack>
+    </EditDialog>
+  );
+}
+
+const newPlayer = (name: string): PlayerState => ({
+  id: 0,
+  name,
+  color: ResColors.getColors()[0] ?? null,
+  me: false,
+  image: null,
+  bggUsername: '',
+  isAnonymous: false,
+  isAutoma: false,
+  countPlays: null,
+  winner: null,
+});

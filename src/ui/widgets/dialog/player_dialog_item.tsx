@@ -1,0 +1,40 @@
+import { Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
+
+type Props = {
+  player: PlayerState;
+  selected: boolean;
+  /** The number of the player's team. */
+  team?: number | null;
+  onTap: () => void;
+};
+
+/** A player to tick, with the plays as far as they have been counted. */
+export function PlayerDialogItem({ player, selected, team = null, onTap }: Props) {
+  const texts = useTexts();
+  const { bggUsername, countPlays } = player;
+  const plays = countPlays === null ? null : texts.replaceText('count_plays', '0', countPlays);
+  return (
+    <SelectableRow
+      selected={selected}
+      leading={<PlayerAvatar player={player} size={46} />}
+      title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
+      subtitle={[bggUsername, plays].filter(Boolean).join(' - ')}
+      trailing={
+        team !== null && (
+          <Typography
+            variant="big"
+            aria-label={texts.replaceText('team_number', '%%NUMBER%%', team)}
+          >
+            {team}
+          </Typography>
+        )
+      }
+      onTap={onTap}
+    />
+  );
+}

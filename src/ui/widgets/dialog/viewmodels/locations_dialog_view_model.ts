@@ -1,0 +1,25 @@
+import type { App } from '#/app/app';
+import { createLocation } from '#/commons/new_location';
+import { LocationState } from '#/models/location_state';
+import type { AppState } from '#/store/app_state';
+import {
+  LoadFilteredLocationsOnDialogAction,
+  LoadLocationsOnDialogAction,
+} from '#/store/locations_on_dialog';
+import { namedItems } from '#/ui/widgets/dialog/viewmodels/named_items';
+
+/** The locations to choose from. */
+export const LocationsDialogViewModel = {
+  select: ({ locationsOnDialog }: AppState) => ({ items: locationsOnDialog.filteredLocations }),
+
+  operations: (app: App) => ({
+    ...namedItems(app, {
+      read: async () =>
+        (await app.repository.locationsService.getLocations()).map(LocationState.fromRepository),
+      select: ({ locationsOnDialog }) => locationsOnDialog.locations,
+      loaded: LoadLocationsOnDialogAction,
+      filtered: LoadFilteredLocationsOnDialogAction,
+    }),
+    create: (location: LocationState) => createLocation(app, location),
+  }),
+};
