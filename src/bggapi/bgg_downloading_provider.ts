@@ -7,6 +7,8 @@ export type JobProgress = Readonly<{
   itemsForDownloading: number | null;
   itemsDownloaded: number | null;
   workingInBackground: boolean;
+  /** The title and the subtitle say what went wrong. */
+  failed: boolean;
 }>;
 
 /** The one job that may run at a time, for everybody who shows or starts one. */
@@ -17,6 +19,7 @@ export class BGGDownloadingProvider {
     itemsForDownloading: null,
     itemsDownloaded: null,
     workingInBackground: false,
+    failed: false,
   };
   readonly #listeners = new Set<() => void>();
 
@@ -36,9 +39,10 @@ export class BGGDownloadingProvider {
       subtitle = '',
       itemsForDownloading = null,
       itemsDownloaded = null,
+      failed = false,
     }: Partial<JobProgress> = {},
   ): void {
-    this.#change({ title, subtitle, itemsForDownloading, itemsDownloaded });
+    this.#change({ title, subtitle, itemsForDownloading, itemsDownloaded, failed });
   }
 
   changeWorkingInBackground(workingInBackground: boolean): void {
@@ -47,6 +51,13 @@ export class BGGDownloadingProvider {
 
   #change(changes: Partial<JobProgress>): void {
     this.#progress = { ...this.#progress, ...changes };
-    for (const listener of this.#listeners) listener();
+    for (const listener of this.#listeners) {
+      try {
+        listener();
+      } catch (error) {
+        // A job goes on, whoever cannot show it.
+        console.error(error);
+      }
+    }
   }
 }

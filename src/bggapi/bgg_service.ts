@@ -143,7 +143,10 @@ export class BGGService {
     persist(this.#pause, PLAYS_PAUSE, () => this.#xml(client => client.userPlays(username, page)));
 
   /** The whole log or an error: an import must not take a part of it for everything. */
-  async userAllPagesPlays(username: string): Promise<EitherRef<readonly PlayRef[]>> {
+  async userAllPagesPlays(
+    username: string,
+    { onPage = (_loaded: number, _total: number) => {} } = {},
+  ): Promise<EitherRef<readonly PlayRef[]>> {
     const incomplete = { message: 'not total items downloaded', code: null };
     const plays: PlayRef[] = [];
     let total: number | null = null;
@@ -152,6 +155,7 @@ export class BGGService {
       if (EitherRef.hasErrors(result)) return EitherRef.of(null, [incomplete, ...result.errors]);
       total ??= result.item.total;
       plays.push(...result.item.plays);
+      onPage(plays.length, total);
       if (plays.length === total) return EitherRef.item(plays);
       if (plays.length > total || result.item.plays.length === 0) {
         return EitherRef.of(null, [incomplete]);

@@ -21,6 +21,16 @@ export const LogsModule = {
     }
   },
 
+  /** For long jobs, which nobody may be watching when they fail. */
+  logErrorToSync(error: unknown, subTag?: string): void {
+    LogsModule.logErrorTo(error, subTag);
+  },
+
+  /** What a long job found, to understand afterwards what it did. */
+  logWarnToSync(text: string): void {
+    console.warn(text);
+  },
+
   /** Start-up names the reporter; until then errors reach the console only. */
   reportTo(reporter: ErrorReporter): void {
     report = reporter;

@@ -42,6 +42,8 @@ export const browserPage: Page = {
 export class MemoryPage implements Page {
   readonly #hidden = new Set<() => void>();
   readonly #errors = new Set<(error: unknown) => void>();
+  /** The jobs that a closed page would end. */
+  asking = 0;
 
   onHidden(listener: () => void): Stop {
     this.#hidden.add(listener);
@@ -54,7 +56,10 @@ export class MemoryPage implements Page {
   }
 
   askBeforeClosing(): Stop {
-    return () => {};
+    this.asking += 1;
+    return () => {
+      this.asking -= 1;
+    };
   }
 
   hide(): void {

@@ -84,6 +84,15 @@ export class Table<Row> {
     return this.#set(this.#record.toMapOf(changes), rest, values);
   }
 
+  /** Changes of many rows at once, each with its own values: all or none. */
+  async setEach(changes: readonly (readonly [id: number, changes: Partial<Row>])[]): Promise<void> {
+    await this.#owner.database.runAll(
+      changes.map(([id, row]) =>
+        this.#updateStatement(this.#record.toMapOf(row), 'WHERE id = ?', [id]),
+      ),
+    );
+  }
+
   delete(id: number): Promise<number> {
     return this.deleteAll('WHERE id = ?', [id]);
   }
@@ -103,8 +112,16 @@ export class Table<Row> {
     rest: string,
     values: readonly Bound[],
   ): Promise<number> {
+    return (await this.#owner.database.run(...this.#updateStatement(row, rest, values))).changes;
+  }
+
+  #updateStatement(
+    row: Readonly<Record<string, Value>>,
+    rest: string,
+    values: readonly Bound[],
+  ): Statement {
     const columns = Object.keys(row).map(column => `${column} = ?`);
     const sql = `UPDATE ${this.#record.table} SET ${columns} ${rest}`;
-    return (await this.#owner.database.run(sql, [...Object.values(row), ...values])).changes;
+    return [sql, [...Object.values(row), ...values]];
   }
 }

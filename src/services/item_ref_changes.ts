@@ -36,12 +36,12 @@ function pictures(
     Boolean(game.urlImage || game.urlThumb) &&
     !GameState.isInternetImage(GameState.fromRepository(game));
   const keeps = hasOwnPicture && !force;
-  const urlThumb = keeps ? game.urlThumb : item.thumbnail;
-  // Offline nothing can be measured: what is known of the same picture stays true.
-  const isKnown = !palette && item.thumbnail !== '' && urlThumb === game.urlThumb;
+  const urlThumb = (!keeps && item.thumbnail) || game.urlThumb;
+  // What is known of the same picture stays true.
+  const isKnown = !palette && urlThumb === game.urlThumb;
   return {
     urlThumb,
-    urlImage: keeps ? game.urlImage : item.image,
+    urlImage: (!keeps && item.image) || game.urlImage,
     ...(isKnown ? {} : getPictureLook(palette)),
   };
 }

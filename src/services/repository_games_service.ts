@@ -230,6 +230,11 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.set(id, getPictureLook(palette));
   }
 
+  /** The same for every game that shows this picture. */
+  updatePictureLook(urlThumb: string, palette: ImagePaletteInfo): Promise<number> {
+    return this.#games.setAll(getPictureLook(palette), 'WHERE urlThumb = ?', [urlThumb]);
+  }
+
   updateGameTags(id: number, tags: readonly string[]): Promise<number> {
     return this.#games.set(id, { tags: [...new Set(tags)].join(',') });
   }

@@ -140,7 +140,7 @@ export const GameRepository = {
     );
     return {
       id: null,
-      name: itemRef?.name ?? game.name,
+      name: itemRef?.name || game.name,
       bggId: game.id,
       cooperative: Number(isCooperative),
       yearPublished: itemRef?.yearPublished ?? game.yearPublished,
@@ -149,8 +149,8 @@ export const GameRepository = {
       minPlayTime: game.minPlayTime,
       maxPlayTime: game.maxPlayTime,
       minAge: game.age,
-      urlThumb: itemRef?.thumbnail ?? game.thumbnail,
-      urlImage: itemRef?.image ?? game.image,
+      urlThumb: itemRef?.thumbnail || game.thumbnail,
+      urlImage: itemRef?.image || game.image,
       widthImage: palette?.width ?? 0,
       heightImage: palette?.height ?? 0,
       dominantColor: palette?.dominantColor ?? '',
