@@ -5,8 +5,12 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { Services } from '#/modules/services';
 import type { Navigator } from '#/navigation/navigator';
 
-/** What can be opened: a page by its route, a dialog as the element that draws it. */
-export type Content = OpenRoute | ReactElement;
+/**
+ * What can be opened: a page by its route, a dialog as the element that draws it. A step back shows
+ * nothing: it lets the back gesture undo what happened within a page, like a change of section.
+ */
+export type Content = OpenRoute | ReactElement | typeof STEP_BACK;
+export const STEP_BACK = 'step back';
 
 /** Everything that screens and view models share. */
 export type App = Services &

@@ -8,7 +8,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { type Content, useApp } from '#/app/app';
+import { type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { type OpenRoute, routes } from '#/app/routes';
@@ -21,7 +21,8 @@ const closingTime = 200;
 /** Draws every open page and dialog. Covered pages stay as they are, scroll position included. */
 export function StackView() {
   const { navigator } = useApp();
-  const stack = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
+  const entries = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
+  const stack = useMemo(() => entries.filter(isView), [entries]);
   const closing = useClosingDialogs(stack);
   const topPage = stack.findLastIndex(isPage);
   return [...stack, ...closing].map((entry, index) => (
@@ -35,9 +36,12 @@ export function StackView() {
   ));
 }
 
-const isPage = (entry: Entry<Content>) => typeof entry.content === 'string';
+type View = Entry<Exclude<Content, typeof STEP_BACK>>;
 
-type LayerProps = { entry: Entry<Content>; hidden: boolean; onTop: boolean; closing: boolean };
+const isView = (entry: Entry<Content>): entry is View => entry.content !== STEP_BACK;
+const isPage = (entry: View) => typeof entry.content === 'string';
+
+type LayerProps = { entry: View; hidden: boolean; onTop: boolean; closing: boolean };
 
 function Layer({ entry: { id, content }, hidden, onTop, closing }: LayerProps) {
   const [layer, setLayer] = useState<HTMLElement | null>(null);
@@ -94,9 +98,9 @@ const PageLoading = () => (
 );
 
 /** The dialogs that have just been closed, kept for as long as they fade away. */
-function useClosingDialogs(stack: readonly Entry<Content>[]): readonly Entry<Content>[] {
+function useClosingDialogs(stack: readonly View[]): readonly View[] {
   const [previous, setPrevious] = useState(stack);
-  const [closing, setClosing] = useState<readonly Entry<Content>[]>([]);
+  const [closing, setClosing] = useState<readonly View[]>([]);
   if (stack !== previous) {
     setPrevious(stack);
     const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry));

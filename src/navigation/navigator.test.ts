@@ -63,7 +63,7 @@ test('replacing keeps the depth, and the first page never closes', async () => {
   navigator.replace('play');
   expect(await wizard).toBeNull();
   expect([shown(), history.depth()]).toEqual(['home play', 1]);
-  navigator.popToRoot();
+  navigator.pop();
   navigator.pop();
   await settled();
   expect([shown(), history.depth()]).toEqual(['home', 0]);

@@ -57,11 +57,6 @@ export class Navigator<C> {
     if (index > 0) this.#change(this.#stack.slice(0, index), result);
   }
 
-  /** Closes everything above the first page. */
-  popToRoot(): void {
-    this.#change(this.#stack.slice(0, 1));
-  }
-
   #entry(content: C, close: OpenEntry<C>['close']): OpenEntry<C> {
     this.#lastId += 1;
     return { id: this.#lastId, content, close };

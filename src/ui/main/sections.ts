@@ -1,0 +1,45 @@
+import type { ComponentType } from 'react';
+import type { App } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardgameTab } from '#/models/enumerations';
+import type { IconName } from '#/res/res_icons';
+
+/** What a section of the main screen brings along. */
+export type Section = Readonly<{
+  /** Its content. It fills the screen between the bars and scrolls by itself. */
+  View: ComponentType;
+  /** The controls at the end of the top bar. */
+  Actions?: ComponentType;
+  /** What the round button starts. */
+  add?: Readonly<{ label: TextKey; icon?: IconName; run: (app: App) => void }>;
+}>;
+
+type Entry = Readonly<{ title: TextKey; load: () => Promise<Section> }>;
+
+/** Every section; one that is still to be built stands as null, and nothing leads to it. */
+export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
+  DASHBOARD: {
+    title: 'name',
+    load: () => import('#/ui/dashboard/dashboard_section').then(file => file.DashboardSection),
+  },
+  FRIENDS: null,
+  GAMES: null,
+  PLAYS: null,
+  MORE: {
+    title: 'more',
+    load: () => import('#/ui/main/more_section').then(file => file.MoreSection),
+  },
+  PLAYERS: null,
+  LOCATIONS: null,
+  LENTS: null,
+  CHALLENGES: null,
+  METTINGS: null,
+  SHOP: null,
+  HOTNESS: null,
+  SEARCH: null,
+  RANKING: null,
+  CREDITS: null,
+  COMPARE_PLAYERS: null,
+  LEAGUES: null,
+  CAMPAIGNS: null,
+};

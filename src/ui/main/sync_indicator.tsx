@@ -1,0 +1,28 @@
+import { IconButton } from '@mui/material';
+import { useSyncExternalStore } from 'react';
+import { useApp } from '#/app/app';
+import { DownloadingBGGDialog } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Turns while a long job runs, and shows how far it is when tapped. */
+export function SyncIndicator() {
+  const { navigator, progress, texts } = useApp();
+  const { workingInBackground } = useSyncExternalStore(progress.subscribe, () => progress.progress);
+  if (!workingInBackground) return null;
+  return (
+    <IconButton
+      color="inherit"
+      size="large"
+      aria-label={texts.text('synchronizing')}
+      onClick={() => navigator.push(<DownloadingBGGDialog />)}
+      sx={{
+        '@media (prefers-reduced-motion: no-preference)': {
+          '& > span': { animation: 'turn 4s linear infinite' },
+          '@keyframes turn': { to: { rotate: '-360deg' } },
+        },
+      }}
+    >
+      <Icon name="sync" />
+    </IconButton>
+  );
+}

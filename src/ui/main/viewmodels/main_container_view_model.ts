@@ -1,0 +1,43 @@
+import { type App, STEP_BACK } from '#/app/app';
+import { sendBoardgameTab } from '#/extensions/analytics';
+import type { BoardgameTab } from '#/models/enumerations';
+import type { AppState } from '#/store/app_state';
+import { TabAction } from '#/store/tab';
+import { splitSections } from '#/ui/main/section_order';
+
+/** How many sections back the way leads. */
+const longestWay = 4;
+
+export const MainContainerViewModel = {
+  select: ({ tab, preferences }: AppState) => ({ tab, ...splitSections(preferences) }),
+
+  operations({ store, platform, navigator }: App) {
+    /** The sections chosen in the bar before the current one, the latest last. */
+    let before: readonly BoardgameTab[] = [];
+    let chosen: BoardgameTab = 'DASHBOARD';
+
+    const changeTab = (tab: BoardgameTab) => {
+      sendBoardgameTab(platform.analytics, tab);
+      store.dispatch(TabAction(tab));
+    };
+
+    const goBack = () => {
+      chosen = before.at(-1) ?? 'DASHBOARD';
+      before = before.slice(0, -1);
+      changeTab(chosen);
+    };
+
+    return {
+      changeTab,
+      /** A choice in the bar, which the back gesture takes back. */
+      chooseTab(tab: BoardgameTab) {
+        if (tab === chosen && tab === store.getState().tab) return;
+        const isLongest = before.length === longestWay;
+        before = [...before, chosen].slice(-longestWay);
+        chosen = tab;
+        if (!isLongest) void navigator.push(STEP_BACK).then(goBack);
+        changeTab(tab);
+      },
+    };
+  },
+};
