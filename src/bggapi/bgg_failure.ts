@@ -9,6 +9,8 @@ export const BggFailure = {
   NETWORK: 'network error',
   /** Our server lacks the token that BGG's XML API asks for. */
   NO_TOKEN: 'no application token',
+  /** BGG was asked to change something and may have done so, but its answer never came. */
+  NO_ANSWER: 'no answer',
   /** Without credentials, or BGG refuses them. */
   NO_LOGIN: 'No login',
 } as const;
@@ -16,6 +18,11 @@ export const BggFailure = {
 /** BGG understood the request and says why it does not carry it out. */
 export class BggRefusal extends Error {
   override readonly name = 'BggRefusal';
+}
+
+/** A change was sent, and nobody knows what became of it. */
+export class BggSilence extends Error {
+  override readonly name = 'BggSilence';
 }
 
 /** An error that was raised becomes one that is returned. */
@@ -28,6 +35,7 @@ export async function guard<T>(call: () => Promise<EitherRef<T>>): Promise<Eithe
       return EitherRef.error(BggFailure.NO_TOKEN);
     }
     if (error instanceof BggRefusal) return EitherRef.error(error.message);
+    if (error instanceof BggSilence) return EitherRef.error(BggFailure.NO_ANSWER);
     const code = error instanceof HttpStatusError ? error.status : null;
     return EitherRef.error(BggFailure.NETWORK, code);
   }

@@ -2,7 +2,9 @@ import type { PlayState } from '#/models/play_state';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { readPlays } from '#/modules/read_plays';
+import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
+import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 
@@ -51,6 +53,53 @@ export const PlaysModule = {
   getPlaysByMetting: (services: Services, mettingId: number) =>
     read(services, services.repository.mettingsService.getPlaysByMetting(mettingId)),
 
+  /** The plays in which all of them took part. */
+  async getPlaysByPlayers(
+    services: Services,
+    playerIds: readonly number[],
+    start: string | null = null,
+    end: string | null = null,
+  ): Promise<PlayState[]> {
+    if (playerIds.length === 0) return [];
+    const { statisticsService } = services.repository;
+    const found = await statisticsService.getInfoGenericRepositoryByPlayers(playerIds, {
+      start,
+      end,
+    });
+    return PlaysModule.getPlaysByIds(
+      services,
+      found.map(({ id }) => id),
+    );
+  },
+
   getLastPlays: (services: Services) =>
     read(services, services.repository.playsService.getLastPlays({ limit: 9 })),
+
+  save,
+  repeatPlay,
+  saveQrCode,
+
+  /**
+   * Follows each edit of a stored play: gives it as it is now, null if it is gone. BGG gets it
+   * afterwards.
+   */
+  async update(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {
+    startUpload(services, id);
+    return PlaysModule.getPlaysById(services, id);
+  },
+
+  /** Waits for BGG, and gives null when the play did not get there. */
+  async updateAndFix(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {
+    return (await uploadAgain(services, id)) ? PlaysModule.getPlaysById(services, id) : null;
+  },
+
+  async delete(services: Services, { id }: Pick<PlayState, 'id'>): Promise<void> {
+    const play = await services.repository.transaction(async ({ playsService }) => {
+      const row = await playsService.getPlayById(id);
+      await playsService.deletePlayersPlaysByPlayId(id);
+      await playsService.deletePlayById(id);
+      return row;
+    });
+    if (play) startDeletion(services, id, play.bggPlayId);
+  },
 };

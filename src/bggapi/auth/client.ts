@@ -7,12 +7,12 @@ import {
 } from '#/bggapi/auth/collection_forms';
 import type { Form } from '#/bggapi/auth/form';
 import { deletePlayForm, playForm } from '#/bggapi/auth/play_form';
-import { BggRefusal } from '#/bggapi/bgg_failure';
-import type { BGGHttp } from '#/bggapi/bgg_http';
+import { BggRefusal, BggSilence } from '#/bggapi/bgg_failure';
+import { type BGGHttp, HttpStatusError } from '#/bggapi/bgg_http';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import type { HttpResponse } from '#/platform/http_client';
+import { HttpError, type HttpResponse } from '#/platform/http_client';
 
 /** BGG answers a refused form with status 200 and {"error": "..."}. */
 function readRefusal(body: string): string | null {
@@ -23,6 +23,12 @@ function readRefusal(body: string): string | null {
     return null;
   }
 }
+
+/** A request that was turned away before BGG worked on it is certain to have changed nothing. */
+const mayHaveArrived = (error: unknown): boolean =>
+  error instanceof HttpStatusError
+    ? error.status >= 500
+    : error instanceof HttpError && error.reason !== 'refused';
 
 /**
  * The BGG site as a signed-in user sees it. The cookies of the sign-in stay with the transport, so
@@ -53,7 +59,9 @@ export class BggAuth {
   #collection = (form: Form) => this.#post('geekcollection.php', form);
 
   async #post(path: string, form: Form): Promise<HttpResponse> {
-    const answer = await this.#http.callFormData([path], form);
+    const answer = await this.#http.callFormData([path], form).catch(error => {
+      throw mayHaveArrived(error) ? new BggSilence(path, { cause: error }) : error;
+    });
     const refusal = readRefusal(answer.body);
     if (refusal) throw new BggRefusal(refusal);
     return answer;

@@ -1,0 +1,86 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { EditCollection } from '#/models/edit_collection';
+import { BoardgameModule } from '#/modules/boardgame_module';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+
+let service: BggForTests;
+let app: TestServices;
+
+/** What follows in the background takes its time on a busy computer. */
+vi.setConfig({ testTimeout: 20_000 });
+const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  app = await testServices(service.newClient);
+});
+
+const wished: EditCollection = {
+  own: false,
+  prevowned: false,
+  fortrade: false,
+  want: false,
+  wanttoplay: false,
+  wanttobuy: false,
+  wishlist: true,
+  preordered: false,
+  wishlistpriority: 2,
+};
+
+const entriesOnBgg = (bggId: number) =>
+  service.bgg.world.accounts[0]?.collection.filter(({ gameId }) => gameId === bggId) ?? [];
+
+const row = (bggId: number) => app.repository.gamesService.getGameByBGGId(bggId);
+
+test('a new game comes into both collections once, and leaves both', async () => {
+  const game = await BoardgameModule.save(app, 300, wished);
+  expect(game).toMatchObject({ bggId: 300, visible: true, wishlist: true, wishlistpriority: 2 });
+  await eventually(() =>
+    expect(entriesOnBgg(300)).toMatchObject([{ flags: { wishlist: true }, wishlistpriority: 2 }]),
+  );
+  expect(await row(300)).toMatchObject({ visible: 1, bggCollId: entriesOnBgg(300)[0]?.collid });
+
+  if (game) await BoardgameModule.delete(app, game);
+  expect(await row(300)).toBeNull();
+  await eventually(() => expect(entriesOnBgg(300)).toEqual([]));
+});
+
+test('a game that BGG has already keeps what the user has said of it there', async () => {
+  const [entry] = entriesOnBgg(20);
+  Object.assign(entry ?? {}, { comment: 'Sleeved', rating: 8.5 });
+  await BoardgameModule.save(app, 20, wished);
+  await eventually(() => expect(entriesOnBgg(20)[0]?.flags.wishlist).toBe(true));
+
+  expect(entriesOnBgg(20)).toMatchObject([{ comment: 'Sleeved', rating: 8.5 }]);
+  expect(await row(20)).toMatchObject({ notes: 'Sleeved', myRating: 8.5 });
+});
+
+test('quick edits of one game all reach BGG, though each knows nothing of the others', async () => {
+  const shown = await BoardgameModule.save(app, 20, wished);
+  if (!shown) throw new Error('No game');
+
+  await Promise.all([
+    BoardgameModule.updateMyRating(app, shown, 9),
+    BoardgameModule.updateNotes(app, shown, 'Best with four'),
+    BoardgameModule.updateCollection(app, shown, { ...wished, own: true }),
+  ]);
+
+  await eventually(() =>
+    expect(entriesOnBgg(20)).toMatchObject([
+      { comment: 'Best with four', rating: 9, flags: { own: true, wishlist: true } },
+    ]),
+  );
+});
+
+test('without an answer of BGG an unknown game is not added', async () => {
+  service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 9 });
+  expect(await BoardgameModule.save(app, 300, wished)).toBeNull();
+  expect(await row(300)).toBeNull();
+});

@@ -1,0 +1,147 @@
+import { inTurn } from '#/extensions/in_turn';
+import type { EditCollection } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import type { ItemRef } from '#/models/item_ref';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import type { Services } from '#/modules/services';
+import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
+import { LogsModule } from '#/platform/logs_module';
+import { UpdateCurrentGameAction } from '#/store/current_game';
+
+/**
+ * What the user does with the games of the collection. Changes are stored at once; if the user has
+ * an account on BGG, the collection there follows, and nobody waits for it.
+ */
+export const BoardgameModule = {
+  /**
+   * Puts a game of BGG into the collection. One that is there already stays as it is. null when the
+   * game is new here and BGG does not answer.
+   */
+  async save(services: Services, bggId: number, edit: EditCollection): Promise<GameState | null> {
+    const game = await getOrAddGame(services, bggId);
+    if (!game) return null;
+    const isNew = !game.visible;
+    if (isNew) {
+      await services.repository.transaction(async ({ gamesService }) => {
+        await gamesService.updateGameVisible(game.id, true);
+        await gamesService.updateGameCollection(game.id, edit);
+      });
+    }
+    follow(services, game, user => addToBgg(services, user, game));
+    return isNew ? { ...game, ...edit, visible: true } : game;
+  },
+
+  async updateMyRating(services: Services, game: GameState, rating: number): Promise<GameState> {
+    if (!isStored(game)) return game;
+    await services.repository.gamesService.updateMyRating(game.id, rating);
+    sendEntry(services, game);
+    return { ...game, myRating: rating };
+  },
+
+  async updateNotes(services: Services, game: GameState, notes: string): Promise<GameState> {
+    if (!isStored(game)) return game;
+    await services.repository.gamesService.updateGameNotes(game.id, notes);
+    sendEntry(services, game);
+    return { ...game, notes };
+  },
+
+  async updateCollection(
+    services: Services,
+    game: GameState,
+    edit: EditCollection,
+  ): Promise<GameState> {
+    if (!isStored(game)) return game;
+    await services.repository.gamesService.updateGameCollection(game.id, edit);
+    sendEntry(services, game);
+    return { ...game, ...edit };
+  },
+
+  /** A game that plays or others name stays readable for them. */
+  async delete(services: Services, game: GameState): Promise<void> {
+    if (!isStored(game)) return;
+    const row = await services.repository.gamesService.getGameById(game.id);
+    await services.repository.gamesService.deleteOrHideGame(game.id);
+    const { bggId, bggCollId } = row ?? game;
+    if (!bggId || !bggCollId) return;
+    follow(services, game, user => services.bgg.deleteGame(user, bggId, bggCollId));
+  },
+
+  /** Takes one of several entries of a game out of the user's BGG collection, and tells whether. */
+  async deleteCopy(services: Services, game: GameState, collId: number): Promise<boolean> {
+    if (!game.bggId || !game.bggCollId) return false;
+    const answer = await services.bgg.deleteGame(getBGGUser(services), game.bggId, collId);
+    return !EitherRef.hasErrors(answer);
+  },
+};
+
+const isStored = (game: GameState): game is StoredGame => game.id !== null;
+
+/** Does something on BGG after all that was started before for the same game. */
+function follow(
+  services: Services,
+  { id }: StoredGame,
+  change: (user: BGGUserData, isLast: () => boolean) => Promise<unknown>,
+): void {
+  const user = getBGGUser(services);
+  if (!user) return;
+  inTurn(`game ${id}`, isLast => change(user, isLast)).catch(LogsModule.logErrorToDataBase);
+}
+
+/** An entry is sent as a whole, so of several quick edits only the last has to go out. */
+const sendEntry = (services: Services, game: StoredGame): void =>
+  follow(services, game, async (user, isLast) => {
+    if (isLast()) await sendStoredGame(services, user, game.id);
+  });
+
+async function sendStoredGame(
+  { repository, bgg }: Services,
+  user: BGGUserData,
+  id: number,
+): Promise<void> {
+  const row = await repository.gamesService.getGameById(id);
+  if (row) await bgg.updateGame(user, GameState.fromRepository(row));
+}
+
+async function addToBgg(services: Services, user: BGGUserData, game: StoredGame): Promise<void> {
+  const { bgg } = services;
+  const find = async () => {
+    // Without the list nobody knows whether the game is on it, and a second copy must not be added.
+    const answer = await bgg.userCollection(user.username);
+    if (EitherRef.hasErrors(answer)) throw new Error(`No BGG collection for ${game.name}`);
+    return answer.item.find(({ id }) => id === game.bggId);
+  };
+  let item = await find();
+  if (!item && game.bggId) {
+    await bgg.addGame(user, game.bggId);
+    item = await find();
+  }
+  if (!item) return;
+  await takeOver(services, game, item);
+  await sendStoredGame(services, user, game.id);
+}
+
+/** What the user has said of the game on BGG would be lost there with the first edit here. */
+async function takeOver(
+  { repository, store }: Services,
+  game: StoredGame,
+  { collid, comment, rating }: ItemRef,
+): Promise<void> {
+  const row = await repository.transaction(async ({ gamesService }) => {
+    const before = await gamesService.getGameById(game.id);
+    await gamesService.updateCollId(game.id, collid);
+    // An edit since the game was added is newer.
+    if (comment && before?.notes === game.notes) {
+      await gamesService.updateGameNotes(game.id, comment);
+    }
+    if (rating && before?.myRating === game.myRating) {
+      await gamesService.updateMyRating(game.id, rating);
+    }
+    return gamesService.getGameById(game.id);
+  });
+  const { currentGame } = store.getState().currentGame;
+  if (!row || currentGame?.bggId !== game.bggId) return;
+  const { id, bggCollId, notes, myRating } = row;
+  store.dispatch(UpdateCurrentGameAction({ ...currentGame, id, bggCollId, notes, myRating }));
+}

@@ -1,0 +1,200 @@
+import { getStringDB, now } from '#/extensions/date_time';
+import { getDateTime } from '#/extensions/string';
+import type { LocationState } from '#/models/location_state';
+import type { PlayState } from '#/models/play_state';
+import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
+import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
+import { readPlays } from '#/modules/read_plays';
+import type { Services } from '#/modules/services';
+import { getOrAddGame } from '#/modules/stored_game';
+import { startUpload } from '#/modules/upload_play';
+import { LogsModule } from '#/platform/logs_module';
+import { ResColors } from '#/res/res_colors';
+import type { RepositoryService } from '#/services/repository_service';
+import type { PlaysNewState } from '#/store/new_play';
+
+type NewPlay = Partial<PlaysRepository> & Pick<PlaysRepository, 'playDate' | 'gameId'>;
+type NewResult = Partial<PlayersPlaysRepository> & Pick<PlayersPlaysRepository, 'playerId'>;
+
+/** Stores the play of a filled-in form. */
+export async function save(services: Services, form: PlaysNewState): Promise<PlayState | null> {
+  const gameId = form.game?.id;
+  if (!gameId) return null;
+  const id = await services.repository.transaction(tx =>
+    addPlay(
+      tx,
+      {
+        playDate: getStringDB(form.dateTime),
+        gameId,
+        locationId: form.location?.id ?? null,
+        notes: firstNotes(services),
+        mettingId: form.metting?.id ?? null,
+        leagueId: form.league?.id ?? null,
+        campaignId: form.campaign?.id ?? null,
+        expansionBggIds: form.expansions.map(({ bggId }) => bggId).join(','),
+      },
+      resultsOf(form),
+    ),
+  );
+  return uploadAndRead(services, id);
+}
+
+function resultsOf({ useTeams, teams, players }: PlaysNewState): NewResult[] {
+  if (!useTeams) {
+    return players.map(({ id, winner }) => ({ playerId: id, winner: Number(winner ?? false) }));
+  }
+  return teams.flatMap(({ team, players: members, winner }) =>
+    members.map(({ id }) => ({ playerId: id, winner: Number(winner ?? false), team })),
+  );
+}
+
+/**
+ * The same game with the same people at the same place, now. The result is still open, and what was
+ * said of the old play stays there.
+ */
+export async function repeatPlay(
+  services: Services,
+  { id }: Pick<PlayState, 'id'>,
+  mettingId: number | null,
+): Promise<PlayState | null> {
+  const newId = await services.repository.transaction(async tx => {
+    const play = await tx.playsService.getPlayById(id);
+    if (!play) return null;
+    const { gameId, locationId, online, expansionBggIds } = play;
+    const results = await tx.playsService.getPlayerByPlayId(id);
+    return addPlay(
+      tx,
+      {
+        playDate: now(),
+        gameId,
+        locationId,
+        online,
+        expansionBggIds,
+        notes: firstNotes(services),
+        mettingId,
+      },
+      results.map(({ playerId, seatOrder, color, team }) => ({ playerId, seatOrder, color, team })),
+    );
+  });
+  return newId === null ? null : uploadAndRead(services, newId);
+}
+
+/**
+ * Stores a play that came from another phone or from BGG, with the people that the user says they
+ * are; the others are new players. Gives null, and raises no error, when that is not possible.
+ */
+export async function saveQrCode(
+  services: Services,
+  code: QRCode,
+  players: readonly InfoPlayerSharePlay[],
+  location: LocationState | null,
+): Promise<PlayState | null> {
+  try {
+    const playDate = getDateTime(code.playDate);
+    const game = playDate && (await getOrAddGame(services, code.gameBggId));
+    if (!game) return null;
+    const id = await services.repository.transaction(async tx =>
+      addPlay(
+        tx,
+        {
+          playDate,
+          gameId: game.id,
+          locationId: location?.id ?? null,
+          online: Number(code.online),
+          length: code.length && Math.max(code.length, 0),
+          incomplete: Number(code.incomplete ?? false),
+          quantity: Math.max(code.quantity ?? 1, 1),
+        },
+        await addNewPlayers(tx, players),
+      ),
+    );
+    return await uploadAndRead(services, id);
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    return null;
+  }
+}
+
+async function addNewPlayers(
+  { playersService }: RepositoryService,
+  players: readonly InfoPlayerSharePlay[],
+): Promise<NewResult[]> {
+  const results: NewResult[] = [];
+  for (const { qrPlayer, player } of players) {
+    const { name, score, winner, color } = qrPlayer;
+    results.push({
+      playerId: player?.id ?? (await playersService.addPlayer(newPlayer(name))),
+      score,
+      winner: Number(winner ?? false),
+      color,
+      seatOrder: results.length + 1,
+    });
+  }
+  return results;
+}
+
+const newPlayer = (name: string) => ({
+  id: null,
+  name,
+  color: ResColors.getRandomColor(),
+  me: 0,
+  image: null,
+  bggUsername: null,
+  isAnonymous: 0,
+  isAutoma: 0,
+});
+
+const firstNotes = ({ store }: Services): string =>
+  store.getState().preferences.addTagInCommentInPlay ? '#Ludorin' : '';
+
+/** For a transaction: a play without its players would be saved again by its user. */
+async function addPlay(
+  { playsService, mettingsService }: RepositoryService,
+  play: NewPlay,
+  results: readonly NewResult[],
+): Promise<number> {
+  const playId = await playsService.addPlay({ ...emptyPlay, ...play });
+  if (play.mettingId) await mettingsService.updateMettingGame(play.mettingId, play.gameId);
+  for (const result of results) {
+    await playsService.addPlayerPlay({ ...emptyResult, ...result, playId });
+  }
+  return playId;
+}
+
+async function uploadAndRead(services: Services, id: number): Promise<PlayState | null> {
+  startUpload(services, id);
+  const { repository } = services;
+  const [play = null] = await readPlays(
+    repository,
+    await repository.playsService.getPlaysByIds([id]),
+  );
+  return play;
+}
+
+const emptyPlay = {
+  id: null,
+  locationId: null,
+  notes: '',
+  online: 0,
+  bggPlayId: null,
+  length: null,
+  incomplete: null,
+  mettingId: null,
+  leagueId: null,
+  expansionBggIds: null,
+  quantity: 1,
+  tags: null,
+  noInStats: null,
+  campaignId: null,
+};
+
+const emptyResult = {
+  id: null,
+  score: null,
+  winner: null,
+  startPlayer: null,
+  seatOrder: null,
+  color: null,
+  team: null,
+};

@@ -1,0 +1,39 @@
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { Services } from '#/modules/services';
+
+/** A game that plays and others can refer to, as it has a row. */
+export type StoredGame = GameState & Readonly<{ id: number }>;
+
+/**
+ * The game with this BGG id. One that only BGG knows is stored first, outside of the collection.
+ * null when BGG does not answer, or has no such game.
+ */
+export async function getOrAddGame(services: Services, bggId: number): Promise<StoredGame | null> {
+  if (!GameState.hasBggId({ bggId })) return null;
+  const { repository } = services;
+  const known = await repository.gamesService.getGameByBGGId(bggId);
+  if (known) return { ...GameState.fromRepository(known), id: known.id };
+  const game = await downloadGame(services, bggId);
+  return game && addOnce(services, { ...game, visible: 0 });
+}
+
+/** The game as a new row of the collection, not stored yet. */
+export async function downloadGame(
+  { bgg, images }: Services,
+  bggId: number,
+): Promise<GameRepository | null> {
+  const answer = await bgg.getBoardGame(bggId);
+  if (EitherRef.hasErrors(answer)) return null;
+  const palette = await images.getImagePaletteInfo(answer.item.thumbnail);
+  return GameRepository.fromBoardGame(answer.item, palette);
+}
+
+/** A second tap may have stored the game while it was being downloaded. */
+const addOnce = ({ repository }: Services, game: GameRepository): Promise<StoredGame> =>
+  repository.transaction(async ({ gamesService }) => {
+    const known = await gamesService.getGameByBGGId(game.bggId ?? 0);
+    const id = known?.id ?? (await gamesService.addGame(game));
+    return { ...GameState.fromRepository(known ?? game), id };
+  });

@@ -1,0 +1,184 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { inTurn } from '#/extensions/in_turn';
+import { GameRepository } from '#/models/repository/game_repository';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { PlaysModule } from '#/modules/plays_module';
+import { type HttpClient, HttpError } from '#/platform/http_client';
+import { testBackup } from '#/services/test_backup';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { LoadCurrentPlayAction } from '#/store/current_play';
+import { PlaysNewState } from '#/store/new_play';
+import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+
+let service: BggForTests;
+let app: TestServices;
+/** 'deaf': requests arrive, and the answers to forms are lost. */
+let connection: 'good' | 'none' | 'deaf';
+
+const createHttpClient = (): HttpClient => {
+  const client = service.newClient();
+  return {
+    ...client,
+    async send(request) {
+      const name = request.path.join('/');
+      if (connection === 'none') throw new HttpError('unreachable', name);
+      const answer = await client.send(request);
+      if (connection === 'deaf' && request.form) throw new HttpError('timeout', name);
+      return answer;
+    },
+  };
+};
+
+/** What follows in the background takes its time on a busy computer. */
+vi.setConfig({ testTimeout: 20_000 });
+const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  connection = 'good';
+  app = await testServices(createHttpClient);
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password: 'meeple' }));
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ ...GameRepository.empty(), id: 1, name: 'Game', bggId: 3 }],
+      players: [{ id: 1, name: 'Nora', me: 1 }],
+    }),
+  );
+});
+
+const playsOnBgg = () => service.bgg.world.accounts[1]?.plays ?? [];
+
+async function savePlay() {
+  const [game] = await app.repository.gamesService.getGames();
+  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  if (!play) throw new Error('No play was saved');
+  return play;
+}
+
+/** Until all that was started for the play has ended. An upload that has not begun is left out. */
+const quiet = (id: number) => inTurn(`play ${id}`, async () => {});
+
+/** The play is there, in the end, and nothing follows that would add it again. */
+async function expectOnBgg(id: number, comments: string) {
+  const check = async () =>
+    expect(playsOnBgg()).toMatchObject([{ comments, id: await storedId(id) }]);
+  await eventually(check);
+  await quiet(id);
+  await check();
+}
+
+async function edit(id: number, notes: string) {
+  await app.repository.playsService.updatePlayNotes(id, notes);
+  await PlaysModule.update(app, { id });
+}
+
+const storedId = async (id: number) =>
+  (await app.repository.playsService.getPlayById(id))?.bggPlayId;
+
+describe('a play is on BGG once, as it was edited last', () => {
+  test('when it was saved and edited without a connection', async () => {
+    connection = 'none';
+    const { id } = await savePlay();
+    await edit(id, 'first');
+    await quiet(id);
+    connection = 'good';
+    await Promise.all([edit(id, 'second'), edit(id, 'third')]);
+
+    await expectOnBgg(id, 'third');
+  });
+
+  test('when it is edited while it is still being sent for the first time', async () => {
+    service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
+    const play = await savePlay();
+    app.store.dispatch(LoadCurrentPlayAction(play));
+    await eventually(() => expect(service.bgg.requests).toHaveLength(2));
+    await edit(play.id, 'first');
+    await edit(play.id, 'second');
+
+    await expectOnBgg(play.id, 'second');
+    const { play: shown } = app.store.getState().currentPlay;
+    expect(shown?.bggPlayId).toBe(playsOnBgg()[0]?.id);
+  });
+
+  test('when BGG got it and the answer was lost', async () => {
+    connection = 'deaf';
+    const { id } = await savePlay();
+    await quiet(id);
+    expect(await storedId(id)).toBeNull();
+    connection = 'good';
+    await edit(id, 'later');
+
+    await expectOnBgg(id, 'later');
+  });
+
+  test('when another one like it was played that day', async () => {
+    const first = await savePlay();
+    await quiet(first.id);
+    connection = 'deaf';
+    const second = await savePlay();
+    await quiet(second.id);
+    connection = 'good';
+    await edit(second.id, 'again');
+
+    const comments = () => playsOnBgg().map(play => play.comments);
+    await eventually(() => expect(comments()).toEqual(['again', '#Ludorin']));
+    expect(await storedId(second.id)).not.toBe(await storedId(first.id));
+  });
+});
+
+describe('a deleted play leaves BGG', () => {
+  test.each(['good', 'deaf'] as const)('when it was sent over a %s connection', async quality => {
+    connection = quality;
+    const { id } = await savePlay();
+    await quiet(id);
+    expect(playsOnBgg()).toHaveLength(1);
+    connection = 'good';
+    await PlaysModule.delete(app, { id });
+    await quiet(id);
+    expect(playsOnBgg()).toEqual([]);
+  });
+
+  test('when it is still on its way there', async () => {
+    service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
+    const { id } = await savePlay();
+    await eventually(() => expect(service.bgg.requests).toHaveLength(2));
+    await PlaysModule.delete(app, { id });
+    await quiet(id);
+    expect(playsOnBgg()).toEqual([]);
+  });
+});
+
+describe('sending a play again at the wish of the user', () => {
+  test('adds it anew when it was deleted on BGG', async () => {
+    const { id } = await savePlay();
+    await quiet(id);
+    const oldId = await storedId(id);
+    Object.assign(service.bgg.world.accounts[1] ?? {}, { plays: [] });
+
+    const play = await PlaysModule.updateAndFix(app, { id });
+
+    expect(play?.bggPlayId).not.toBe(oldId);
+    expect(playsOnBgg()).toMatchObject([{ id: play?.bggPlayId }]);
+  });
+
+  test.each(['none', 'deaf'] as const)(
+    'fails, and changes nothing, with connection: %s',
+    async to => {
+      const { id } = await savePlay();
+      await quiet(id);
+      const oldId = await storedId(id);
+      connection = to;
+
+      expect(await PlaysModule.updateAndFix(app, { id })).toBeNull();
+
+      expect(playsOnBgg()).toMatchObject([{ id: oldId }]);
+      expect(await storedId(id)).toBe(oldId);
+    },
+  );
+});

@@ -1,0 +1,93 @@
+import { BggFailure } from '#/bggapi/bgg_failure';
+import { inTurn } from '#/extensions/in_turn';
+import type { PlayState } from '#/models/play_state';
+import type { BGGPlayResponse } from '#/models/responses/bgg_play_response';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import { readPlays } from '#/modules/read_plays';
+import type { Services } from '#/modules/services';
+import { findOnBgg, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
+import { LogsModule } from '#/platform/logs_module';
+import { UpdateCurrentPlayAction } from '#/store/current_play';
+
+type Answer = EitherRef<BGGPlayResponse>;
+
+/**
+ * Brings a play on BGG in line with the log, if the user has an account there. Nobody waits for it,
+ * as a slow connection must not hold up the people at the table. What fails is made good by the
+ * next edit, which sends the whole play.
+ */
+export function startUpload(services: Services, id: number): void {
+  // Of several quick edits, only the last has to go out.
+  inTurn(nameOf(id), async isLast => {
+    if (isLast()) await upload(services, id);
+  }).catch(LogsModule.logErrorToDataBase);
+}
+
+/**
+ * The same at the user's wish, who is told whether BGG has the play as it is here. A play that was
+ * deleted on BGG is added there again.
+ */
+export const uploadAgain = (services: Services, id: number): Promise<boolean> =>
+  inTurn(nameOf(id), () => upload(services, id, { addAgain: true })).catch(error => {
+    LogsModule.logErrorToDataBase(error);
+    return false;
+  });
+
+/** After a play was deleted here. `bggPlayId` is what its row said. */
+export function startDeletion(services: Services, id: number, bggPlayId: number | null): void {
+  inTurn(nameOf(id), async () => {
+    const user = getBGGUser(services);
+    if (!user) return;
+    const idOnBgg = bggPlayId || (await findOnBgg(services, user.username, id));
+    if (idOnBgg) await services.bgg.deletePlay(user, idOnBgg);
+    await noteAsAnswered(services, id);
+  }).catch(LogsModule.logErrorToDataBase);
+}
+
+/** One play has one queue: uploads side by side would add a new play twice. */
+const nameOf = (id: number): string => `play ${id}`;
+
+async function upload(services: Services, id: number, { addAgain = false } = {}): Promise<boolean> {
+  const { repository } = services;
+  const user = getBGGUser(services);
+  if (!user) return false;
+  // Not as it was when the upload was asked for: an earlier one may have brought its id.
+  const [play] = await readPlays(repository, await repository.playsService.getPlaysByIds([id]));
+  if (!play) return false;
+  const bggPlayId = play.bggPlayId || (await findOnBgg(services, user.username, id));
+  const answer = await send(services, user, { ...play, bggPlayId });
+  if (!addAgain || !bggPlayId || !isRefused(answer)) return !EitherRef.hasErrors(answer);
+  return !EitherRef.hasErrors(await send(services, user, { ...play, bggPlayId: null }));
+}
+
+/** BGG answered, and said no. After any other failure the play may be there. */
+const isRefused = ({ errors }: Answer): boolean =>
+  errors.some(({ message }) => !Object.values<string>(BggFailure).includes(message));
+
+async function send(services: Services, user: BGGUserData, play: PlayState): Promise<Answer> {
+  if (!play.bggPlayId) await noteAsSent(services, play);
+  const answer = await services.bgg.updatePlay(user, play);
+  if (EitherRef.hasErrors(answer)) {
+    const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
+    if (!isLost) await noteAsAnswered(services, play.id);
+  } else if (answer.item.playId) {
+    await keepId(services, user, play.id, answer.item.playId);
+    await noteAsAnswered(services, play.id);
+  }
+  return answer;
+}
+
+async function keepId(
+  { store, repository, bgg }: Services,
+  user: BGGUserData,
+  id: number,
+  bggPlayId: number,
+): Promise<void> {
+  const changedRows = await repository.playsService.updatePlayBggId(id, bggPlayId);
+  // The user deleted the play while it was on its way.
+  if (changedRows === 0) await bgg.deletePlay(user, bggPlayId);
+  const { play } = store.getState().currentPlay;
+  if (play?.id === id) store.dispatch(UpdateCurrentPlayAction({ ...play, bggPlayId }));
+}
