@@ -1,6 +1,6 @@
-import { type Chance, chance } from './chance';
+import { type Chance, chance } from '#/extensions/chance';
+import { locations, playComments } from '#/services/demo_words';
 import type { Game } from './games';
-import { locations, playComments } from './words';
 
 export const collectionFlags = [
   'own',

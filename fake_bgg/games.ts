@@ -1,4 +1,4 @@
-import { chance } from './chance';
+import { chance } from '#/extensions/chance';
 import {
   companies,
   expansionNames,
@@ -10,7 +10,7 @@ import {
   moods,
   places,
   things,
-} from './words';
+} from '#/services/demo_words';
 
 /** A designer, a company, a mechanic, another game: whatever a game links to. */
 export type Link = Readonly<{ id: number; name: string }>;

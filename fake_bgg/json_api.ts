@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
+import { chance } from '#/extensions/chance';
 import { dayBefore } from './accounts';
-import { chance } from './chance';
 import { allMechanics, artists, designers, type Game, type Link, publishers } from './games';
 import { gamePath, imagePath, slug, type World } from './world';
 import { originOf } from './xml_api';

@@ -1,5 +1,5 @@
 import { crc32, deflateSync } from 'node:zlib';
-import { chance } from './chance';
+import { chance } from '#/extensions/chance';
 
 type Color = readonly [number, number, number];
 

@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono';
+import { chance } from '#/extensions/chance';
 import { type CollectionItem, collectionFlags, type Play } from './accounts';
-import { chance } from './chance';
 import { articlesOf, forumsOf, subjectOf, threadsOf } from './forums';
 import { families, type Game, type Link } from './games';
 import { findAccount, imagePath, type World } from './world';

@@ -46,7 +46,7 @@ export class DatabaseEngine {
   read(sql: string, values: readonly Bound[]): Answer {
     return this.#execute(sql, values, statement => {
       const rows: Value[][] = [];
-      while (statement.step()) rows.push(statement.get([]) as Value[]);
+      while (statement.step()) rows.push(readRow(this.#sqlite, statement));
       // After the first step: a column may have been added since the statement was prepared.
       return { names: statement.getColumnNames([]), rows };
     });
@@ -112,3 +112,25 @@ export class DatabaseEngine {
 
 const toBindable = (value: Bound) =>
   typeof value === 'object' ? value && JSON.stringify(value) : value;
+
+const decoder = new TextDecoder();
+
+/** What `statement.get([])` gives, but that checks every value and takes five times as long. */
+function readRow({ wasm, capi }: Sqlite, { pointer, columnCount }: Prepared): Value[] {
+  const { sqlite3_column_type, sqlite3_column_double, sqlite3_column_text, sqlite3_column_bytes } =
+    wasm.exports;
+  const row = new Array<Value>(columnCount);
+  for (let i = 0; i < columnCount; i++) {
+    const type = sqlite3_column_type(pointer, i);
+    if (type === capi.SQLITE_NULL) {
+      row[i] = null;
+    } else if (type === capi.SQLITE_TEXT) {
+      const start = sqlite3_column_text(pointer, i);
+      const end = start + sqlite3_column_bytes(pointer, i);
+      row[i] = decoder.decode(wasm.heap8u().subarray(start, end));
+    } else {
+      row[i] = sqlite3_column_double(pointer, i);
+    }
+  }
+  return row;
+}

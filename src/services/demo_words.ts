@@ -175,3 +175,33 @@ export const playComments = [
   'The dice hated everyone equally.',
   'Taught the game in ten minutes.',
 ];
+
+/** Who sits at the tables of an invented log, the owner of the device first. */
+export const players = [
+  'Robin',
+  'Nora',
+  'Alex',
+  'Tomasz',
+  'Mireille',
+  'Jörg',
+  'Priya',
+  'Lucía',
+  'Sven',
+  'Aiko',
+  'Giulia',
+  'Marek',
+  'Ingrid',
+  'Tiago',
+  'Hannah',
+  'Yusuf',
+  'Chloé',
+  'Bartosz',
+  'Femke',
+  'Dmitri',
+  'Rosa',
+  'Elliot',
+  'Saskia',
+  'Old Ben',
+];
+
+export const playTags = ['first play', 'rematch', 'teaching', 'tournament', 'with kids'];
