@@ -8,11 +8,16 @@ import { RepositoryCustomFieldsService } from '#/services/repository_custom_fiel
 import { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
 import { RepositoryGamesService } from '#/services/repository_games_service';
 import { RepositoryImagesService } from '#/services/repository_images_service';
+import { RepositoryImportService } from '#/services/repository_import_service';
 import { RepositoryLeaguesService } from '#/services/repository_leagues_service';
 import { RepositoryLentsService } from '#/services/repository_lents_service';
+import { RepositoryLocationsService } from '#/services/repository_locations_service';
 import { RepositoryMettingsService } from '#/services/repository_mettings_service';
 import { RepositoryObjectsService } from '#/services/repository_objects_service';
+import { RepositoryPlayersService } from '#/services/repository_players_service';
+import { RepositoryPlaysService } from '#/services/repository_plays_service';
 import { RepositoryRulesService } from '#/services/repository_rules_service';
+import { RepositoryStatisticsService } from '#/services/repository_statistics_service';
 
 /**
  * Everything that the log can be asked, by subject. It opens nothing until the first question, so
@@ -31,7 +36,12 @@ export class RepositoryService extends DatabaseService {
   readonly challengesService = new RepositoryChallengesService(this.inner);
   readonly finalScoringService = new RepositoryFinalScoringService(this.inner);
   readonly gamesService = new RepositoryGamesService(this.inner);
+  readonly importService = new RepositoryImportService(this.inner);
   readonly imagesService = new RepositoryImagesService(this.inner);
   readonly lentsService = new RepositoryLentsService(this.inner);
   readonly objectsService = new RepositoryObjectsService(this.inner);
+  readonly locationsService = new RepositoryLocationsService(this.inner);
+  readonly playersService = new RepositoryPlayersService(this.inner);
+  readonly playsService = new RepositoryPlaysService(this.inner);
+  readonly statisticsService = new RepositoryStatisticsService(this.inner);
 }
