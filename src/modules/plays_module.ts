@@ -41,9 +41,6 @@ export const PlaysModule = {
   getPlaysByGame: (services: Services, gameId: number) =>
     read(services, services.repository.playsService.getPlaysByGame(gameId)),
 
-  getPlaysByGames: (services: Services, gameIds: readonly number[]) =>
-    read(services, services.repository.playsService.getPlaysByGames(gameIds)),
-
   getPlaysByLeague: (services: Services, leagueId: number) =>
     read(services, services.repository.mettingsService.getPlaysByLeague(leagueId)),
 
@@ -68,7 +65,7 @@ export const PlaysModule = {
     });
     return PlaysModule.getPlaysByIds(
       services,
-      found.map(({ id }) => id),
+      found.flatMap(({ id }) => id ?? []),
     );
   },
 
