@@ -4,6 +4,7 @@ import { RepositoryBackupService } from '#/services/repository_backup_service';
 import { RepositoryCacheService } from '#/services/repository_cache_service';
 import { RepositoryCampaignsService } from '#/services/repository_campaigns_service';
 import { RepositoryChallengesService } from '#/services/repository_challenges_service';
+import { RepositoryCountsService } from '#/services/repository_counts_service';
 import { RepositoryCustomFieldsService } from '#/services/repository_custom_fields_service';
 import { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
 import { RepositoryGamesService } from '#/services/repository_games_service';
@@ -28,6 +29,7 @@ export class RepositoryService extends DatabaseService {
   readonly adsService = new RepositoryAdsService(this.inner);
   readonly cacheService = new RepositoryCacheService(this.inner);
   readonly campaignsService = new RepositoryCampaignsService(this.inner);
+  readonly countsService = new RepositoryCountsService(this.inner);
   readonly customFieldsService = new RepositoryCustomFieldsService(this.inner);
   readonly leaguesService = new RepositoryLeaguesService(this.inner);
   readonly mettingsService = new RepositoryMettingsService(this.inner);

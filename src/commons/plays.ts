@@ -1,0 +1,106 @@
+import { updateMe } from '#/commons/players';
+import { reload } from '#/commons/reload';
+import { firstDayMonth, lastDayMonth, now } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
+import { prepareToSearch } from '#/extensions/string';
+import { GameState } from '#/models/game_state';
+import { PlayRangeState } from '#/models/play_range_state';
+import { PlayState } from '#/models/play_state';
+import { DashboardModule } from '#/modules/dashboard_module';
+import { PlaysModule } from '#/modules/plays_module';
+import { readPlays } from '#/modules/read_plays';
+import type { Services } from '#/modules/services';
+import { LoadCollectionAction, LoadLastPlaysDashboardAction } from '#/store/dashboard';
+import { LoadCountPlaysAction, LoadEventsPlaysAction, LoadPlaysAction } from '#/store/plays';
+
+/** Everything that shows plays outside of the pages: the list or calendar, and the dashboard. */
+export async function updateAllPlays(services: Services): Promise<void> {
+  await updateMe(services);
+  const { preferences } = services.store.getState();
+  if (preferences.playsListLayout === 'CALENDAR') await updateCalendar(services);
+  else await updateListPlays(services);
+  await updateLastPlays(services);
+  await updateColletions(services);
+}
+
+async function updateCalendar(services: Services): Promise<void> {
+  const { date, calendarRange } = services.store.getState().plays;
+  const [start, end] = calendarRange ?? [firstDayMonth(date), lastDayMonth(date)];
+  await Promise.all([updatePlays(services, date), updateEvents(services, start, end)]);
+}
+
+/** The plays of one day. */
+export async function updatePlays(services: Services, day: string): Promise<void> {
+  await reload(services, () => PlaysModule.getPlays(services, day), LoadPlaysAction);
+}
+
+/** The marks of the calendar from one day to another: they need no more than dates and games. */
+export async function updateEvents(services: Services, from: string, to: string): Promise<void> {
+  const { playsService, gamesService } = services.repository;
+  const read = async () => {
+    const rows = await playsService.getPlaysByInterval(from, to);
+    const games = await gamesService.getGamesByIds([...new Set(rows.map(({ gameId }) => gameId))]);
+    const gameOf = new Map(games.map(game => [game.id, GameState.fromRepository(game)]));
+    return rows.flatMap(row => {
+      const game = gameOf.get(row.gameId);
+      return game ? PlayState.fromRepository(row, game, null, []) : [];
+    });
+  };
+  await reload(services, read, LoadEventsPlaysAction);
+}
+
+/** The plays of the chosen period that have one of the chosen tags. */
+export async function updateListPlays(services: Services): Promise<void> {
+  const { playRange, tags } = services.store.getState().plays;
+  const read = async () => {
+    const plays = await getPlaysInRange(services, playRange);
+    return tags.length === 0
+      ? plays
+      : plays.filter(play => play.tags.some(tag => tags.includes(tag)));
+  };
+  await reload(services, read, LoadPlaysAction, plays =>
+    LoadCountPlaysAction({ countAllPlays: plays.length, sumAllPlays: getQuantityPlays(plays) }),
+  );
+}
+
+function getPlaysInRange(services: Services, range: PlayRangeState): Promise<PlayState[]> {
+  const [start, end] = PlayRangeState.getRange(range);
+  return start === null && end === null
+    ? PlaysModule.getAllPlays(services)
+    : PlaysModule.getPlaysByInterval(services, start ?? '0001-01-01', end ?? now());
+}
+
+/** The plays of the games with such a name, whatever the period and the tags. */
+export async function updateListPlaysSearchingText(
+  services: Services,
+  text: string,
+): Promise<void> {
+  const { repository } = services;
+  const searched = prepareToSearch(text);
+  const read = async () => {
+    // A game that was taken out of the collection still has its plays.
+    const games = await repository.gamesService.getGames({ onlyVisible: false });
+    const found = games.filter(({ name }) => prepareToSearch(name).includes(searched));
+    const rows = await repository.playsService.getPlaysByGames(found.map(({ id }) => id));
+    return readPlays(repository, rows);
+  };
+  await reload(services, read, LoadPlaysAction);
+}
+
+export async function updateLastPlays(services: Services): Promise<void> {
+  await reload(services, () => PlaysModule.getLastPlays(services), LoadLastPlaysDashboardAction);
+}
+
+/** The numbers of the dashboard. */
+export async function updateColletions(services: Services): Promise<void> {
+  const { preferences, games } = services.store.getState();
+  const { statsDashboardUser1, statsDashboardUser2 } = preferences;
+  const read = () =>
+    DashboardModule.getCollection(
+      services,
+      statsDashboardUser1,
+      statsDashboardUser2,
+      games.showExpansion,
+    );
+  await reload(services, read, LoadCollectionAction);
+}

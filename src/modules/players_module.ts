@@ -1,0 +1,73 @@
+import { PlaysCommons } from '#/commons/plays_commons';
+import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
+import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
+import type { PlayerGamesSort } from '#/models/enumerations';
+import type { InfoGame } from '#/models/info_game';
+import type { InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';
+import type { PlayerState } from '#/models/player_state';
+import type { Services } from '#/modules/services';
+
+/** null where it is open, as `PlayRangeState.getRange` gives it. */
+type Period = readonly [start: string | null, end: string | null];
+type Place = Readonly<{ gameId: number; locationId: number | null }>;
+
+/** The statistics of one player, or of all plays. */
+export const PlayersModule = {
+  async getPlayerInfoExpanded(
+    services: Services,
+    player: PlayerState,
+    [start, end]: Period = [null, null],
+    { isForStats = false, playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort } = {},
+  ): Promise<PlayerInfoExpanded> {
+    const { statisticsService } = services.repository;
+    const results = await statisticsService.getInfoPlaysPlayer(player.id, {
+      start,
+      end,
+      isForStats,
+    });
+    const games = await readGames(services, results);
+    return expand(
+      {
+        player,
+        playsCount: getQuantityPlays(results),
+        playsWin: getQuantityWinPlays(results),
+      },
+      PlaysCommons.getInfoGames(games, results, { playerGamesSort }),
+      results,
+    );
+  },
+
+  async getAllPlayerInfoExpanded(
+    services: Services,
+    [start, end]: Period = [null, null],
+    { playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort } = {},
+  ): Promise<PlayerInfoExpanded> {
+    const { statisticsService } = services.repository;
+    const plays = await statisticsService.getInfoGenericRepository({
+      start,
+      end,
+      isForStats: true,
+    });
+    const games = await readGames(services, plays);
+    return expand(
+      { player: null, playsCount: getQuantityPlays(plays), playsWin: 0 },
+      PlaysCommons.getInfoGamesByGeneric(games, plays, playerGamesSort),
+      plays,
+    );
+  },
+};
+
+const readGames = ({ repository }: Services, plays: readonly Place[]) =>
+  repository.gamesService.getGamesByIds([...new Set(plays.map(({ gameId }) => gameId))]);
+
+const expand = (
+  infoPlayer: InfoPlayer,
+  infoGames: readonly InfoGame[],
+  plays: readonly Place[],
+): PlayerInfoExpanded => ({
+  infoPlayer,
+  infoGames,
+  hIndex: getHIndex(infoGames),
+  hIndexProgress: getHIndexProgress(infoGames),
+  locationIds: [...new Set(plays.flatMap(({ locationId }) => locationId ?? []))],
+});

@@ -1,0 +1,90 @@
+import { integer, queryRecord, type RowOf, text } from '#/models/repository/record';
+import { DatabaseService } from '#/services/database_service';
+
+const gamePlays = queryRecord({
+  gameId: integer,
+  countPlays: integer,
+  lastPlay: text,
+});
+export type GamePlays = RowOf<typeof gamePlays>;
+
+const collectionCounts = queryRecord({
+  countGames: integer,
+  countOwnedGames: integer,
+  countPrevOwnedGames: integer,
+  countForTradeGames: integer,
+  conuntWantGames: integer,
+  countWantToPlayGames: integer,
+  countWantToBuyGames: integer,
+  countWishlistGames: integer,
+  countPreOrderedGames: integer,
+});
+
+/**
+ * How often everybody, every game and every place was there: the numbers beside whole lists, each
+ * list in one question. What never occurs in a play is not in the answer.
+ */
+export class RepositoryCountsService extends DatabaseService {
+  /** The entries in which each player took part, also those that do not count in statistics. */
+  getEntriesByPlayer(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT playerId AS id, count(DISTINCT playId) AS count FROM PlayersPlays GROUP BY playerId`,
+    );
+  }
+
+  getPlaysByLocation(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT locationId AS id, sum(ifnull(quantity, 1)) AS count FROM Plays
+       WHERE locationId IS NOT NULL GROUP BY locationId`,
+    );
+  }
+
+  getEntriesByLeague(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT leagueId AS id, count(*) AS count FROM Plays
+       WHERE leagueId IS NOT NULL GROUP BY leagueId`,
+    );
+  }
+
+  async getPlaysByGame(): Promise<Map<number, GamePlays>> {
+    const rows = await this.database.all(
+      `SELECT gameId, sum(ifnull(quantity, 1)) AS countPlays, max(playDate) AS lastPlay
+       FROM Plays GROUP BY gameId`,
+      [],
+      gamePlays.fromMap,
+    );
+    return new Map(rows.map(row => [row.gameId, row]));
+  }
+
+  /** The games of the collection, all of them and by status. */
+  async getCollection({ withExpansions }: { withExpansions: boolean }) {
+    const [counts] = await this.database.all(
+      `SELECT count(*) AS countGames,
+         count(*) FILTER (WHERE own = 1) AS countOwnedGames,
+         count(*) FILTER (WHERE prevowned = 1) AS countPrevOwnedGames,
+         count(*) FILTER (WHERE fortrade = 1) AS countForTradeGames,
+         count(*) FILTER (WHERE want = 1) AS conuntWantGames,
+         count(*) FILTER (WHERE wanttoplay = 1) AS countWantToPlayGames,
+         count(*) FILTER (WHERE wanttobuy = 1) AS countWantToBuyGames,
+         count(*) FILTER (WHERE wishlist = 1) AS countWishlistGames,
+         count(*) FILTER (WHERE preordered = 1) AS countPreOrderedGames
+       FROM BoardGame WHERE visible = 1 AND (? OR ifnull(expansion, 0) <> 1)`,
+      [withExpansions],
+      collectionCounts.fromMap,
+    );
+    return counts as RowOf<typeof collectionCounts>;
+  }
+
+  /** Without those that are kept out of statistics. */
+  async getPlays(): Promise<number> {
+    const count = await this.database.number(
+      'SELECT sum(ifnull(quantity, 1)) FROM Plays WHERE ifnull(noInStats, 0) = 0',
+    );
+    return count ?? 0;
+  }
+
+  async #countBy(sql: string): Promise<Map<number, number>> {
+    const rows = await this.database.all(sql);
+    return new Map(rows.map(({ id, count }) => [id as number, count as number]));
+  }
+}
