@@ -21,7 +21,11 @@ export function DownloadImageDialog({ message, url }: Props) {
       .then(file => close(file?.name));
   }, []);
   return (
-    <ScaffoldDialog badge={<Icon name="cloud" size={56} />} actions={[{ text: 'cancel' }]}>
+    <ScaffoldDialog
+      label={message}
+      badge={<Icon name="cloud" size={56} />}
+      actions={[{ text: 'cancel' }]}
+    >
       <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
         {message}
       </Typography>

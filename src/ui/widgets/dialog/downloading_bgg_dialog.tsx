@@ -1,34 +1,43 @@
 import { Box, Typography } from '@mui/material';
-import { green } from '@mui/material/colors';
+import { green, red } from '@mui/material/colors';
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
 /** Follows the long job that is running. The job goes on when the dialog is closed. */
 export function DownloadingBGGDialog() {
-  const { progress } = useApp();
-  const { title, subtitle, itemsDownloaded, itemsForDownloading, workingInBackground } =
-    useSyncExternalStore(progress.subscribe, () => progress.progress);
+  const app = useApp();
+  const { subscribe } = app.progress;
+  const job = useSyncExternalStore(subscribe, () => app.progress.progress);
+  const { title, subtitle, itemsDownloaded, itemsForDownloading, workingInBackground } = job;
   const counted = itemsDownloaded !== null && itemsForDownloading !== null;
+  const leave = () => {
+    // The job itself shows everything at its end. Until then the user has what is already there.
+    if (!workingInBackground) return;
+    void CommonsViewModel.updateGames(app);
+    void CommonsViewModel.updateAllPlays(app);
+  };
   return (
     <ScaffoldDialog
+      label={title}
       badge={<Icon name="sync" size={56} />}
-      actions={[{ text: 'continue_using_app' }]}
+      actions={[{ text: 'continue_using_app', run: leave }]}
     >
       <Box
         role="status"
         sx={{ display: 'grid', gap: 1, textAlign: 'center', fontVariantNumeric: 'tabular-nums' }}
       >
         {!workingInBackground && (
-          <Box sx={{ color: green[500] }}>
-            <Icon name="check_circle" size={48} />
+          <Box sx={{ color: job.failed ? red[500] : green[500] }}>
+            <Icon name={job.failed ? 'error' : 'check_circle'} size={48} />
           </Box>
         )}
         <Typography variant="big">{title}</Typography>
-        {/* Empty lines stay: the dialog shall not jump with every step. */}
-        <Typography variant="normal" noWrap sx={{ minHeight: '1.4em' }}>
+        {/* The dialog shall not jump with every game; the reason of a failure shows whole. */}
+        <Typography variant="normal" noWrap={!job.failed} sx={{ minHeight: '1.4em' }}>
           {subtitle}
         </Typography>
         {counted && (

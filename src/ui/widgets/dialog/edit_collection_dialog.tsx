@@ -29,7 +29,7 @@ export function EditCollectionDialog({ collection }: { collection: EditCollectio
   const close = useClose<EditCollection>();
   const [edited, setEdited] = useState(collection);
   return (
-    <EditDialog save={() => close(edited)}>
+    <EditDialog label={texts.text('edit')} save={() => close(edited)}>
       <Box sx={{ display: 'grid', gridAutoRows: 'minmax(48px, auto)' }}>
         {statuses.map(status => (
           <CheckboxLabel

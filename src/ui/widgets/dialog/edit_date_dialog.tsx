@@ -1,5 +1,6 @@
 import { Box } from '@mui/material';
 import { useState } from 'react';
+import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { time } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
@@ -8,11 +9,13 @@ import { TimePickerSpinner } from '#/ui/widgets/time_picker_spinner';
 
 /** Edits a date with its time of day. Untouched, it gives back the very text that it got. */
 export function EditDateDialog({ date }: { date: string }) {
+  const texts = useTexts();
   const close = useClose<string>();
   const [newDateTime, setNewDateTime] = useState(date);
   return (
     // The calendar needs the room that a badge would take.
     <ScaffoldDialog
+      label={texts.text('date')}
       actions={[{ text: 'ok', stay: true, run: () => close(newDateTime) }, { text: 'cancel' }]}
     >
       <BoardGameCalendar

@@ -7,6 +7,8 @@ import { Icon } from '#/ui/widgets/icon';
 type Props = {
   icon?: IconName;
   title?: string;
+  /** What screen readers call a dialog without a title. */
+  label?: string;
   /** Closes the dialog with the edited value. */
   save: () => void;
   /** What the enter key of the phone's keyboard does; it saves unless given. */
@@ -15,10 +17,18 @@ type Props = {
 };
 
 /** The frame of the dialogs that edit one value. */
-export const EditDialog = ({ icon = 'edit', title, save, enter = save, children }: Props) => (
+export const EditDialog = ({
+  icon = 'edit',
+  title,
+  label,
+  save,
+  enter = save,
+  children,
+}: Props) => (
   <ScaffoldDialog
     badge={<Icon name={icon} size={56} />}
     {...(title ? { title } : {})}
+    {...(label ? { label } : {})}
     actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
   >
     <Box

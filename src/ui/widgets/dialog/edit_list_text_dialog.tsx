@@ -20,7 +20,7 @@ export function EditListTextDialog({ items }: { items: readonly string[] }) {
   };
   const save = () => close(withTyped);
   return (
-    <EditDialog save={save} enter={name ? add : save}>
+    <EditDialog label={texts.text('edit')} save={save} enter={name ? add : save}>
       {names.map((text, position) => (
         <Box key={position} sx={{ display: 'flex', alignItems: 'center', pl: 1.5 }}>
           <Typography variant="normal" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>

@@ -13,14 +13,15 @@ export function EditTextDialog({ icon, defaultName = '', message }: Props) {
   const texts = useTexts();
   const close = useClose<string>();
   const [name, setName] = useState(defaultName);
+  const label = message || texts.text('text');
   return (
-    <EditDialog icon={icon} save={() => close(name || undefined)}>
+    <EditDialog icon={icon} label={label} save={() => close(name || undefined)}>
       {message && (
         <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
           {message}
         </Typography>
       )}
-      <ValueField first label={message || texts.text('text')} value={name} onChanged={setName} />
+      <ValueField first label={label} value={name} onChanged={setName} />
     </EditDialog>
   );
 }

@@ -40,7 +40,7 @@ export function EditTwoNumbersDialog({ labels, values }: Props) {
     </Box>
   );
   return (
-    <EditDialog save={save}>
+    <EditDialog label={labels.join(', ')} save={save}>
       <Box sx={{ display: 'flex', gap: 1.5 }}>
         {field(labels[0], first, setFirst, true)}
         {field(labels[1], second, setSecond, false)}

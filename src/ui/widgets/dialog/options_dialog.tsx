@@ -1,3 +1,4 @@
+import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -5,9 +6,14 @@ import { Icon } from '#/ui/widgets/icon';
 
 /** What can be done with something. Its result is the position of the chosen option, or null. */
 export function OptionsDialog({ options }: { options: readonly string[] }) {
+  const texts = useTexts();
   const close = useClose<number>();
   return (
-    <ScaffoldDialog badge={<Icon name="list" size={56} />} actions={[{ text: 'ok' }]}>
+    <ScaffoldDialog
+      label={texts.text('select_option')}
+      badge={<Icon name="list" size={56} />}
+      actions={[{ text: 'ok' }]}
+    >
       <ChoiceList
         choices={options.map((option, position) => [String(position), option])}
         onSelected={position => close(Number(position))}

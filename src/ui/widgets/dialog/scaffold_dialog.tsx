@@ -18,6 +18,8 @@ type Props = {
   /** The picture in the round badge on top; without it the card has no badge. */
   badge?: ReactNode;
   title?: string;
+  /** What screen readers call a dialog without a title. */
+  label?: string;
   actions?: readonly DialogAction[];
   children?: ReactNode;
 };
@@ -28,7 +30,7 @@ const badgeRadius = 56;
  * The frame of every centred dialog: a card with a badge, a title, the content and up to three
  * buttons. Opened with `navigator.push(<SomeDialog />)`; going back or a tap beside it closes it.
  */
-export function ScaffoldDialog({ badge, title, actions = [], children }: Props) {
+export function ScaffoldDialog({ badge, title, label, actions = [], children }: Props) {
   const texts = useTexts();
   const { closing, layer } = useContext(EntryContext);
   const close = useClose();
@@ -43,6 +45,7 @@ export function ScaffoldDialog({ badge, title, actions = [], children }: Props) 
       slotProps={{
         paper: {
           elevation: 0,
+          'aria-label': title ? undefined : label,
           sx: { m: 2, bgcolor: 'transparent', backgroundImage: 'none', overflow: 'visible' },
         },
       }}

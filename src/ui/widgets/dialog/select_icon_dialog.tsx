@@ -1,4 +1,5 @@
 import { Box, IconButton } from '@mui/material';
+import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -6,9 +7,14 @@ import { Icon } from '#/ui/widgets/icon';
 
 /** The icons for custom fields. Its result is the name of the chosen one, or null. */
 export function SelectIconDialog() {
+  const texts = useTexts();
   const close = useClose<IconName>();
   return (
-    <ScaffoldDialog badge={<Icon name="edit" size={56} />} actions={[{ text: 'ok' }]}>
+    <ScaffoldDialog
+      label={texts.text('select_icon')}
+      badge={<Icon name="edit" size={56} />}
+      actions={[{ text: 'ok' }]}
+    >
       <Box
         sx={{
           display: 'grid',

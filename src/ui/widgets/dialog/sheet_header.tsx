@@ -36,7 +36,13 @@ export function SheetHeader({ id, title, color, action }: Props) {
       <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>
         <Icon name="close" />
       </IconButton>
-      <Typography id={id} variant="title" component="h2" noWrap sx={{ flex: 1, color: 'inherit' }}>
+      <Typography
+        id={id}
+        variant="title"
+        component="h2"
+        noWrap
+        sx={{ flex: 1, color: 'inherit', fontWeight: 700 }}
+      >
         {title}
       </Typography>
       {action}
