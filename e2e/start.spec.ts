@@ -3,7 +3,13 @@ import { expect, type Page, test } from '@playwright/test';
 
 const open = async (page: Page) => {
   await page.goto('/');
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1, name: 'Ludorin' })).toBeVisible();
+};
+
+const openSettings = async (page: Page, name = 'Settings') => {
+  await open(page);
+  await page.getByRole('button', { name }).click();
+  await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();
 };
 
 const chooseDarkTheme = async (page: Page) => {
@@ -22,14 +28,14 @@ test('works without a connection after the first visit', async ({ page, context 
   });
   await page.reload();
   await context.setOffline(true);
-  await open(page);
+  await openSettings(page);
   await chooseDarkTheme(page);
 });
 
 test('theme and colour apply at once, the language at the next start, and all of them stay', async ({
   page,
 }) => {
-  await open(page);
+  await openSettings(page);
   await chooseDarkTheme(page);
   await expect.poll(() => background(page)).toBe('rgb(22, 32, 42)');
   await page.getByRole('button', { name: 'Choose the main colour' }).click();
@@ -41,8 +47,7 @@ test('theme and colour apply at once, the language at the next start, and all of
   await page.getByRole('button', { name: 'Deutsch' }).click();
   await expect(page.getByText('The new language shows')).toBeVisible();
 
-  await open(page);
-  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Einstellungen');
+  await openSettings(page, 'Einstellungen');
   expect(await background(page)).toBe('rgb(22, 32, 42)');
 });
 
@@ -62,12 +67,12 @@ test('only one tab has the application, and another can take over', async ({ pag
   await second.goto('/');
   await expect(second.getByText('open in another window')).toBeVisible();
   await second.getByRole('button', { name: 'Use it here' }).click();
-  await expect(second.getByRole('button', { name: 'Customization' })).toBeVisible();
+  await expect(second.getByRole('button', { name: 'Settings' })).toBeVisible();
   await expect(page.getByText('open in another window')).toBeVisible();
 });
 
 test('the back gesture closes one dialog or page at a time', async ({ page }) => {
-  await open(page);
+  await openSettings(page);
   await page.getByRole('button', { name: 'Customization' }).click();
   await page.getByRole('button', { name: 'Choose a theme' }).click();
   await expect(page.getByRole('dialog')).toBeVisible();
@@ -84,6 +89,8 @@ for (const colorScheme of ['light', 'dark'] as const) {
     await open(page);
     const check = async () =>
       expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+    await check();
+    await openSettings(page);
     await check();
     await page.getByRole('button', { name: 'Language' }).click();
     await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1');

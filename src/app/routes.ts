@@ -7,13 +7,14 @@ type Load = () => Promise<ComponentType>;
  * built stands as null: opening its route does not compile.
  */
 export const routes = {
-  '/': () => import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
+  '/': () => import('#/ui/main/main_screen').then(file => file.MainScreen),
   '/game': null,
   '/play': null,
   '/player': null,
   '/location': null,
   '/new-play': null,
-  '/preferences': null,
+  '/preferences': () =>
+    import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
   '/crop': null,
   '/gallery': null,
   '/sharePlay': null,

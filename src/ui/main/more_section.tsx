@@ -9,21 +9,21 @@ import { IconSection } from '#/ui/widgets/icon_section';
 /** The sections that the bar has no room for. */
 function MoreContainer() {
   const texts = useTexts();
-  const { inMore, counts, changeTab, loadMoreData } = useViewModel(MoreContainerViewModel);
-  useEffect(loadMoreData, [loadMoreData]);
+  const { sections, changeTab, loadMoreData } = useViewModel(MoreContainerViewModel);
+  useEffect(() => void loadMoreData(), [loadMoreData]);
   return (
     <Box sx={{ height: '100%', overflow: 'auto' }}>
       <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
         {texts.text('sections')}
       </Typography>
       <List disablePadding>
-        {inMore.map(tab => (
+        {sections.map(({ tab, count }) => (
           <li key={tab}>
             <ListItemButton onClick={() => changeTab(tab)} sx={{ minHeight: 64, gap: 2 }}>
               <IconSection tab={tab} size={28} />
               <ListItemText
                 primary={getTitle(texts, tab)}
-                secondary={getSubtitle(texts, tab, counts[tab] ?? 0)}
+                secondary={getSubtitle(texts, tab, count)}
                 slotProps={{
                   primary: { variant: 'headline5' },
                   secondary: { variant: 'normal' },

@@ -1,0 +1,20 @@
+import { IconButton } from '@mui/material';
+import { useApp } from '#/app/app';
+import { DashboardContainer } from '#/ui/dashboard/dashboard_container';
+import { Icon } from '#/ui/widgets/icon';
+
+function OpenSettings() {
+  const { navigator, texts } = useApp();
+  return (
+    <IconButton
+      color="inherit"
+      size="large"
+      aria-label={texts.text('settings')}
+      onClick={() => navigator.push('/preferences')}
+    >
+      <Icon name="settings" />
+    </IconButton>
+  );
+}
+
+export const DashboardSection = { View: DashboardContainer, Actions: OpenSettings };

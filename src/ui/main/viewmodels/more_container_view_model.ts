@@ -1,0 +1,59 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { sendBoardgameTab } from '#/extensions/analytics';
+import type { BoardgameTab } from '#/models/enumerations';
+import type { Services } from '#/modules/services';
+import type { AppState } from '#/store/app_state';
+import { TabAction } from '#/store/tab';
+import { splitSections } from '#/ui/main/section_order';
+
+type Counted = Readonly<{
+  count: (state: AppState) => number;
+  load: (services: Services) => Promise<unknown>;
+}>;
+
+/** The sections that say how much there is in them. */
+const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
+  PLAYERS: {
+    count: state => state.players.players.length,
+    load: CommonsViewModel.updatePlayers,
+  },
+  LOCATIONS: {
+    count: state => state.locations.locations.length,
+    load: CommonsViewModel.updateLocations,
+  },
+  LENTS: { count: state => state.lents.lents.length, load: CommonsViewModel.updateLents },
+  METTINGS: {
+    count: state => state.mettings.mettings.length,
+    load: CommonsViewModel.updateMettings,
+  },
+  CHALLENGES: {
+    count: state => state.challenges.challenges.length,
+    load: CommonsViewModel.updateChallenges,
+  },
+  LEAGUES: { count: state => state.leagues.leagues.length, load: CommonsViewModel.updateLeagues },
+  CAMPAIGNS: {
+    count: state => state.campaigns.campaigns.length,
+    load: CommonsViewModel.updateCampaigns,
+  },
+};
+
+export const MoreContainerViewModel = {
+  select: (state: AppState) => {
+    const { inMore } = splitSections(state.preferences);
+    return {
+      sections: inMore.map(tab => ({ tab, count: counted[tab]?.count(state) ?? 0 })),
+    };
+  },
+
+  operations: (app: App) => ({
+    async loadMoreData() {
+      const { inMore } = splitSections(app.store.getState().preferences);
+      await Promise.all(inMore.map(tab => counted[tab]?.load(app)));
+    },
+    changeTab(tab: BoardgameTab) {
+      sendBoardgameTab(app.platform.analytics, tab);
+      app.store.dispatch(TabAction(tab));
+    },
+  }),
+};
