@@ -27,12 +27,6 @@ import {
   createPlayInMetting,
   showNewPlay,
 } from '#/commons/new_plays';
-import {
-  createPlay,
-  createPlayInCampaign,
-  createPlayInLeague,
-  createPlayInMetting,
-} from '#/commons/new_plays';
 import { updateHIndexMe, updateMe, updatePlayers } from '#/commons/players';
 import {
   updateAllPlays,
@@ -62,12 +56,6 @@ export const CommonsViewModel = {
   updateLastPlays,
   updateColletions,
   updateListOfGamesDashboard,
-
-  // New plays.
-  createPlay,
-  createPlayInMetting,
-  createPlayInLeague,
-  createPlayInCampaign,
 
   // New plays.
   createPlay,
