@@ -15,7 +15,7 @@ const styles = {
   extrabig: { size: 22, strong: true, weight: 900 },
   preferenceTitle: { size: 16, strong: true, weight: 700 },
   preferenceCategory: { size: 14, strong: true },
-  dashboardTitle: { size: 14, strong: true },
+  dashboardTitle: { size: 16, strong: true, weight: 700 },
 } as const satisfies Record<string, { size: number; strong: boolean; weight?: number }>;
 
 export type ResStyle = keyof typeof styles;

@@ -8,6 +8,7 @@ import type { PlayerScore } from '#/models/player_score';
 import { sliceReducer } from '#/store/slice_reducer';
 
 export type DashboardState = Readonly<{
+  /** Until the log has been read for the first time. */
   loading: boolean;
   collection: CollectionState;
   /** The last plays, newest first. */
@@ -25,7 +26,7 @@ export type DashboardState = Readonly<{
 
 export const DashboardState = {
   init: (): DashboardState => ({
-    loading: false,
+    loading: true,
     collection: CollectionState.init(),
     plays: [],
     activeMetting: null,

@@ -1,7 +1,27 @@
+import { Box } from '@mui/material';
+import { useEffect } from 'react';
 import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { spaces } from '#/ui/dashboard/spaces';
+import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
+import { Loading } from '#/ui/widgets/loading';
 import { Message } from '#/ui/widgets/message';
 
+/** The home section: what the user has chosen to see of the log, in the order of their choice. */
 export function DashboardContainer() {
   const texts = useTexts();
-  return <Message message={texts.text('no_games_msg')} />;
+  const { loading, isEmpty, order, refresh } = useViewModel(DashboardContainerViewModel);
+  useEffect(() => void refresh(), [refresh]);
+  if (loading) return <Loading text={texts.text('loading')} />;
+  if (isEmpty) return <Message message={texts.text('no_games_msg')} />;
+  return (
+    <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
+      <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
+        {order.map(space => {
+          const View = spaces[space];
+          return View && <View key={space} />;
+        })}
+      </Box>
+    </Box>
+  );
 }

@@ -19,7 +19,7 @@ const statuses: Readonly<Record<SearchGameType, readonly [TextKey, SvgPicture]>>
   PREORDERED: ['preordered', ResSvg.preordered],
 };
 
-/** How many games of the collection have a status. */
+/** How many games of the collection have a status. With `onTap` it leads to them. */
 export function CollectionIndicator({
   type,
   count,
@@ -27,13 +27,16 @@ export function CollectionIndicator({
 }: {
   type: SearchGameType;
   count: number;
-  onTap: () => void;
+  onTap?: () => void;
 }) {
   const texts = useTexts();
   return (
-    <ButtonBase
+    <Box
+      component={onTap ? ButtonBase : 'div'}
       onClick={onTap}
       sx={{
+        display: 'flex',
+        alignItems: 'center',
         height: 70,
         p: '10px',
         gap: 1,
@@ -54,7 +57,7 @@ export function CollectionIndicator({
           {texts.replaceText('count_games', '0', count)}
         </Typography>
       </Box>
-    </ButtonBase>
+    </Box>
   );
 }
 

@@ -1,0 +1,39 @@
+import { Box, IconButton } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { ItemsDashboardDialog } from '#/ui/dashboard/items_dashboard_dialog';
+import { Space } from '#/ui/dashboard/space';
+import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
+import { CollectionIndicator } from '#/ui/widgets/collection_indicator';
+import { Icon } from '#/ui/widgets/icon';
+
+/** How many games the collection has in each status that the user wants to see. */
+export function CollectionGamesSpace() {
+  const { navigator, texts } = useApp();
+  const { counters, canShowGames, showGames } = useViewModel(CollectionGamesViewModel);
+  return (
+    <Space
+      title={texts.text('game_collection')}
+      action={
+        <IconButton
+          aria-label={texts.text('edit')}
+          onClick={() => navigator.push(<ItemsDashboardDialog />)}
+          sx={{ width: 48, height: 48 }}
+        >
+          <Icon name="tune" />
+        </IconButton>
+      }
+    >
+      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1.5, px: 2, pb: 2 }}>
+        {counters.map(({ type, count }) => (
+          <CollectionIndicator
+            key={type}
+            type={type}
+            count={count}
+            {...(canShowGames ? { onTap: () => showGames(type) } : {})}
+          />
+        ))}
+      </Box>
+    </Space>
+  );
+}

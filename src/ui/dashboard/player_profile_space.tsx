@@ -1,0 +1,70 @@
+import { Avatar, Box, ButtonBase, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Meeple } from '#/ui/widgets/meeple';
+
+const avatarSize = 64;
+
+/** The owner of the device; until there is one, the way to say who that is. */
+export function PlayerProfileSpace() {
+  const { navigator, texts } = useApp();
+  const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
+  if (me) {
+    return (
+      <Box sx={tile}>
+        <PlayerAvatar player={me} size={avatarSize} />
+        <Box sx={{ minWidth: 0 }}>
+          <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
+            {PlayerState.getName(texts, me)}
+          </Typography>
+          <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
+            <Fact icon={<Icon name={ResIcons.games} size={16} />}>
+              {texts.replaceText('count_games', '0', countOwnedGames)}
+            </Fact>
+            <Fact icon={<Icon name={ResIcons.plays} size={16} />}>
+              {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}
+            </Fact>
+            {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
+          </Box>
+        </Box>
+      </Box>
+    );
+  }
+  const choose = async () => {
+    const player = await navigator.push<PlayerState>(<PlayersDialog />);
+    if (player) await selectMePlayer(player);
+  };
+  return (
+    <ButtonBase onClick={choose} sx={{ ...tile, width: '100%', textAlign: 'left' }}>
+      <Avatar sx={{ width: avatarSize, height: avatarSize, bgcolor: 'primary.main' }}>
+        <Icon name="account_circle" size={40} />
+      </Avatar>
+      <Box sx={{ minWidth: 0 }}>
+        <Typography variant="extrabig" component="div">
+          {texts.text('welcome_back')}
+        </Typography>
+        <Typography variant="small" component="div">
+          {texts.text('select_me_player')}
+        </Typography>
+      </Box>
+    </ButtonBase>
+  );
+}
+
+const tile = { display: 'flex', alignItems: 'center', gap: 2, px: 2, py: 1.5 };
+
+const Fact = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => (
+  <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, minWidth: 0, typography: 'small' }}>
+    {icon}
+    <Box component="span" sx={{ overflow: 'hidden', textOverflow: 'ellipsis' }}>
+      {children}
+    </Box>
+  </Box>
+);

@@ -1,0 +1,26 @@
+import type { ComponentType } from 'react';
+import type { DashboardSpaces } from '#/models/enumerations';
+import { CollectionGamesSpace } from '#/ui/dashboard/collection_games_space';
+import { PlayerProfileSpace } from '#/ui/dashboard/player_profile_space';
+import { PlaysSpace } from '#/ui/dashboard/plays_space';
+import { StatsMonthSpace } from '#/ui/dashboard/stats_month_space';
+import { StatsPlayersSpace } from '#/ui/dashboard/stats_players_space';
+
+/**
+ * Every space of the dashboard. One that is still to be built stands as null: it takes no room, and
+ * nobody can choose it.
+ */
+export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
+  PLAYER_PROFILE: PlayerProfileSpace,
+  PLAYS: PlaysSpace,
+  COLLECTION_GAMES: CollectionGamesSpace,
+  STATS_MONTH: StatsMonthSpace,
+  STATS_PLAYERS: StatsPlayersSpace,
+  HOTNESS: null,
+  RANKING: null,
+  CHALLENGES: null,
+  LEAGUES: null,
+  CAMPAIGNS: null,
+  SHELF_OF_SHAME: null,
+  TEN_MORE_PLAYED: null,
+};

@@ -1,0 +1,86 @@
+import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { grey } from '@mui/material/colors';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { toColor } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import { readable } from '#/res/res_theme';
+import { Space } from '#/ui/dashboard/space';
+import {
+  type Rival,
+  StatsPlayersViewModel,
+} from '#/ui/dashboard/viewmodels/stats_players_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
+import { glide } from '#/ui/widgets/glide';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Two players side by side: how often each of them played and won. */
+export function StatsPlayersSpace() {
+  const { navigator, texts } = useApp();
+  const { rivals, setUser } = useViewModel(StatsPlayersViewModel);
+  if (!rivals) return null;
+  const choose = async (side: 0 | 1) => {
+    const player = await navigator.push<PlayerState>(<PlayersDialog />);
+    if (player) await setUser(side, player);
+  };
+  return (
+    <Space title={texts.text('players_stats')}>
+      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1, px: 2, pb: 2 }}>
+        <RivalView rival={rivals[0]} onChoose={() => choose(0)} />
+        <RivalView rival={rivals[1]} onChoose={() => choose(1)} />
+      </Box>
+    </Space>
+  );
+}
+
+function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) {
+  const { texts } = useApp();
+  const theme = useTheme();
+  const { player, plays, wins } = rival;
+  const color = readable(theme, toColor(player.color) ?? grey[500]);
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', minWidth: 0 }}>
+      <ButtonBase
+        onClick={onChoose}
+        sx={{ maxWidth: '100%', minHeight: 48, pl: 1.5, borderRadius: 6 }}
+      >
+        <Typography variant="headline5" noWrap>
+          {PlayerState.getName(texts, player)}
+        </Typography>
+        <Icon name="arrow_drop_down" />
+      </ButtonBase>
+      <Box sx={{ position: 'relative', display: 'grid', placeItems: 'center', my: 1 }}>
+        <WinsRing share={plays === 0 ? 0 : wins / plays} color={color} />
+        <Box sx={{ position: 'absolute' }}>
+          <PlayerAvatar player={player} size={72} borderWidth={0} />
+        </Box>
+      </Box>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'headline5', color }}>
+        <Icon name={ResIcons.winner} size={20} />
+        {wins} {texts.text('win')}
+      </Box>
+      <Typography variant="small">
+        {plays - wins} {texts.text('lost')}
+      </Typography>
+      <Typography variant="small">{texts.replaceText('count_plays', '0', plays)}</Typography>
+    </Box>
+  );
+}
+
+const ring = { cx: 60, cy: 60, r: 50, pathLength: 1 };
+
+/** The wins are the strong part of the ring. */
+const WinsRing = ({ share, color }: { share: number; color: string }) => (
+  <svg aria-hidden width={120} height={120} fill="none" stroke={color} transform="rotate(-90)">
+    <circle {...ring} strokeWidth={8} opacity={0.25} />
+    <Box
+      component="circle"
+      {...ring}
+      strokeWidth={12}
+      style={{ strokeDasharray: `${share} 1` }}
+      sx={glide('stroke-dasharray')}
+    />
+  </svg>
+);

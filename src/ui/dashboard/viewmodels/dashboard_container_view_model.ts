@@ -1,0 +1,51 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { DashboardSpaces } from '#/models/enumerations';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { AppState } from '#/store/app_state';
+import { BGGUserIdCollectionBGGAction, CollectionBGGState } from '#/store/collection_bgg';
+import { LoadingDashboardAction } from '#/store/dashboard';
+
+export const DashboardContainerViewModel = {
+  select: ({ dashboard, preferences, collectionBGG }: AppState) => ({
+    loading: dashboard.loading,
+    /** Plays may be there without a collection: their games need not be in it. */
+    isEmpty: dashboard.collection.countGames === 0 && dashboard.plays.length === 0,
+    logged: collectionBGG.logged,
+    order: preferences.orderDashboard.flatMap(index => DashboardSpaces[index] ?? []),
+  }),
+
+  operations: (app: App) => ({
+    async refresh() {
+      // A slow connection holds nothing else up.
+      void loadBGGUserId(app);
+      try {
+        await Promise.all([
+          CommonsViewModel.updateMe(app),
+          CommonsViewModel.updateLastPlays(app),
+          CommonsViewModel.updateColletions(app),
+          loadActiveMetting(app),
+        ]);
+      } finally {
+        app.store.dispatch(LoadingDashboardAction(false));
+      }
+    },
+  }),
+};
+
+async function loadActiveMetting(app: App): Promise<void> {
+  await CommonsViewModel.updateMettings(app);
+  CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
+  await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
+}
+
+async function loadBGGUserId({ store, bgg }: App): Promise<void> {
+  const { collectionBGG } = store.getState();
+  const user = CollectionBGGState.getBGGUserData(collectionBGG);
+  if (!user || collectionBGG.bggUserId !== null) return;
+  const answer = await bgg.getProfile(user);
+  // The account may have changed meanwhile.
+  const { username } = store.getState().collectionBGG;
+  if (EitherRef.hasErrors(answer) || username !== user.username) return;
+  store.dispatch(BGGUserIdCollectionBGGAction(answer.item.userid));
+}

@@ -1,0 +1,22 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { PlayerState } from '#/models/player_state';
+import type { AppState } from '#/store/app_state';
+
+export const PlayerProfileViewModel = {
+  select: ({ me, collectionBGG, dashboard }: AppState) => ({
+    me,
+    bggUsername: collectionBGG.username,
+    countOwnedGames: dashboard.collection.countOwnedGames,
+  }),
+
+  operations: (app: App) => ({
+    async selectMePlayer(player: PlayerState) {
+      const row = PlayerState.toRepository({ ...player, me: true });
+      await app.repository.playersService.updatePlayer(row);
+      await CommonsViewModel.updateMe(app);
+      // The owner is also one of the two players whom the dashboard compares.
+      await CommonsViewModel.updateColletions(app);
+    },
+  }),
+};

@@ -1,0 +1,48 @@
+import type { App } from '#/app/app';
+import { PlaysCommons } from '#/commons/plays_commons';
+import { reload } from '#/commons/reload';
+import { addDays, now } from '#/extensions/date_time';
+import type { AppState } from '#/store/app_state';
+import {
+  LoadGeneralInfoRangePlaysAction,
+  LoadOneMonthInfoRangePlaysAction,
+  LoadSixMonthsInfoRangePlaysAction,
+} from '#/store/dashboard';
+
+export const StatsMonthViewModel = {
+  select: ({ dashboard }: AppState) => ({
+    oneMonth: dashboard.oneMonthInfoRangePlays,
+    sixMonths: dashboard.sixMonthsInfoRangePlays,
+    general: dashboard.generalInfoRangePlays,
+    /** Whenever it changes, so may all others. */
+    countPlays: dashboard.collection.countPlays,
+  }),
+
+  operations: (app: App) => ({
+    reload: () =>
+      reload(
+        app,
+        () => readPeriods(app),
+        ({ general }) => LoadGeneralInfoRangePlaysAction(general),
+        ({ sixMonths }) => LoadSixMonthsInfoRangePlaysAction(sixMonths),
+        ({ oneMonth }) => LoadOneMonthInfoRangePlaysAction(oneMonth),
+      ),
+  }),
+};
+
+async function readPeriods({ repository }: App) {
+  const plays = await repository.statisticsService.getInfoGenericRepository();
+  const games = await repository.gamesService.getGamesByIds([
+    ...new Set(plays.map(({ gameId }) => gameId)),
+  ]);
+  const current = now();
+  const lastDays = (days: number) => {
+    const start = addDays(current, -days);
+    return plays.filter(({ playDate }) => start < playDate && playDate < current);
+  };
+  return {
+    general: PlaysCommons.getInfoRangePlays(games, plays),
+    sixMonths: PlaysCommons.getInfoRangePlays(games, lastDays(180)),
+    oneMonth: PlaysCommons.getInfoRangePlays(games, lastDays(30)),
+  };
+}
