@@ -59,5 +59,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,fake_bgg}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // Some tests import a whole collection, and may do so beside others on a busy computer.
+    testTimeout: 30_000,
   },
 });

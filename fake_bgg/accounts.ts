@@ -57,16 +57,25 @@ export type Account = {
   fans: Map<number, number>;
 };
 
+export const createAccount = (
+  games: ReadonlyMap<number, Game>,
+  username: string,
+  userid: number,
+  items: number,
+  plays: number,
+): Account => ({
+  username,
+  password: 'meeple',
+  userid,
+  collectionIsReady: false,
+  collection: createCollection(games, userid, items),
+  plays: createPlays(games, username, userid, plays),
+  fans: new Map(),
+});
+
 export function createAccounts(games: ReadonlyMap<number, Game>): Account[] {
-  const account = (username: string, userid: number, items: number, plays: number): Account => ({
-    username,
-    password: 'meeple',
-    userid,
-    collectionIsReady: false,
-    collection: createCollection(games, userid, items),
-    plays: createPlays(games, username, userid, plays),
-    fans: new Map(),
-  });
+  const account = (username: string, userid: number, items: number, plays: number) =>
+    createAccount(games, username, userid, items, plays);
   return [
     account('demo', 1001, 250, 230),
     account('newcomer', 1002, 0, 0),
@@ -82,7 +91,8 @@ function createCollection(
   count: number,
 ): CollectionItem[] {
   const luck = chance(userid);
-  const step = userid === 1001 ? 1 : 4;
+  // A small collection still has games of every kind.
+  const step = count > 100 ? 1 : 4;
   return Array.from({ length: count }, (_, i): CollectionItem => {
     const gameId = i === count - 1 ? 1 : i * step + 1;
     const kind = i === count - 1 ? 0 : i % 10;
@@ -133,7 +143,7 @@ function createPlays(
     const luck = chance(userid * 1000 + i);
     // The last ones are of games that the account does not have.
     const game = i > count - 6 ? luck.pick(playable.slice(-10)) : luck.pick(favourites);
-    const daysAgo = Math.floor((i * i) / 60 + i / 2);
+    const daysAgo = Math.floor(((i * i) / 60) * Math.min(1, 230 / count) ** 2 + i / 2);
     return {
       id: userid * 10_000 + count - i,
       gameId: game.id,

@@ -1,0 +1,21 @@
+import { BggFailure } from '#/bggapi/bgg_failure';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { ErrorRef } from '#/models/responses/either_ref';
+
+const TOO_MANY_REQUESTS = 429;
+
+/**
+ * What the user is told of a request that BGG did not carry out; null if only the caller can know,
+ * for BGG refuses it in words of its own.
+ */
+export function bggErrorText(errors: readonly ErrorRef[]): TextKey | null {
+  const has = (...messages: string[]) => errors.some(({ message }) => messages.includes(message));
+  if (has(BggFailure.NO_TOKEN)) return 'bgg_no_token';
+  // The answer without a message is that of a collection which BGG still prepares.
+  if (has('') || errors.some(({ code }) => code === TOO_MANY_REQUESTS)) return 'bgg_busy';
+  if (has(BggFailure.NETWORK, BggFailure.NO_ANSWER)) return 'bgg_no_answer';
+  if (has(BggFailure.NO_LOGIN)) return 'bgg_no_login';
+  if (!has('Login error')) return null;
+  const isRefused = errors.some(({ code }) => code !== null && code < 500);
+  return isRefused ? 'bgg_no_login' : 'bgg_no_answer';
+}

@@ -1,0 +1,24 @@
+import { groupBy } from '#/extensions/list';
+import { GameState } from '#/models/game_state';
+import type { GameRepository } from '#/models/repository/game_repository';
+import type { Stored } from '#/models/repository/record';
+import type { RepositoryService } from '#/services/repository_service';
+
+/**
+ * All games by name, hidden ones included, after those with the same BGG id became one. One that the
+ * user sees is kept rather than a hidden one. Ask it with the handle of a transaction.
+ */
+export async function getGamesRemovingDuplicates({
+  gamesService,
+}: RepositoryService): Promise<Stored<GameRepository>[]> {
+  const read = () => gamesService.getGames({ onlyVisible: false });
+  const games = await read();
+  const sameGames = groupBy(games.filter(GameState.hasBggId), ({ bggId }) => bggId);
+  const duplicates = [...sameGames.values()].filter(({ length }) => length > 1);
+  if (duplicates.length === 0) return games;
+  for (const same of duplicates) {
+    const [kept, ...others] = same.toSorted((a, b) => b.visible - a.visible);
+    for (const { id } of others) await gamesService.mergeGames(id, kept?.id ?? id);
+  }
+  return read();
+}

@@ -1,0 +1,230 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { performDownloadBGG } from '#/modules/jobs/import_bgg';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { PlaysModule } from '#/modules/plays_module';
+import { Database } from '#/services/database';
+import { testBackup } from '#/services/test_backup';
+import type { Account } from '../../../fake_bgg/accounts';
+import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+
+let service: BggForTests;
+let demo: Account;
+let app: TestServices;
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  demo = service.bgg.world.accounts[0] as Account;
+  app = await testServices(service.newClient);
+});
+
+const getLog = () => app.repository.backupService.getBackup();
+
+/** The log without what differs from one import to the next. */
+async function readLog() {
+  const plays = await PlaysModule.getAllPlays(app);
+  const games = await app.repository.gamesService.getGames({ onlyVisible: false });
+  return {
+    games: games
+      .map(({ id: _, addedDate: __, ...game }) => game)
+      .sort((a, b) => (a.bggId ?? 0) - (b.bggId ?? 0)),
+    plays: plays
+      .map(play => ({
+        bggPlayId: play.bggPlayId,
+        date: play.playDate.slice(0, 10),
+        gameId: play.game.bggId,
+        quantity: play.quantity,
+        length: play.length,
+        comments: play.notes,
+        location: play.location?.name ?? '',
+        players: play.players.map(({ player, score, winner, color, seatOrder }) => ({
+          name: player.isAnonymous ? 'Anonymous player' : player.isAutoma ? 'AUTOMA' : player.name,
+          username: player.bggUsername ?? '',
+          color,
+          position: String(seatOrder),
+          score: score === null ? '' : String(score),
+          win: winner,
+        })),
+      }))
+      .sort((a, b) => (b.bggPlayId ?? 0) - (a.bggPlayId ?? 0)),
+  };
+}
+
+test('the first import brings everything, the second one changes nothing', async () => {
+  const shown = new Set<string>();
+  app.progress.subscribe(() => shown.add(JSON.stringify(app.progress.progress)));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(shown.size).toBeGreaterThan(8);
+
+  const { games, plays } = await readLog();
+  const played = new Set(demo.plays.map(({ gameId }) => gameId));
+  const entries = new Map(demo.collection.map(item => [item.gameId, item]));
+  expect(games.map(({ bggId }) => bggId)).toEqual(
+    [...new Set([...entries.keys(), ...played])].sort((a, b) => a - b),
+  );
+  for (const game of games) {
+    const onBgg = service.bgg.world.games.get(game.bggId ?? 0);
+    const item = entries.get(game.bggId ?? 0);
+    expect(game).toMatchObject({
+      name: onBgg?.name,
+      designers: onBgg?.designers.map(({ name }) => name).join(', '),
+      visible: Number(item !== undefined),
+      copies: demo.collection.filter(({ gameId }) => gameId === game.bggId).length || 1,
+    });
+    if (!item || game.copies > 1) continue;
+    expect(game).toMatchObject({
+      ...Object.fromEntries(Object.entries(item.flags).map(([name, is]) => [name, Number(is)])),
+      bggCollId: item.collid,
+      myRating: item.rating ?? 0,
+      notes: item.comment,
+    });
+  }
+
+  expect(plays).toEqual(
+    demo.plays.map(play => ({
+      bggPlayId: play.id,
+      date: play.date === '0000-00-00' ? '1970-01-01' : play.date,
+      gameId: play.gameId,
+      quantity: play.quantity,
+      length: play.length,
+      comments: play.comments,
+      location: play.location,
+      players: play.players
+        .map(player => ({ ...player, score: player.score.includes('.') ? '' : player.score }))
+        .sort((a, b) => a.position.localeCompare(b.position)),
+    })),
+  );
+
+  const log = await getLog();
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await getLog()).toEqual(log);
+});
+
+const azul = { name: 'Azul', addedDate: '2024-01-01 00:00:00' };
+
+test('the collection on BGG changes what is here', async () => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { ...azul, id: 1, bggId: 1, bggCollId: 1_001_249, own: 0 },
+        { ...azul, id: 2, bggId: 2, visible: 0, notes: 'met at a friend’s' },
+        { ...azul, id: 3, bggId: 2, visible: 1, tags: 'quick' },
+        { ...azul, id: 4, bggId: 310, bggCollId: 77 },
+        { ...azul, id: 5, bggId: 311, own: 1 },
+        { ...azul, id: 6, bggId: 0, visible: 0 },
+        { ...azul, id: 7, bggId: 5, own: 1, wanttoplay: 1, myRating: 9 },
+      ],
+      plays: [{ playDate: '2024-03-07', gameId: 2 }],
+    }),
+  );
+  const blank = { own: false, fortrade: false, wanttoplay: false };
+  Object.assign(demo.collection[4] as object, { flags: blank, rating: null, comment: '' });
+  await performDownloadBGG(app);
+
+  const { gamesService, playsService } = app.repository;
+  const games = await gamesService.getGamesByIds([1, 2, 3, 4, 5, 6, 7]);
+  expect(games).toMatchObject([
+    // Linked with its second copy, whose status counts.
+    { id: 1, own: 1, copies: 2, bggCollId: 1_001_249 },
+    // The one that the user sees took over from its hidden double.
+    { id: 3, own: 1, visible: 1, tags: 'quick', bggCollId: 1_001_001 },
+    // Sold; BGG had it once.
+    { id: 4, visible: 0 },
+    // BGG never had it.
+    { id: 5, visible: 1, own: 1 },
+    { id: 6, visible: 1 },
+    // An upload that broke off left an empty entry on BGG.
+    { id: 7, own: 1, wanttoplay: 1, myRating: 9 },
+  ]);
+  expect(await playsService.getPlayById(1)).toMatchObject({ gameId: 3 });
+});
+
+test('a known play gets what was changed on BGG, and keeps the rest', async () => {
+  await performDownloadBGG(app);
+  const [row] = await app.repository.playsService.getAllPlays();
+  const play = demo.plays.find(({ id }) => id === row?.bggPlayId);
+  Object.assign(play as object, {
+    quantity: 3,
+    length: 12,
+    comments: 'Again!',
+    nowinstats: true,
+    date: '2001-01-01',
+    location: 'Elsewhere',
+    players: [],
+  });
+  await performDownloadBGG(app);
+  expect(await app.repository.playsService.getPlayById(row?.id ?? 0)).toEqual({
+    ...row,
+    quantity: 3,
+    length: 12,
+    notes: 'Again!',
+    noInStats: 1,
+  });
+  expect(await app.repository.playsService.getPlayerByPlayId(row?.id ?? 0)).not.toEqual([]);
+});
+
+test('wherever an import breaks off, the log is whole and the next one completes it', async () => {
+  await performDownloadBGG(app, 'nora');
+  const complete = await readLog();
+  const transaction = Database.prototype.transaction;
+
+  for (let writes = 1; ; writes += 2) {
+    app = await testServices(service.newClient);
+    await getLog();
+    let left = writes;
+    const closedPage = vi.spyOn(Database.prototype, 'transaction');
+    closedPage.mockImplementation(function (this: Database, work) {
+      left--;
+      return left < 0
+        ? Promise.reject(new Error('closed'))
+        : (transaction.call(this, work) as never);
+    });
+    const result = await performDownloadBGG(app, 'nora');
+    closedPage.mockRestore();
+    if (result === 'completed') break;
+
+    for (const play of (await readLog()).plays) {
+      expect(play).toEqual(complete.plays.find(({ bggPlayId }) => bggPlayId === play.bggPlayId));
+    }
+    expect(await performDownloadBGG(app, 'nora')).toBe('completed');
+    expect(await readLog()).toEqual(complete);
+  }
+});
+
+test.each<[string, string, () => void, string]>([
+  ['an unknown user', 'nobody', () => {}, 'BGG shows no games of this user.'],
+  ['an empty collection', 'newcomer', () => {}, 'BGG shows no games of this user.'],
+  ['a collection that BGG goes on preparing', 'patience', () => {}, 'BGG is still working on it.'],
+  [
+    'a page of plays that does not come',
+    'demo',
+    () => service.bgg.next({ match: '/xmlapi2/plays?page=3', status: 500, times: 9 }),
+    'BGG cannot be reached',
+  ],
+  [
+    'games that do not come',
+    'nora',
+    () => service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 99 }),
+    'BGG cannot be reached',
+  ],
+])('%s is told, and hides no game', async (_, username, prepare, reason) => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({ games: [{ ...azul, bggId: 1, bggCollId: 1_001_000 }] }),
+  );
+  prepare();
+  expect(await performDownloadBGG(app, username)).toBe('failed');
+  expect(app.progress.progress).toMatchObject({
+    title: 'That did not work',
+    subtitle: expect.stringContaining(reason),
+    failed: true,
+    workingInBackground: false,
+  });
+  expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 1 });
+});

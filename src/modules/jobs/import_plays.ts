@@ -1,0 +1,167 @@
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
+import type { Stored } from '#/models/repository/record';
+import type { ErrorRef } from '#/models/responses/either_ref';
+import { differences } from '#/modules/jobs/differences';
+import { importPlayers } from '#/modules/jobs/import_players';
+import { orFail } from '#/modules/jobs/job';
+import { loadGames } from '#/modules/jobs/load_games';
+import type { Services } from '#/modules/services';
+import { recogniseSentPlays } from '#/modules/unanswered_plays';
+import { LogsModule } from '#/platform/logs_module';
+import { ResColors } from '#/res/res_colors';
+import type { NewPlay } from '#/services/repository_import_service';
+
+/** Few enough for a progress bar to move, many enough to be quick. */
+const PLAYS_AT_ONCE = 250;
+
+type Play = PlayRef & Readonly<{ id: number }>;
+
+/** Gives the errors that kept games, and so their plays, away. */
+export async function importPlays(
+  services: Services,
+  username: string,
+): Promise<readonly ErrorRef[]> {
+  const plays = await loadPlays(services, username);
+  await recogniseSentPlays(services, plays);
+  const rows = await services.repository.playsService.getAllPlays();
+  const rowOf = new Map(rows.map(row => [row.bggPlayId, row]));
+  const known = plays.filter(({ id }) => rowOf.has(id));
+  const unknown = plays.filter(({ id }) => !rowOf.has(id));
+
+  await updateKnownPlays(services, known, rowOf);
+  const errors = await addHiddenGames(services, plays);
+  await addPlays(services, unknown);
+  return errors;
+}
+
+/** Each play once: BGG may send one again on the next page when the user logs another meanwhile. */
+async function loadPlays(services: Services, username: string): Promise<readonly Play[]> {
+  showPlays(services);
+  const answer = await services.bgg.userAllPagesPlays(username, {
+    onPage: (loaded, total) => showPlays(services, loaded, total),
+  });
+  const plays = orFail(answer).filter((play): play is Play => play.id !== null);
+  LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);
+  return [...new Map(plays.map(play => [play.id, play])).values()];
+}
+
+const showPlays = (
+  { progress, texts }: Services,
+  itemsDownloaded: number | null = null,
+  itemsForDownloading: number | null = null,
+): void =>
+  progress.changeMessages(texts.text('notif_download_plays'), {
+    itemsDownloaded,
+    itemsForDownloading,
+  });
+
+/** Who played, where and when can be told better here than on BGG, so that stays. */
+async function updateKnownPlays(
+  { repository }: Services,
+  plays: readonly Play[],
+  rowOf: ReadonlyMap<number | null, Stored<PlaysRepository>>,
+): Promise<void> {
+  const changes = plays.flatMap(({ id, quantity, length, comments, nowinstats }) => {
+    const row = rowOf.get(id);
+    return row
+      ? differences(row, { quantity, length, notes: comments, noInStats: nowinstats })
+      : [];
+  });
+  await repository.importService.updatePlays(changes);
+}
+
+/** Games that were played but are not in the collection. */
+async function addHiddenGames(
+  services: Services,
+  plays: readonly Play[],
+): Promise<readonly ErrorRef[]> {
+  const { repository } = services;
+  const rows = await repository.gamesService.getGames({ onlyVisible: false });
+  const known = new Set(rows.map(({ bggId }) => bggId));
+  const missing = [...new Set(plays.map(({ gameId }) => gameId))].filter(
+    bggId => bggId > 0 && !known.has(bggId),
+  );
+  LogsModule.logWarnToSync(`games not in collection but in plays: ${missing.length}`);
+  return loadGames(services, missing, games =>
+    repository.importService.addGames(
+      games.map(game => ({ ...GameRepository.fromBoardGame(game, null), visible: 0 })),
+    ),
+  );
+}
+
+async function addPlays(services: Services, plays: readonly Play[]): Promise<void> {
+  if (plays.length === 0) return;
+  const { repository } = services;
+  const findPlayer = await importPlayers(services, plays);
+  const locations = await importLocations(services, plays);
+  const games = await repository.gamesService.getGames({ onlyVisible: false });
+  const gameIds = new Map(games.filter(GameState.hasBggId).map(({ bggId, id }) => [bggId, id]));
+
+  const newPlays = plays.flatMap((play): NewPlay[] => {
+    const gameId = gameIds.get(play.gameId);
+    if (gameId === undefined) {
+      LogsModule.logWarnToSync(
+        `Play not added. Game '${play.gameName} (${play.gameId})' not found on database`,
+      );
+      return [];
+    }
+    const locationId = locations.get(play.location) ?? null;
+    const results = play.players.map(player => ({
+      id: null,
+      playerId: findPlayer(player).id,
+      score: player.score,
+      winner: Number(player.win),
+      startPlayer: null,
+      seatOrder: player.startPosition,
+      color: player.color,
+      team: null,
+    }));
+    return [{ play: toRow(play, gameId, locationId), results }];
+  });
+
+  for (let done = 0; done < newPlays.length; done += PLAYS_AT_ONCE) {
+    showPlays(services, done, newPlays.length);
+    await repository.importService.addPlays(newPlays.slice(done, done + PLAYS_AT_ONCE));
+  }
+}
+
+const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['play'] => ({
+  id: null,
+  playDate: play.date,
+  gameId,
+  locationId,
+  notes: play.comments,
+  online: 0,
+  bggPlayId: play.id,
+  length: play.length,
+  incomplete: play.incomplete,
+  mettingId: null,
+  leagueId: null,
+  expansionBggIds: null,
+  quantity: play.quantity,
+  tags: null,
+  noInStats: play.nowinstats,
+  campaignId: null,
+});
+
+/** The ids of all locations by their names, after those that the log lacks were added. */
+async function importLocations(
+  { repository }: Services,
+  plays: readonly Play[],
+): Promise<ReadonlyMap<string, number>> {
+  const read = async () => {
+    const rows = await repository.locationsService.getLocations();
+    return new Map(rows.toReversed().map(({ name, id }) => [name, id]));
+  };
+  const known = await read();
+  const names = new Set(plays.map(({ location }) => location).filter(name => name !== ''));
+  const missing = [...names].filter(name => !known.has(name));
+  LogsModule.logWarnToSync(`locations: ${names.size} - new: ${missing.length}`);
+  await repository.importService.addLocations(
+    missing.map(name => ({ id: null, name, color: ResColors.getRandomColor() })),
+  );
+  return read();
+}

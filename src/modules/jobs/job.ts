@@ -1,0 +1,91 @@
+import { bggErrorText } from '#/bggapi/bgg_error_text';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { ItemRef } from '#/models/item_ref';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
+import { showEverything } from '#/modules/jobs/show_everything';
+import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
+import { storageErrorText } from '#/services/storage_error';
+
+/** "busy": another job is running, so this one did nothing. */
+export type JobResult = 'completed' | 'failed' | 'busy';
+
+/** Ends a job. The text tells the user why. */
+export class JobError extends Error {
+  override readonly name = 'JobError';
+  readonly text: TextKey;
+
+  constructor(text: TextKey, cause: unknown) {
+    super(`${text}: ${cause instanceof Error ? cause.message : JSON.stringify(cause)}`, { cause });
+    this.text = text;
+  }
+}
+
+type Titles = Readonly<{
+  /** What the job is about. */
+  title: string;
+  completed: TextKey;
+  failed: TextKey;
+}>;
+
+/**
+ * The frame of every long job. One runs at a time, and everybody can follow it in
+ * `services.progress`. It raises no error: what went wrong is shown there.
+ */
+export async function runJob(
+  services: Services,
+  { title, completed, failed }: Titles,
+  work: () => Promise<void>,
+): Promise<JobResult> {
+  const { progress, platform, texts } = services;
+  if (progress.progress.workingInBackground) return 'busy';
+  progress.changeWorkingInBackground(true);
+  const stopAsking = platform.page.askBeforeClosing();
+  // A phone that falls asleep stops the page, and the job with it.
+  const letSleep = platform.wakeLock.keepOn();
+  try {
+    progress.changeMessages(title);
+    const error = await work().then(
+      () => null,
+      error => error ?? new Error(title),
+    );
+    // A job that failed half-way has changed something, too.
+    await showEverything(services);
+    if (!error) {
+      progress.changeMessages(texts.text(completed));
+      return 'completed';
+    }
+    LogsModule.logErrorToSync(error);
+    progress.changeMessages(texts.text(failed), {
+      subtitle: reason(services, error),
+      failed: true,
+    });
+    return 'failed';
+  } finally {
+    letSleep();
+    stopAsking();
+    progress.changeWorkingInBackground(false);
+  }
+}
+
+function reason({ texts }: Services, error: unknown): string {
+  const text = error instanceof JobError ? error.text : storageErrorText(error);
+  return text ? texts.text(text) : '';
+}
+
+/** For an answer that a job cannot do without. */
+export function orFail<T>(answer: EitherRef<T>, text: TextKey = 'bgg_no_answer'): T {
+  if (EitherRef.hasErrors(answer)) throw bggError(answer.errors, text);
+  return answer.item;
+}
+
+/** `text` is for what BGG refuses in words of its own. */
+export const bggError = (errors: readonly ErrorRef[], text: TextKey = 'bgg_no_answer'): JobError =>
+  new JobError(bggErrorText(errors) ?? text, errors);
+
+export async function loadCollection(
+  { bgg }: Services,
+  username: string,
+): Promise<readonly ItemRef[]> {
+  return orFail(await bgg.userCollection(username), 'bgg_no_collection');
+}

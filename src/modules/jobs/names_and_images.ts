@@ -1,0 +1,41 @@
+import { GameState } from '#/models/game_state';
+import { differences } from '#/modules/jobs/differences';
+import { JobError, type JobResult, loadCollection, runJob } from '#/modules/jobs/job';
+import { measurePictures } from '#/modules/jobs/measure_pictures';
+import type { Services } from '#/modules/services';
+import { getPictureLook } from '#/services/item_ref_changes';
+
+/** Gives the games the names and covers that they have in the user's BGG collection. */
+export async function performUpdateNamesAndImagesCollectionFromBGG(
+  services: Services,
+): Promise<JobResult> {
+  const { store, texts, repository } = services;
+  const { username } = store.getState().collectionBGG;
+  const titles = {
+    title: texts.replaceText('notif_download_collection_title', '%user%', username ?? ''),
+    completed: 'notif_download_completed_title',
+    failed: 'notif_download_collection_error_title',
+  } as const;
+  const result = await runJob(services, titles, async () => {
+    if (!username) throw new JobError('bgg_no_login', null);
+    const items = await loadCollection(services, username);
+    const itemOf = new Map(items.map(item => [item.id, item]));
+    await repository.transaction(async tx => {
+      const games = await tx.gamesService.getGames({ onlyVisible: false });
+      const changes = games.filter(GameState.hasBggId).flatMap(game => {
+        const item = itemOf.get(game.bggId);
+        if (!item) return [];
+        const urlThumb = item.thumbnail || game.urlThumb;
+        return differences(game, {
+          name: item.name || game.name,
+          urlThumb,
+          urlImage: item.image || game.urlImage,
+          ...(urlThumb === game.urlThumb ? {} : getPictureLook(null)),
+        });
+      });
+      await tx.importService.updateGames(changes);
+    });
+  });
+  void measurePictures(services);
+  return result;
+}

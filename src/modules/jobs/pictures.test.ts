@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
+import { measurePictures } from '#/modules/jobs/measure_pictures';
+import { resizeAllImages } from '#/modules/jobs/resize_images';
+import { testBackup } from '#/services/test_backup';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  app = await testApp();
+});
+
+const look = { widthImage: 150, heightImage: 200, dominantColor: 'ff0000ff' };
+const palette: ImagePaletteInfo = {
+  width: 150,
+  height: 200,
+  dominantColor: 'ff0000ff',
+  mutedColor: null,
+  darkMutedColor: null,
+};
+
+test('covers that nobody has looked at get their size and colours', async () => {
+  const game = { name: 'x', addedDate: '2024-01-01 00:00:00' };
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { ...game, urlThumb: 'https://bgg/1.jpg' },
+        { ...game, urlThumb: 'https://bgg/2.jpg', widthImage: 90 },
+        { ...game, urlThumb: 'photo.jpg' },
+        { ...game, urlThumb: 'https://bgg/gone.jpg' },
+        { ...game, urlThumb: 'https://bgg/1.jpg', visible: 0 },
+      ],
+    }),
+  );
+  const measure = vi
+    .spyOn(app.images, 'getImagePaletteInfo')
+    .mockImplementation(async cover => (cover?.includes('gone') ? null : palette));
+  await measurePictures(app);
+  expect(measure).toHaveBeenCalledTimes(2);
+  expect(await app.repository.gamesService.getGamesByIds([1, 2, 3, 4, 5])).toMatchObject([
+    look,
+    { widthImage: 90 },
+    { widthImage: 0 },
+    { widthImage: 0 },
+    look,
+  ]);
+  expect(app.store.getState().games.games).toContainEqual(expect.objectContaining(look));
+});
+
+test('offline, not every cover is tried', async () => {
+  const games = Array.from({ length: 200 }, (_, i) => ({
+    name: 'x',
+    addedDate: '2024-01-01 00:00:00',
+    urlThumb: `https://bgg/${i}.jpg`,
+  }));
+  await app.repository.backupService.restoreBackup(testBackup({ games }));
+  const measure = vi.spyOn(app.images, 'getImagePaletteInfo').mockResolvedValue(null);
+  await measurePictures(app);
+  expect(measure.mock.calls.length).toBeLessThan(50);
+});
+
+test('photos that are too large are replaced by smaller ones', async () => {
+  const { fileStore } = app.platform;
+  await fileStore.write('play_1.jpg', 'large');
+  await fileStore.write('play_2.jpg', 'small');
+  vi.spyOn(app.images, 'resizeJpg').mockImplementation(async photo =>
+    (await photo.text()) === 'large' ? new File(['smaller'], photo.name) : photo,
+  );
+  const write = vi.spyOn(fileStore, 'write');
+  expect(await resizeAllImages(app)).toBe('completed');
+  expect(write).toHaveBeenCalledTimes(1);
+  expect(await (await fileStore.read('play_1.jpg'))?.text()).toBe('smaller');
+});

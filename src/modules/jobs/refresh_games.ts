@@ -1,0 +1,108 @@
+import { BoardGame, type BoardGameObject } from '#/models/bgg_board_game/board_game';
+import type { ObjectType } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import { ObjectRepository } from '#/models/repository/object_repository';
+import { differences } from '#/modules/jobs/differences';
+import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
+import { bggError, type JobResult, runJob } from '#/modules/jobs/job';
+import { loadGames } from '#/modules/jobs/load_games';
+import { measurePictures } from '#/modules/jobs/measure_pictures';
+import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
+import type { RepositoryService } from '#/services/repository_service';
+
+/**
+ * What changes on BGG by itself: ratings, weights and ranks, and who made the games. It runs beside
+ * everything else, and nobody needs to know when it fails: it will run again tomorrow.
+ */
+export async function performUpdateDatabaseDailyFromBGG(services: Services): Promise<void> {
+  try {
+    await refreshGames(services);
+    void measurePictures(services);
+  } catch (error) {
+    LogsModule.logErrorToSync(error);
+  }
+}
+
+/** The same when the user wants it now. */
+export async function performUpdateWeightAndAverageFromBGG(services: Services): Promise<JobResult> {
+  const { store, texts, progress } = services;
+  const { username } = store.getState().collectionBGG;
+  const titles = {
+    title: texts.replaceText('notif_download_collection_title', '%user%', username ?? ''),
+    completed: 'notif_download_completed_title',
+    failed: 'notif_download_collection_error_title',
+  } as const;
+  return runJob(services, titles, () =>
+    refreshGames(services, (subtitle, itemsDownloaded, itemsForDownloading) =>
+      progress.changeMessages(texts.text('notif_download_info_image_title'), {
+        subtitle,
+        itemsDownloaded,
+        itemsForDownloading,
+      }),
+    ),
+  );
+}
+
+async function refreshGames(
+  services: Services,
+  onProgress = (_name: string, _done: number, _all: number) => {},
+): Promise<void> {
+  const { repository } = services;
+  const rows = await repository.transaction(getGamesRemovingDuplicates);
+  const bggIds = rows.filter(GameState.hasBggId).map(({ bggId }) => bggId);
+  let done = 0;
+  const errors = await loadGames(services, bggIds, async games => {
+    await repository.transaction(async tx => {
+      await updateGames(tx, games);
+      await addObjects(
+        tx,
+        'DESIGNER',
+        games.flatMap(({ designers }) => designers),
+      );
+      await addObjects(
+        tx,
+        'ARTIST',
+        games.flatMap(({ artists }) => artists),
+      );
+      await addObjects(
+        tx,
+        'PUBLISHER',
+        games.flatMap(({ publishers }) => publishers),
+      );
+    });
+    done += games.length;
+    onProgress(games.at(-1)?.name ?? '', done, bggIds.length);
+  });
+  if (errors.length > 0) throw bggError(errors);
+}
+
+/** Finds the rows anew: a restored backup may have brought others since BGG was asked. */
+async function updateGames(tx: RepositoryService, games: readonly BoardGame[]): Promise<void> {
+  const gameOf = new Map(games.map(game => [game.id, game]));
+  const rows = await tx.gamesService.getGamesByBGGIds(games.flatMap(({ id }) => id ?? []));
+  await tx.importService.updateGames(
+    rows.flatMap(row => {
+      const game = gameOf.get(row.bggId);
+      if (!game) return [];
+      const { average, averageweight, rankBoardgame } = game;
+      const expansion = Number(BoardGame.isExpansion(game));
+      return differences(row, { expansion, average, averageweight, rankBoardgame });
+    }),
+  );
+}
+
+async function addObjects(
+  { objectsService }: RepositoryService,
+  type: ObjectType,
+  objects: readonly BoardGameObject[],
+): Promise<void> {
+  const byId = new Map(objects.map(object => [object.objectId, object]));
+  const unknown = await objectsService.getObjectIdsNotInDatabase(type, [...byId.keys()]);
+  await objectsService.addObjects(
+    unknown.flatMap(id => {
+      const object = byId.get(id);
+      return object ? [ObjectRepository.fromBoardGameObject(object, type)] : [];
+    }),
+  );
+}

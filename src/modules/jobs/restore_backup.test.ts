@@ -1,0 +1,98 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { createBackup } from '#/modules/create_backup';
+import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
+import { createDemoLog } from '#/services/demo_log';
+import { testBackup } from '#/services/test_backup';
+import { writeZip } from '#/services/zip';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  app = await testApp();
+});
+
+const getLog = () => app.repository.backupService.getBackup();
+const photo = { objectId: 7, imageType: 'play', date: '2024-03-07' };
+const old = testBackup({
+  games: [{ name: 'Old', addedDate: '2024-01-01 00:00:00' }],
+  players: [{ name: 'Ana', me: 1, image: 'player_1.jpg' }],
+  images: [{ ...photo, image: 'play_7.jpg' }],
+});
+
+test.each(['ZIP', 'TAR'] as const)('a new device gets everything back from a %s', async kind => {
+  const log = { ...createDemoLog({ games: 150, plays: 300 }), images: old.images };
+  await app.repository.backupService.restoreBackup(log);
+  await app.platform.fileStore.write('play_7.jpg', 'the winner');
+  const before = await getLog();
+  const backup = await createBackup(app, kind);
+  expect((await app.files.getBackupFilesOnApp()).map(({ name }) => name)).toEqual([backup.name]);
+
+  app = await testApp();
+  const shown = new Set<number | null>();
+  app.progress.subscribe(() => shown.add(app.progress.progress.itemsDownloaded));
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  expect(await getLog()).toEqual(before);
+  expect(await (await app.platform.fileStore.read('play_7.jpg'))?.text()).toBe('the winner');
+  expect(shown.size).toBeGreaterThan(3);
+  // The screens show it at once.
+  expect(app.store.getState().games.games).not.toEqual([]);
+});
+
+const damaged = async () => {
+  const bytes = new Uint8Array(await (await createBackup(app, 'ZIP')).arrayBuffer());
+  bytes.fill(7, 60, 120);
+  return new Blob([bytes]);
+};
+const foreign = () =>
+  writeZip([new File(['{"songs":[]}'], 'music.json'), new File(['x'], 'a.jpg')]);
+const withBrokenRow = async () => {
+  const text = await (await createBackup(app, 'JSON')).text();
+  return new Blob([text.replace('"name":"Ana"', '"name":null')]);
+};
+const thatFailsHalfWay = async () => {
+  const backup = await createBackup(app, 'ZIP');
+  // SQLite itself refuses a row when most of the others are in.
+  await app.repository.database.run(`CREATE TRIGGER refuse BEFORE INSERT ON Image
+    BEGIN SELECT raise(ABORT, 'refused'); END`);
+  return backup;
+};
+
+test.each<[string, () => Promise<Blob>, string]>([
+  ['a damaged archive', damaged, 'This file is damaged or not a backup. Your log is as it was.'],
+  ['a foreign archive', foreign, 'This file is damaged or not a backup. Your log is as it was.'],
+  ['one broken row', withBrokenRow, 'This file is damaged or not a backup. Your log is as it was.'],
+  [
+    'an error half-way',
+    thatFailsHalfWay,
+    'The backup could not be restored. Your log is as it was.',
+  ],
+])('%s leaves the log as it was, and says so', async (_, prepare, reason) => {
+  await app.repository.backupService.restoreBackup(old);
+  await app.platform.fileStore.write('play_7.jpg', 'the winner');
+  const file = await prepare();
+  await app.repository.gamesService.updateGameName(1, 'Renamed since');
+  await app.platform.fileStore.write('play_7.jpg', 'cropped since');
+  const before = await getLog();
+
+  expect(await performRestoreBackupLudorin(app, file)).toBe('failed');
+  expect(app.progress.progress).toMatchObject({ subtitle: reason, failed: true });
+  expect(await getLog()).toEqual(before);
+  expect(await (await app.platform.fileStore.read('play_7.jpg'))?.text()).toBe('cropped since');
+});
+
+test('a device without room for the photos has the log all the same, and says so', async () => {
+  await app.repository.backupService.restoreBackup(old);
+  await app.platform.fileStore.write('play_7.jpg', 'the winner');
+  const backup = await createBackup(app, 'ZIP');
+  app = await testApp();
+  vi.spyOn(app.platform.fileStore, 'write').mockRejectedValue(new Error('full'));
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('failed');
+  expect(app.progress.progress.subtitle).toBe(
+    'Your games and plays are back, but not all pictures.',
+  );
+  expect(await getLog()).toEqual(old);
+});

@@ -1,0 +1,59 @@
+import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
+import type { Services } from '#/modules/services';
+import { readBackup } from '#/services/backup_files';
+import { storageErrorText } from '#/services/storage_error';
+
+type Content = Awaited<ReturnType<typeof readBackup>>;
+
+/** Puts the content of a backup, of whatever kind, in the place of the whole log. */
+export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
+  const titles = {
+    title: services.texts.text('notif_download_bg_stats_title'),
+    completed: 'notif_download_completed_title',
+    failed: 'notif_download_collection_error_title',
+  } as const;
+  return runJob(services, titles, async () => {
+    const content = await readBackup(file).catch(error => {
+      throw new JobError('backup_unreadable', error);
+    });
+    await restoreRows(services, content).catch(error => {
+      throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
+    });
+    await restorePictures(services, content);
+  });
+}
+
+function restoreRows({ repository, progress, texts }: Services, { rows }: Content): Promise<void> {
+  return repository.backupService.restoreBackup(rows, (list, itemsDownloaded) => {
+    if (list === 'games') {
+      progress.changeMessages(texts.text('notif_download_info_image_title'), {
+        subtitle: rows.games[itemsDownloaded - 1]?.name ?? '',
+        itemsDownloaded,
+        itemsForDownloading: rows.games.length,
+      });
+    } else if (list === 'plays') {
+      progress.changeMessages(texts.text('notif_download_plays'), {
+        itemsDownloaded,
+        itemsForDownloading: rows.plays.length,
+      });
+    }
+  });
+}
+
+/** After the rows: until they stand, a picture of the same name may belong to the old log. */
+async function restorePictures(
+  { platform, progress, texts }: Services,
+  { pictures }: Content,
+): Promise<void> {
+  const errors: unknown[] = [];
+  for (const [index, { name, read }] of pictures.entries()) {
+    progress.changeMessages(texts.text('restoring_images'), {
+      itemsDownloaded: index + 1,
+      itemsForDownloading: pictures.length,
+    });
+    await read()
+      .then(picture => platform.fileStore.write(name, picture))
+      .catch(error => errors.push(error));
+  }
+  if (errors.length > 0) throw new JobError('backup_without_pictures', errors[0]);
+}

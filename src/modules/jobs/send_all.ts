@@ -1,0 +1,57 @@
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import { bggError, JobError } from '#/modules/jobs/job';
+import type { Services } from '#/modules/services';
+import { uploadAgain } from '#/modules/upload_play';
+
+/** So many failures in a row are no accident: what follows would be sent in vain. */
+const TOO_MANY_FAILURES = 5;
+
+/**
+ * The user whom BGG has just signed in. Every upload signs in by itself, and hundreds of them with a
+ * wrong password would lock the account.
+ */
+export async function signIn(services: Services): Promise<BGGUserData> {
+  const user = getBGGUser(services);
+  if (!user) throw new JobError('bgg_no_login', null);
+  const answer = await services.bgg.login(user);
+  if (EitherRef.hasErrors(answer)) throw bggError(answer.errors);
+  if (!answer.item.logged) throw new JobError('bgg_no_login', answer.item);
+  return user;
+}
+
+/**
+ * Sends one thing after the other, and gives those that BGG took. One that it refuses keeps no
+ * other from being sent.
+ */
+export async function sendAll<Item>(
+  { progress, texts }: Services,
+  title: TextKey,
+  items: readonly Item[],
+  nameOf: (item: Item) => string,
+  send: (item: Item) => Promise<boolean>,
+): Promise<readonly Item[]> {
+  const sent: Item[] = [];
+  let failures = 0;
+  for (const [index, item] of items.entries()) {
+    progress.changeMessages(texts.text(title), {
+      subtitle: nameOf(item),
+      itemsDownloaded: index + 1,
+      itemsForDownloading: items.length,
+    });
+    const isSent = await send(item);
+    if (isSent) sent.push(item);
+    failures = isSent ? 0 : failures + 1;
+    if (failures === TOO_MANY_FAILURES) throw new JobError('bgg_no_answer', `${title}: ${index}`);
+  }
+  return sent;
+}
+
+/** Tells whether BGG took them all. */
+export async function sendPlays(services: Services, ids: readonly number[]): Promise<boolean> {
+  const send = (id: number) => uploadAgain(services, id);
+  const sent = await sendAll(services, 'uploading_plays', ids, () => '', send);
+  return sent.length === ids.length;
+}

@@ -1,0 +1,125 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { performDownloadBGG } from '#/modules/jobs/import_bgg';
+import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { performUploadBGG } from '#/modules/jobs/upload_bgg';
+import { testBackup } from '#/services/test_backup';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import type { Account } from '../../../fake_bgg/accounts';
+import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+
+let service: BggForTests;
+let nora: Account;
+let app: TestServices;
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+
+const addedDate = '2024-01-01 00:00:00';
+const mine = { own: 1, wanttoplay: 1, myRating: 7.5, notes: 'Sleeved' };
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  app = await testServices(service.newClient);
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
+  nora = service.bgg.world.accounts.find(({ username }) => username === 'nora') as Account;
+  nora.plays = nora.plays.slice(0, 5);
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { name: 'New here', bggId: 2, addedDate, ...mine },
+        { name: 'Known there', bggId: 1, addedDate },
+        { name: 'Hidden', bggId: 3, visible: 0, own: 1, addedDate },
+        { name: 'Private', bggId: 0, own: 1, addedDate },
+      ],
+      players: [{ name: 'Ana' }],
+      plays: [
+        { playDate: '2024-03-07 20:00:00', gameId: 1, notes: 'offline' },
+        { playDate: '2024-03-06 20:00:00', gameId: 3, bggPlayId: 999 },
+        { playDate: '2024-03-05 20:00:00', gameId: 4 },
+      ],
+      playersPlays: [{ playId: 1, playerId: 1, score: 12, winner: 1 }],
+    }),
+  );
+});
+
+const getLog = () => app.repository.backupService.getBackup();
+const posts = () => service.bgg.requests.filter(({ path }) => path.startsWith('/geek'));
+const entryOf = (gameId: number) => nora.collection.filter(item => item.gameId === gameId);
+
+test('BGG gets what it lacks, once, and an import afterwards loses nothing', async () => {
+  const games = nora.collection.length;
+  expect(await performUploadBGG(app)).toBe('completed');
+  expect(nora.collection).toHaveLength(games + 1);
+  expect(entryOf(2)).toMatchObject([
+    { flags: { own: true, wanttoplay: true, want: false }, rating: 7.5, comment: 'Sleeved' },
+  ]);
+  expect(nora.plays).toHaveLength(7);
+  expect(nora.plays.filter(({ gameId }) => gameId === 2)).toMatchObject([
+    { date: '2024-03-07', comments: 'offline', players: [{ name: 'Ana', score: '12', win: true }] },
+  ]);
+
+  service.bgg.requests.length = 0;
+  expect(await performUploadBGG(app)).toBe('completed');
+  expect(posts()).toEqual([]);
+
+  const before = await getLog();
+  expect(await performDownloadBGG(app)).toBe('completed');
+  const after = await getLog();
+  expect(after.games.slice(0, 1)).toMatchObject([{ ...mine, visible: 1 }]);
+  expect(after.plays.slice(0, 3)).toEqual(before.plays);
+  expect(after.plays).toHaveLength(1 + nora.plays.length);
+  expect(after.games.filter(({ bggId }) => bggId === 2)).toHaveLength(1);
+});
+
+test('an upload that breaks off is completed by the next one, whatever was imported between', async () => {
+  // The game is added, but the connection breaks before its status is sent.
+  const send = vi.spyOn(app.bgg, 'updateGame');
+  send.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  expect(await performUploadBGG(app)).toBe('failed');
+  expect(app.progress.progress).toMatchObject({
+    title: 'Not everything reached BGG',
+    failed: true,
+  });
+  expect(entryOf(2)).toMatchObject([{ flags: { own: false }, rating: null, comment: '' }]);
+  send.mockRestore();
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect((await getLog()).games[0]).toMatchObject(mine);
+  expect(await performUploadBGG(app)).toBe('completed');
+  expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
+});
+
+test('one play that BGG refuses keeps no other from getting there', async () => {
+  service.bgg.next({ match: '/geekplay.php', status: 200, body: '{"error":"Not today"}' });
+  expect(await performUploadBGG(app)).toBe('failed');
+  expect(nora.plays).toHaveLength(6);
+  expect(await performUploadBGG(app)).toBe('completed');
+  expect(nora.plays).toHaveLength(7);
+});
+
+test('a wrong password is tried once', async () => {
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'wrong' }));
+  expect(await performUploadBGG(app)).toBe('failed');
+  expect(app.progress.progress.subtitle).toBe('BGG does not accept your user name or password.');
+  expect(service.bgg.requests).toHaveLength(1);
+});
+
+test('plays leave the statistics here and on BGG, where a new one arrives once', async () => {
+  await performDownloadBGG(app);
+  const { playsService } = app.repository;
+  const known = await playsService.getPlayByBggId(nora.plays[0]?.id ?? 0);
+  const plays = nora.plays.length;
+  const ids = [1, known?.id ?? 0];
+  expect(await upddatePlaysNoWinStats(app, ids, true)).toBe('completed');
+  expect(await playsService.getPlaysByIds(ids)).toMatchObject([{ noInStats: 1 }, { noInStats: 1 }]);
+  expect(nora.plays.filter(({ nowinstats }) => nowinstats).length).toBeGreaterThanOrEqual(2);
+  expect(nora.plays).toHaveLength(plays + 1);
+  await upddatePlaysNoWinStats(app, ids, false);
+  expect(nora.plays).toHaveLength(plays + 1);
+});
