@@ -5,6 +5,7 @@ import type { ItemRef } from '#/models/item_ref';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
+import { noteEdit, noteEditAsSent } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
@@ -29,7 +30,10 @@ export const BoardgameModule = {
         await gamesService.updateGameCollection(game.id, edit);
       });
     }
-    follow(services, game, user => addToBgg(services, user, game));
+    follow(services, game, async user => {
+      if (isNew) await noteEdit(services, 'games', game.id);
+      await addToBgg(services, user, game);
+    });
     return isNew ? { ...game, ...edit, visible: true } : game;
   },
 
@@ -81,7 +85,7 @@ const isStored = (game: GameState): game is StoredGame => game.id !== null;
 /** Does something on BGG after all that was started before for the same game. */
 function follow(
   services: Services,
-  { id }: StoredGame,
+  { id }: Pick<StoredGame, 'id'>,
   change: (user: BGGUserData, isLast: () => boolean) => Promise<unknown>,
 ): void {
   const user = getBGGUser(services);
@@ -90,18 +94,18 @@ function follow(
 }
 
 /** An entry is sent as a whole, so of several quick edits only the last has to go out. */
-const sendEntry = (services: Services, game: StoredGame): void =>
+export const sendEntry = (services: Services, game: Pick<StoredGame, 'id'>): void =>
   follow(services, game, async (user, isLast) => {
-    if (isLast()) await sendStoredGame(services, user, game.id);
+    if (!isLast()) return;
+    await noteEdit(services, 'games', game.id);
+    await sendStoredGame(services, user, game.id);
   });
 
-async function sendStoredGame(
-  { repository, bgg }: Services,
-  user: BGGUserData,
-  id: number,
-): Promise<void> {
-  const row = await repository.gamesService.getGameById(id);
-  if (row) await bgg.updateGame(user, GameState.fromRepository(row));
+async function sendStoredGame(services: Services, user: BGGUserData, id: number): Promise<void> {
+  const row = await services.repository.gamesService.getGameById(id);
+  if (!row) return;
+  const answer = await services.bgg.updateGame(user, GameState.fromRepository(row));
+  if (!EitherRef.hasErrors(answer)) await noteEditAsSent(services, 'games', id);
 }
 
 async function addToBgg(services: Services, user: BGGUserData, game: StoredGame): Promise<void> {

@@ -6,6 +6,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readPlays } from '#/modules/read_plays';
+import { noteEdit, noteEditAsSent } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { findOnBgg, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
 import { LogsModule } from '#/platform/logs_module';
@@ -16,7 +17,7 @@ type Answer = EitherRef<BGGPlayResponse>;
 /**
  * Brings a play on BGG in line with the log, if the user has an account there. Nobody waits for it,
  * as a slow connection must not hold up the people at the table. What fails is made good by the
- * next edit, which sends the whole play.
+ * next edit, which sends the whole play, or by the next import.
  */
 export function startUpload(services: Services, id: number): void {
   // Of several quick edits, only the last has to go out.
@@ -53,13 +54,18 @@ async function upload(services: Services, id: number, { addAgain = false } = {})
   const { repository } = services;
   const user = getBGGUser(services);
   if (!user) return false;
+  await noteEdit(services, 'plays', id);
   // Not as it was when the upload was asked for: an earlier one may have brought its id.
   const [play] = await readPlays(repository, await repository.playsService.getPlaysByIds([id]));
   if (!play) return false;
   const bggPlayId = play.bggPlayId || (await findOnBgg(services, user.username, id));
-  const answer = await send(services, user, { ...play, bggPlayId });
-  if (!addAgain || !bggPlayId || !isRefused(answer)) return !EitherRef.hasErrors(answer);
-  return !EitherRef.hasErrors(await send(services, user, { ...play, bggPlayId: null }));
+  let answer = await send(services, user, { ...play, bggPlayId });
+  if (addAgain && bggPlayId && isRefused(answer)) {
+    answer = await send(services, user, { ...play, bggPlayId: null });
+  }
+  if (EitherRef.hasErrors(answer)) return false;
+  await noteEditAsSent(services, 'plays', id);
+  return true;
 }
 
 /** BGG answered, and said no. After any other failure the play may be there. */

@@ -1,4 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { inTurn } from '#/extensions/in_turn';
+import { GameState } from '#/models/game_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
@@ -168,6 +171,32 @@ test('a known play gets what was changed on BGG, and keeps the rest', async () =
     noInStats: 1,
   });
   expect(await app.repository.playsService.getPlayerByPlayId(row?.id ?? 0)).not.toEqual([]);
+});
+
+test('an edit of which BGG has not heard survives the import, and follows afterwards', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const play = await playsService.getPlayByBggId(demo.plays[0]?.id ?? 0);
+  if (!game || !play) throw new Error('Nothing was imported');
+
+  const login = { match: '/login/api/v1', status: 503 };
+  service.bgg.next({ ...login, times: 2 });
+  await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
+  await playsService.updatePlayNotes(play.id, 'What a comeback');
+  await PlaysModule.update(app, { id: play.id });
+  await vi.waitFor(() => expect(service.bgg.requests.at(-1)?.path).toBe(login.match));
+  await Promise.all(
+    [`game ${game.id}`, `play ${play.id}`].map(name => inTurn(name, async () => {})),
+  );
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
+  expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
+  await vi.waitFor(() => {
+    expect(demo.collection.find(({ gameId }) => gameId === 2)?.rating).toBe(3.5);
+    expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toBe('What a comeback');
+  });
 });
 
 test('wherever an import breaks off, the log is whole and the next one completes it', async () => {

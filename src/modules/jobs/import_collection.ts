@@ -3,9 +3,11 @@ import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
+import { sendEntry } from '#/modules/boardgame_module';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { loadGames } from '#/modules/jobs/load_games';
+import { getRecentEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/item_ref_changes';
@@ -26,23 +28,32 @@ export async function importCollection(
 
 /** Gives the BGG ids of the games that the log has. */
 async function updateKnownGames(
-  { repository }: Services,
+  services: Services,
   entries: Entries,
 ): Promise<ReadonlySet<number | null>> {
-  return repository.transaction(async tx => {
+  const edits = await getRecentEdits(services, 'games');
+  const known = await services.repository.transaction(async tx => {
     const games = await getGamesRemovingDuplicates(tx);
-    const changes = games.flatMap(game =>
-      differences(game, changesOf(game, entries.get(game.bggId ?? 0) ?? [])),
-    );
+    const changes = games.flatMap(game => {
+      const items = entries.get(game.bggId ?? 0) ?? [];
+      return differences(game, changesOf(game, items, edits.has(game.id)));
+    });
     LogsModule.logWarnToSync(`Games in repository: ${games.length} - to change: ${changes.length}`);
     await tx.importService.updateGames(changes);
     return new Set(games.map(({ bggId }) => bggId));
   });
+  for (const [id, isSent] of edits) if (!isSent) sendEntry(services, { id });
+  return known;
 }
 
-function changesOf(game: GameRepository, entries: readonly ItemRef[]): Partial<GameRepository> {
+function changesOf(
+  game: GameRepository,
+  entries: readonly ItemRef[],
+  isEdited: boolean,
+): Partial<GameRepository> {
   if (!GameState.hasBggId(game)) return { visible: 1 };
   const item = entries.find(({ collid }) => collid === game.bggCollId) ?? entries[0];
+  if (isEdited && (!item || item.collid === game.bggCollId)) return {};
   // A game that BGG never had did not leave it: it waits for its upload.
   if (!item) return game.bggCollId ? { visible: 0 } : {};
   if (isHalfUploaded(game, item)) return { visible: 1 };

@@ -8,8 +8,10 @@ import { differences } from '#/modules/jobs/differences';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
+import { getRecentEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { recogniseSentPlays } from '#/modules/unanswered_plays';
+import { startUpload } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repository_import_service';
@@ -60,17 +62,20 @@ const showPlays = (
 
 /** Who played, where and when can be told better here than on BGG, so that stays. */
 async function updateKnownPlays(
-  { repository }: Services,
+  services: Services,
   plays: readonly Play[],
   rowOf: ReadonlyMap<number | null, Stored<PlaysRepository>>,
 ): Promise<void> {
+  const edits = await getRecentEdits(services, 'plays');
   const changes = plays.flatMap(({ id, quantity, length, comments, nowinstats }) => {
     const row = rowOf.get(id);
-    return row
-      ? differences(row, { quantity, length, notes: comments, noInStats: nowinstats })
-      : [];
+    if (!row) return [];
+    if (edits.get(row.id) === false) startUpload(services, row.id);
+    return edits.has(row.id)
+      ? []
+      : differences(row, { quantity, length, notes: comments, noInStats: nowinstats });
   });
-  await repository.importService.updatePlays(changes);
+  await services.repository.importService.updatePlays(changes);
 }
 
 /** Games that were played but are not in the collection. */

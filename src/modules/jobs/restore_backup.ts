@@ -1,4 +1,5 @@
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
+import { forgetEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { readBackup } from '#/services/backup_files';
 import { storageErrorText } from '#/services/storage_error';
@@ -19,6 +20,7 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     await restoreRows(services, content).catch(error => {
       throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
     });
+    await forgetEdits(services);
     await restorePictures(services, content);
   });
 }
