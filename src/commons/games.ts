@@ -60,9 +60,12 @@ const mostPlayedFirst = (a: GameState, b: GameState): number =>
   (b.countPlays ?? 0) - (a.countPlays ?? 0);
 
 /** By name, each game with its plays. */
-async function readCollection({ repository }: Services): Promise<GameState[]> {
+export async function readCollection(
+  { repository }: Services,
+  { onlyVisible = true } = {},
+): Promise<GameState[]> {
   const [rows, plays] = await Promise.all([
-    repository.gamesService.getGames(),
+    repository.gamesService.getGames({ onlyVisible }),
     repository.countsService.getPlaysByGame(),
   ]);
   return rows.map(row => {
