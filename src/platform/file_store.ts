@@ -117,8 +117,15 @@ const browserFolder: Folder = {
     const file = await (await openFolder()).getFileHandle(name, { create: true });
     // Safari learned this late; before, it writes files only in a worker.
     if (!file.createWritable) return writeInWorker(file, data);
-    // The browser swaps the new content in when it is complete.
-    await data.stream().pipeTo(await file.createWritable());
+    const writable = await file.createWritable();
+    try {
+      await writable.write(data);
+      // Only now does the browser put the new content in the place of the old one.
+      await writable.close();
+    } catch (error) {
+      await writable.abort().catch(() => {});
+      throw error;
+    }
   },
 
   async read(name) {

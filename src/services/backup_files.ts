@@ -16,12 +16,9 @@ const NAME = 'LudorinExport';
 
 /** The pictures that the rows refer to, as far as they are still there. */
 export async function findPictures(rows: Backup, files: FileStore): Promise<File[]> {
+  const stored = new Map((await files.list()).map(file => [file.name, file]));
   const names = Backup.getPictures(rows);
-  const pictures: File[] = [];
-  for (const name of names) {
-    const picture = await files.read(name).catch(() => null);
-    if (picture) pictures.push(picture);
-  }
+  const pictures = names.map(name => stored.get(name)).filter(file => file !== undefined);
   const missing = names.length - pictures.length;
   if (missing > 0) LogsModule.logErrorToDataBase(new Error(`Pictures not found: ${missing}`));
   return pictures;

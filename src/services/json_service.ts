@@ -1,6 +1,6 @@
 import { type Backup, type BackupList, type BackupRecord, backupLists } from '#/services/backup';
 
-const ROWS_AT_ONCE = 2000;
+const ROWS_AT_ONCE = 1000;
 
 /** A file of that name with ".json" behind it. */
 export async function writeJson(rows: Backup, name: string): Promise<File> {
