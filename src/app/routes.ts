@@ -31,9 +31,15 @@ export const routes = {
     import('#/ui/preferences/customization_preferences_screen').then(
       file => file.CustomizationPreferencesScreen,
     ),
-  '/preferences-order-sections': null,
+  '/preferences-order-sections': () =>
+    import('#/ui/preferences/order_sections_preferences_screen').then(
+      file => file.OrderSectionsPreferencesScreen,
+    ),
   '/preferences-order-games': null,
-  '/preferences-order-dashboard': null,
+  '/preferences-order-dashboard': () =>
+    import('#/ui/preferences/order_dashboard_preferences_screen').then(
+      file => file.OrderDashboardPreferencesScreen,
+    ),
   '/preferences-database': null,
   '/new-challenge-template': null,
   '/new-metting': null,

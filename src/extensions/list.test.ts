@@ -36,3 +36,11 @@ test('an entry counts as many plays as it stands for', () => {
   expect(List.getQuantityPlays(results)).toBe(5);
   expect(List.getQuantityWinPlays(results)).toBe(3);
 });
+
+test.each([
+  ['down', 'a', 'c', 'bcad'],
+  ['up', 'd', 'b', 'adbc'],
+  ['nowhere', 'b', 'b', 'abcd'],
+])('an entry moves %s to the place of another one', (_, moved, target, order) => {
+  expect(List.moveTo([...'abcd'], moved, target).join('')).toBe(order);
+});

@@ -65,3 +65,9 @@ export const toSimpleBoardGame = (
   games: readonly Readonly<{ thumbnail: string; image?: string }>[],
 ): SimpleBoardGame[] =>
   games.map(({ thumbnail, image = thumbnail }) => ({ thumbnail, image, countPlays: null }));
+
+/** The list with `moved` where `target` stands. Both name entries, so it does not matter which others are shown. */
+export function moveTo<Item>(list: readonly Item[], moved: Item, target: Item): Item[] {
+  const position = list.indexOf(target);
+  return list.filter(item => item !== moved).toSpliced(position, 0, moved);
+}

@@ -1,5 +1,5 @@
 import { Box, Fab, useTheme, Zoom } from '@mui/material';
-import { Suspense, type UIEvent, use, useRef, useState } from 'react';
+import { Suspense, type UIEvent, use, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
@@ -27,7 +27,8 @@ function load(tab: BoardgameTab): Promise<Section> {
 /** The home of the application: one section at a time, chosen in the bar below. */
 export function MainScreen() {
   const { texts } = useApp();
-  const { tab, inBar, changeTab, chooseTab } = useViewModel(MainContainerViewModel);
+  const { tab, inBar, open, changeTab, chooseTab } = useViewModel(MainContainerViewModel);
+  useEffect(() => void open(), [open]);
   const title = sections[tab]?.title;
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>

@@ -1,40 +1,95 @@
-import { Box, List, ListItemButton, ListItemText, Typography } from '@mui/material';
-import { useEffect } from 'react';
-import { useTexts } from '#/app/app';
+import { Box, Button, List, ListItemButton, ListItemText, Typography } from '@mui/material';
+import { type ReactNode, useEffect } from 'react';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
+import { ResIcons } from '#/res/res_icons';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { Icon } from '#/ui/widgets/icon';
 import { IconSection } from '#/ui/widgets/icon_section';
 
-/** The sections that the bar has no room for. */
+/** The sections that the bar has no room for, and what has no section of its own. */
 function MoreContainer() {
-  const texts = useTexts();
-  const { sections, changeTab, loadMoreData } = useViewModel(MoreContainerViewModel);
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { sections, changeTab, loadMoreData, createGame } = useViewModel(MoreContainerViewModel);
   useEffect(() => void loadMoreData(), [loadMoreData]);
+
+  const askForGame = async () => {
+    const name = await navigator.push<string>(
+      <EditTextDialog icon={ResIcons.games} message={texts.text('game_name')} />,
+    );
+    if (!name?.trim()) return;
+    await createGame(name.trim());
+    showSnackbar(app, texts.text('game_added_to_your_collection'));
+  };
+
   return (
     <Box sx={{ height: '100%', overflow: 'auto' }}>
-      <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
-        {texts.text('sections')}
-      </Typography>
-      <List disablePadding>
-        {sections.map(({ tab, count }) => (
-          <li key={tab}>
-            <ListItemButton onClick={() => changeTab(tab)} sx={{ minHeight: 64, gap: 2 }}>
-              <IconSection tab={tab} size={28} />
-              <ListItemText
-                primary={getTitle(texts, tab)}
-                secondary={getSubtitle(texts, tab, count)}
-                slotProps={{
-                  primary: { variant: 'headline5' },
-                  secondary: { variant: 'normal' },
-                }}
+      <Box sx={{ maxWidth: 720, mx: 'auto', pb: 2 }}>
+        {sections.length > 0 && (
+          <Group title={texts.text('sections')}>
+            {sections.map(({ tab, count }) => (
+              <Entry
+                key={tab}
+                icon={<IconSection tab={tab} size={28} />}
+                title={getTitle(texts, tab)}
+                subtitle={getSubtitle(texts, tab, count)}
+                onPressed={() => changeTab(tab)}
               />
-            </ListItemButton>
-          </li>
-        ))}
-      </List>
+            ))}
+            <Button onClick={() => navigator.push('/preferences-order-sections')} sx={orderButton}>
+              {texts.text('order_sections')}
+            </Button>
+          </Group>
+        )}
+        <Group title={texts.text('more_actions')}>
+          <Entry
+            icon={<Icon name="add" size={28} />}
+            title={texts.text('create_game')}
+            subtitle={texts.text('create_new_game_msg')}
+            onPressed={askForGame}
+          />
+        </Group>
+      </Box>
     </Box>
   );
 }
+
+const orderButton = { display: 'block', mx: 'auto', my: 1, minHeight: 48 };
+
+const Group = ({ title, children }: { title: string; children: ReactNode }) => (
+  <section>
+    <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 3, pb: 1, m: 0 }}>
+      {title}
+    </Typography>
+    <List disablePadding>{children}</List>
+  </section>
+);
+
+const Entry = ({
+  icon,
+  title,
+  subtitle,
+  onPressed,
+}: {
+  icon: ReactNode;
+  title: string;
+  subtitle: string;
+  onPressed: () => void;
+}) => (
+  <li>
+    <ListItemButton onClick={onPressed} sx={{ minHeight: 64, gap: 2 }}>
+      {icon}
+      <ListItemText
+        primary={title}
+        secondary={subtitle}
+        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'normal' } }}
+      />
+    </ListItemButton>
+  </li>
+);
 
 export const MoreSection = { View: MoreContainer };

@@ -4,6 +4,7 @@ import type { BoardgameTab } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { TabAction } from '#/store/tab';
 import { splitSections } from '#/ui/main/section_order';
+import { runOpeningChecks } from '#/ui/main/viewmodels/opening_checks';
 
 /** How many sections back the way leads. */
 const longestWay = 4;
@@ -11,7 +12,8 @@ const longestWay = 4;
 export const MainContainerViewModel = {
   select: ({ tab, preferences }: AppState) => ({ tab, ...splitSections(preferences) }),
 
-  operations({ store, platform, navigator }: App) {
+  operations(app: App) {
+    const { store, platform, navigator } = app;
     /** The sections chosen in the bar before the current one, the latest last. */
     let before: readonly BoardgameTab[] = [];
     let chosen: BoardgameTab = 'DASHBOARD';
@@ -28,6 +30,7 @@ export const MainContainerViewModel = {
     };
 
     return {
+      open: () => runOpeningChecks(app),
       changeTab,
       /** A choice in the bar, which the back gesture takes back. */
       chooseTab(tab: BoardgameTab) {

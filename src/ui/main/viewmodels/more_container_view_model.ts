@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
+import { createGame } from '#/commons/new_game';
 import { sendBoardgameTab } from '#/extensions/analytics';
 import type { BoardgameTab } from '#/models/enumerations';
 import type { Services } from '#/modules/services';
@@ -55,5 +56,6 @@ export const MoreContainerViewModel = {
       sendBoardgameTab(app.platform.analytics, tab);
       app.store.dispatch(TabAction(tab));
     },
+    createGame: (name: string) => createGame(app, name),
   }),
 };

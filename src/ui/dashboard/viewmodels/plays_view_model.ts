@@ -1,0 +1,87 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { addDays, now } from '#/extensions/date_time';
+import type { GameState } from '#/models/game_state';
+import type { MettingState } from '#/models/metting_state';
+import type { PlayState } from '#/models/play_state';
+import { PlaysModule } from '#/modules/plays_module';
+import type { AppState } from '#/store/app_state';
+import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
+import { LoadCurrentPlayAction } from '#/store/current_play';
+import { ClearNewPlayAction } from '#/store/new_play';
+
+/** The game nights that were to begin before a moment, and those without a date. */
+const pendingMettings = ({ mettings }: AppState, before: string): MettingState[] =>
+  mettings.mettings.filter(
+    ({ active, finished, initialDate }) =>
+      !active && !finished && (initialDate === null || initialDate < before),
+  );
+
+export const PlaysViewModel = {
+  select(state: AppState) {
+    const { dashboard, currentMetting, me } = state;
+    return {
+      meId: me?.id ?? null,
+      plays: dashboard.plays,
+      activeMetting: dashboard.activeMetting,
+      playsInMetting: dashboard.playsInMetting,
+      bestPlayers: dashboard.playersMetting.slice(0, 3),
+      isAddingPlay: currentMetting.isAddingPlay,
+      hasPendingMettings: pendingMettings(state, now()).length > 0,
+    };
+  },
+
+  operations(app: App) {
+    const { store, repository } = app;
+    let repeating = false;
+
+    const changeMetting = async (id: number | null, change: { active: 0 | 1; finished: 0 | 1 }) => {
+      const row = id && (await repository.mettingsService.getMettingById(id));
+      if (row) await repository.mettingsService.updateMettings({ ...row, ...change });
+      await CommonsViewModel.updateMettings(app);
+      CommonsViewModel.updateCurrentMettingFromMettings(app);
+      CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
+      await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
+    };
+
+    return {
+      /** Also those of the next hours: the others may be early. */
+      getPendingMettings: () => pendingMettings(store.getState(), addDays(now(), 1)),
+
+      activateMetting: ({ id }: MettingState) => changeMetting(id, { active: 1, finished: 0 }),
+      finishMetting: ({ id }: MettingState) => changeMetting(id, { active: 0, finished: 1 }),
+
+      /** Saves a play of this game at once, with the people and the place of the game night. */
+      async createMettingPlay(metting: MettingState, game: GameState): Promise<boolean> {
+        store.dispatch(AddingNewPlayCurrentMettingAction(true));
+        try {
+          return await CommonsViewModel.createPlayInMetting(app, game, metting);
+        } finally {
+          store.dispatch(AddingNewPlayCurrentMettingAction(false));
+        }
+      },
+
+      loadCurrentPlay: (play: PlayState) => store.dispatch(LoadCurrentPlayAction(play)),
+
+      clearNewPlay: (metting: MettingState | null = null) =>
+        store.dispatch(ClearNewPlayAction({ game: null, metting })),
+
+      /** The copy is the current play afterwards. null while an earlier tap is still at work. */
+      async repeatPlay(play: PlayState): Promise<boolean | null> {
+        if (repeating) return null;
+        repeating = true;
+        try {
+          const copy = await PlaysModule.repeatPlay(
+            app,
+            play,
+            store.getState().dashboard.activeMetting?.id ?? null,
+          );
+          if (copy) await CommonsViewModel.showNewPlay(app, copy);
+          return copy !== null;
+        } finally {
+          repeating = false;
+        }
+      },
+    };
+  },
+};

@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { testBackup } from '#/services/test_backup';
+import { StatsMonthViewModel } from './stats_month_view_model';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('each period counts the plays of its days, up to this moment', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-06-30T12:00:00') });
+  const app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { id: 1, name: 'Harbour' },
+        { id: 2, name: 'Attic' },
+      ],
+      plays: [
+        { gameId: 1, playDate: '2024-06-30 20:00:00' },
+        { gameId: 1, playDate: '2024-06-30' },
+        { gameId: 2, playDate: '2024-05-31 12:00:01', quantity: 3 },
+        { gameId: 1, playDate: '2024-05-31 12:00:00' },
+        { gameId: 1, playDate: '2024-01-02 12:00:00' },
+        { gameId: 2, playDate: '2024-01-01' },
+      ],
+    }),
+  );
+  await StatsMonthViewModel.operations(app).reload();
+  const { oneMonth, sixMonths, general } = StatsMonthViewModel.select(app.store.getState());
+  const counts = [oneMonth, sixMonths, general].map(info =>
+    info?.games.map(({ game, playsCount }) => [game.name, playsCount]),
+  );
+  expect(counts).toEqual([
+    [
+      ['Harbour', 1],
+      ['Attic', 1],
+    ],
+    [
+      ['Harbour', 2],
+      ['Attic', 1],
+    ],
+    [
+      ['Harbour', 4],
+      ['Attic', 2],
+    ],
+  ]);
+});

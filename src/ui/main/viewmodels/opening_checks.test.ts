@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { LoggedBGGAction } from '#/store/collection_bgg';
+import { DailyBGGSyncAction, InstalledDateAction, LastSyncDateAction } from '#/store/preferences';
+import { runOpeningChecks } from './opening_checks';
+
+const now = '2024-03-10 12:00:00';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['never', null, true],
+  ['a second more than a day ago', '2024-03-09 11:59:59', true],
+  ['exactly a day ago', '2024-03-09 12:00:00', false],
+  ['at an unreadable time', 'yesterday', true],
+])('games refreshed %s', async (_, lastSyncDate, isDue) => {
+  const refresh = vi.spyOn(BGGTaskModule, 'performUpdateDatabaseDailyFromBGG').mockResolvedValue();
+  const app = await testApp();
+  if (lastSyncDate) app.store.dispatch(LastSyncDateAction(lastSyncDate));
+  await runOpeningChecks(app);
+  await runOpeningChecks(app);
+  expect(refresh).toHaveBeenCalledTimes(isDue ? 1 : 0);
+});
+
+test('brings new plays from BGG only to those who want that', async () => {
+  const download = vi.spyOn(BGGTaskModule, 'performDownloadBGG').mockResolvedValue('completed');
+  const app = await testApp();
+  app.store.dispatch(DailyBGGSyncAction(true));
+  await runOpeningChecks(app);
+  expect(download).not.toHaveBeenCalled();
+
+  app.store.dispatch(LoggedBGGAction(true));
+  app.store.dispatch(LastSyncDateAction('2024-03-01 00:00:00'));
+  await runOpeningChecks(app);
+  expect(download).toHaveBeenCalledOnce();
+});
+
+test('remembers the first start for good', async () => {
+  const app = await testApp();
+  app.store.dispatch(InstalledDateAction('2020-01-01 00:00:00'));
+  await runOpeningChecks(app);
+  expect(app.store.getState().preferences.installedDate).toBe('2020-01-01 00:00:00');
+});

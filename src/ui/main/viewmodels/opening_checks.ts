@@ -1,0 +1,37 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { addDays, now } from '#/extensions/date_time';
+import { getDateTime } from '#/extensions/string';
+import { BGGTaskModule } from '#/modules/bgg_task_module';
+import {
+  InstalledDateAction,
+  LastSyncDateAction,
+  VersionAppPreferenceAction,
+} from '#/store/preferences';
+
+/** What is due when the application is opened. */
+export async function runOpeningChecks(app: App): Promise<void> {
+  const { store, platform } = app;
+  const { installedDate, versionApp } = store.getState().preferences;
+  const { version } = platform.appInfo;
+  if (installedDate === null) store.dispatch(InstalledDateAction(now()));
+  if (versionApp !== version) store.dispatch(VersionAppPreferenceAction(version));
+  await syncDailyBGG(app);
+}
+
+async function syncDailyBGG(app: App): Promise<void> {
+  const { store, repository } = app;
+  const { lastSyncDate } = store.getState().preferences;
+  const last = lastSyncDate && getDateTime(lastSyncDate);
+  if (!last || last < addDays(now(), -1)) {
+    // First, so that a refresh that fails is not tried again at every start.
+    store.dispatch(LastSyncDateAction(now()));
+    await repository.cacheService.deleteOldCaches();
+    await BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
+    const { preferences, collectionBGG } = store.getState();
+    if (collectionBGG.logged && preferences.dailyBGGSync) {
+      void BGGTaskModule.performDownloadBGG(app);
+    }
+  }
+  await CommonsViewModel.updateHIndexMe(app);
+}

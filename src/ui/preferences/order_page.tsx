@@ -1,0 +1,30 @@
+import { Box, Button, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import { Screen } from '#/ui/widgets/screen';
+
+/** The frame of the pages on which the user puts something into order. */
+export function OrderPage({
+  title,
+  onReset,
+  children,
+}: {
+  title: string;
+  onReset: () => void;
+  children: ReactNode;
+}) {
+  const texts = useTexts();
+  return (
+    <Screen title={title}>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pl: 2, pr: 1, py: 1 }}>
+        <Typography variant="small" sx={{ flex: 1 }}>
+          {texts.text('long_click_reorder')}
+        </Typography>
+        <Button onClick={onReset} sx={{ minHeight: 48 }}>
+          {texts.text('reset')}
+        </Button>
+      </Box>
+      {children}
+    </Screen>
+  );
+}

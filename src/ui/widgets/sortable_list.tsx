@@ -1,0 +1,127 @@
+import {
+  closestCenter,
+  DndContext,
+  type DragEndEvent,
+  KeyboardSensor,
+  MouseSensor,
+  TouchSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import {
+  SortableContext,
+  sortableKeyboardCoordinates,
+  useSortable,
+  verticalListSortingStrategy,
+} from '@dnd-kit/sortable';
+import { Box, IconButton, ListItemText } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import { Icon } from '#/ui/widgets/icon';
+
+export type SortableItem<Id extends string> = Readonly<{
+  id: Id;
+  icon: ReactNode;
+  title: string;
+  subtitle: string;
+  /** A button at the end of the row. */
+  action?: ReactNode;
+}>;
+
+type Props<Id extends string> = {
+  items: readonly SortableItem<Id>[];
+  /** The user has put an entry where another one stood. */
+  onMoved: (moved: Id, target: Id) => void;
+};
+
+/** A list that the user puts into order: by holding and dragging a row, or with the keyboard. */
+export function SortableList<Id extends string>({ items, onMoved }: Props<Id>) {
+  const texts = useTexts();
+  const sensors = useSensors(
+    // A finger that moves at once wants to scroll.
+    useSensor(TouchSensor, { activationConstraint: { delay: 200, tolerance: 8 } }),
+    useSensor(MouseSensor, { activationConstraint: { distance: 5 } }),
+    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+  );
+  const dropped = ({ active, over }: DragEndEvent) => {
+    if (over && over.id !== active.id) onMoved(active.id as Id, over.id as Id);
+  };
+  /** "2 / 5" says it in every language. */
+  const tellPlace = ({ over }: Pick<DragEndEvent, 'over'>) =>
+    over ? `${items.findIndex(({ id }) => id === over.id) + 1} / ${items.length}` : undefined;
+  return (
+    <DndContext
+      sensors={sensors}
+      collisionDetection={closestCenter}
+      onDragEnd={dropped}
+      accessibility={{
+        screenReaderInstructions: { draggable: texts.text('reorder_keys') },
+        announcements: {
+          onDragStart: () => undefined,
+          onDragOver: tellPlace,
+          onDragEnd: tellPlace,
+          onDragCancel: () => texts.text('cancel'),
+        },
+      }}
+    >
+      <SortableContext items={items.map(({ id }) => id)} strategy={verticalListSortingStrategy}>
+        <Box component="ul" sx={{ listStyle: 'none', m: 0, p: 0 }}>
+          {items.map(item => (
+            <Row key={item.id} item={item} />
+          ))}
+        </Box>
+      </SortableContext>
+    </DndContext>
+  );
+}
+
+function Row({ item: { id, icon, title, subtitle, action } }: { item: SortableItem<string> }) {
+  const texts = useTexts();
+  const {
+    attributes,
+    listeners,
+    setNodeRef,
+    setActivatorNodeRef,
+    transform,
+    transition,
+    isDragging,
+  } = useSortable({ id });
+  return (
+    <Box
+      component="li"
+      ref={setNodeRef}
+      {...listeners}
+      style={{ transform: transform ? `translateY(${transform.y}px)` : undefined, transition }}
+      sx={{
+        position: 'relative',
+        zIndex: isDragging ? 1 : 0,
+        display: 'flex',
+        alignItems: 'center',
+        gap: 2,
+        minHeight: 64,
+        pl: 2,
+        pr: 0.5,
+        bgcolor: 'background.default',
+        boxShadow: isDragging ? 4 : 0,
+        userSelect: 'none',
+        WebkitTouchCallout: 'none',
+      }}
+    >
+      {icon}
+      <ListItemText
+        primary={title}
+        secondary={subtitle}
+        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'small' } }}
+      />
+      {action}
+      <IconButton
+        ref={setActivatorNodeRef}
+        {...attributes}
+        aria-label={`${texts.text('move_entry')}: ${title}`}
+        sx={{ width: 48, height: 48, cursor: 'grab' }}
+      >
+        <Icon name="drag_handle" />
+      </IconButton>
+    </Box>
+  );
+}
