@@ -101,10 +101,7 @@ test.each([
   expect(no.map(day => isSeason(`2024-${day}`))).toEqual([false, false]);
 });
 
-test('Spanish shows the day first and 24 hours, other languages the month and 12 hours', () => {
-  const evening = '2024-03-07 18:05:09';
-  expect(DateTime.getDateTimeStringLang(evening, 'es')).toBe('07/03/2024 18:05');
-  expect(DateTime.getDateTimeStringLang(evening, 'en')).toBe('03/07/2024 06:05 PM');
+test('noon and midnight on a 12-hour clock', () => {
   expect(DateTime.getTimeStringLang('2024-03-07 00:30:00', 'en')).toBe('12:30 AM');
   expect(DateTime.getTimeStringLang('2024-03-07 12:30:00', 'en')).toBe('12:30 PM');
 });
@@ -135,4 +132,16 @@ test('dates read like speech', () => {
 test('1 is Monday and 7 is Sunday in every language', () => {
   const week = [1, 7].map(day => DateTime.weekdayText(testTexts('es'), day));
   expect(week).toEqual(['lun', 'dom']);
+});
+
+test.each([
+  ['en', 'March 7, 2024', '03/07/2024 06:05 PM'],
+  ['es', '7 de marzo, 2024', '07/03/2024 18:05'],
+  ['de', '7. März 2024', '07.03.2024 18:05'],
+  ['pl', '7 marca 2024', '07.03.2024 18:05'],
+  ['nl', '7 maart 2024', '07-03-2024 18:05'],
+] as const)('a date in %s reads as people write it there', (language, spoken, written) => {
+  const date = '2024-03-07 18:05:00';
+  expect(DateTime.getHumanDateStringLang(testTexts(language), date)).toBe(spoken);
+  expect(DateTime.getDateTimeStringLang(date, language)).toBe(written);
 });

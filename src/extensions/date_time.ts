@@ -138,16 +138,28 @@ export const isMonthFirstDays = (date: string): boolean => getDay(date) <= 3;
 export const isYearFirstDays = (date: string): boolean =>
   getMonth(date) === 1 && isMonthFirstDays(date);
 
-// The forms that are shown. Spanish puts the day first and uses a 24-hour clock.
+// The forms that are shown. Only English puts the month first and has a 12-hour clock.
+
+/** A day in the manner of a language, by the `Intl` options for its parts. */
+function formatDay(date: string, lang: string, options: Intl.DateTimeFormatOptions): string {
+  const key = lang + Object.values(options);
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(lang, { ...options, timeZone: 'UTC' });
+  formats.set(key, format);
+  return format.format(Date.UTC(getYear(date), getMonth(date) - 1, getDay(date)));
+}
+
+/** Making one takes far longer than using it. */
+const formats = new Map<string, Intl.DateTimeFormat>();
 
 export function getDateStringLang(date: string, lang: string): string {
   const [year, month, day] = getDateStringDB(date).split('-');
-  return lang === 'es' ? `${day}/${month}/${year}` : `${month}/${day}/${year}`;
+  if (lang === 'en') return `${month}/${day}/${year}`;
+  return formatDay(date, lang, { day: '2-digit', month: '2-digit', year: 'numeric' });
 }
 
 export function getTimeStringLang(date: string, lang: string): string {
   const hoursAndMinutes = getStringDB(date).slice(11, 16);
-  if (lang === 'es') return hoursAndMinutes;
+  if (lang !== 'en') return hoursAndMinutes;
   const hour = Number(hoursAndMinutes.slice(0, 2));
   const shownHour = String(hour % 12 || 12).padStart(2, '0');
   return `${shownHour}${hoursAndMinutes.slice(2)} ${hour < 12 ? 'AM' : 'PM'}`;
@@ -164,7 +176,7 @@ export const monthText = (texts: BoardGamesLocalizations, date: string): string 
 /** "Mon" for 1 to "Sun" for 7. */
 export const weekdayText = ({ lang }: BoardGamesLocalizations, day: number): string =>
   // January 2024 began on a Monday.
-  new Date(Date.UTC(2024, 0, day)).toLocaleDateString(lang, { weekday: 'short', timeZone: 'UTC' });
+  formatDay(`2024-01-0${day}`, lang, { weekday: 'short' });
 
 const relativeDay = (texts: BoardGamesLocalizations, date: string, current: string) => {
   if (isToday(date, current)) return texts.text('today');
@@ -172,9 +184,12 @@ const relativeDay = (texts: BoardGamesLocalizations, date: string, current: stri
 };
 
 const dayAndMonth = (texts: BoardGamesLocalizations, date: string): string =>
-  texts.lang === 'es'
-    ? `${getDay(date)} de ${monthText(texts, date)}`
-    : `${monthText(texts, date)} ${getDay(date)}`;
+  formatDay(date, texts.lang, { day: 'numeric', month: 'long' });
+
+function dayMonthAndYear(texts: BoardGamesLocalizations, date: string): string {
+  if (texts.lang === 'es') return `${dayAndMonth(texts, date)}, ${getYear(date)}`;
+  return formatDay(date, texts.lang, { day: 'numeric', month: 'long', year: 'numeric' });
+}
 
 export function getHumanDateStringLang(
   texts: BoardGamesLocalizations,
@@ -182,10 +197,8 @@ export function getHumanDateStringLang(
   { addYear = true, useToday = true } = {},
   current = now(),
 ): string {
-  const year = addYear ? `, ${date.slice(0, 4)}` : '';
-  return (
-    (useToday ? relativeDay(texts, date, current) : null) ?? `${dayAndMonth(texts, date)}${year}`
-  );
+  const relative = useToday ? relativeDay(texts, date, current) : null;
+  return relative ?? (addYear ? dayMonthAndYear(texts, date) : dayAndMonth(texts, date));
 }
 
 /** Midnight stands for a play without a time of day, so it is not shown. */
@@ -209,9 +222,7 @@ export function getHumanMinimalDateStringLang(
 ): string {
   const relative = relativeDay(texts, date, current);
   if (relative !== null) return relative;
-  // Three letters cannot tell the French "juin" from "juillet".
-  const month = monthText(texts, date).slice(0, texts.lang === 'fr' ? 4 : 3);
-  const day = texts.lang === 'es' ? `${getDay(date)} ${month}` : `${month} ${getDay(date)}`;
+  const day = formatDay(date, texts.lang, { day: 'numeric', month: 'short' });
   const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
   return showsYear ? `${day}, ${date.slice(0, 4)}` : day;
 }
