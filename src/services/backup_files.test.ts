@@ -103,7 +103,7 @@ test('archives made elsewhere are read, but no entry leaves the folder or replac
     '/c.jpg',
     'x\\d.jpg',
     'LudorinExport_20240101-000000.zip',
-    'e.jpg',
+    './e.jpg',
   ];
   const text = await (await writeBackup(rows, [], 'JSON')).text();
   const tar = createTar([

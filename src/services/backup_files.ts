@@ -72,7 +72,7 @@ const findRows = (entries: readonly ArchiveEntry[]): ArchiveEntry | undefined =>
  * would lead out of it, or take the place of a backup that the user keeps there, is left out.
  */
 function asPicture({ name, read }: ArchiveEntry): ArchiveEntry[] {
-  const path = name.split('/');
+  const path = name.replace(/^\.\//, '').split('/');
   const fileName = path.at(-1) ?? '';
   try {
     path.forEach(checkFileName);

@@ -273,8 +273,10 @@ function startPainter(): PainterAtWork {
     type: 'module',
   });
   const broken = new Promise<never>((_, reject) => {
-    worker.onerror = event =>
+    worker.onerror = event => {
+      worker.terminate();
       reject(new Error(event.message ?? 'What draws pictures did not load'));
+    };
   });
   return { painter: wrap<Painter>(worker), broken };
 }
