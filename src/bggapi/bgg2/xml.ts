@@ -1,4 +1,4 @@
-import { XMLParser } from 'fast-xml-parser';
+import { Parser } from 'htmlparser2';
 
 export type XmlElement = Readonly<{
   name: string;
@@ -7,52 +7,50 @@ export type XmlElement = Readonly<{
   children: readonly (XmlElement | string)[];
 }>;
 
-/** Values stay texts: a game may be called "007", and a player "1e3". */
-const parser = new XMLParser({
-  preserveOrder: true,
-  ignoreAttributes: false,
-  attributeNamePrefix: '',
-  parseTagValue: false,
-  parseAttributeValue: false,
-  trimValues: false,
-  ignoreDeclaration: true,
-  // Without it numeric references such as "&#233;" stay as they are written.
-  htmlEntities: true,
-});
-
-/** What the parser makes of an element: its children under its name, its attributes beside them. */
-type Node = Readonly<Record<string, readonly Node[] | string | Record<string, string>>>;
+type OpenElement = XmlElement & Readonly<{ children: (XmlElement | string)[] }>;
 
 /**
- * The document, whose one child is the root element. Raises an error for a text that is not
- * well-formed.
+ * The document, whose one child is the root element. Values stay texts: a game may be called "007".
+ * Odd characters in what users have written do no harm, but an answer that broke off raises an
+ * error, and so does a page of the site: a part of a collection must not be taken for all of it.
  */
-export const parseXml = (text: string): XmlElement => ({
-  name: '',
-  attributes: {},
-  children: (parser.parse(text, true) as readonly Node[]).flatMap(toChild),
-});
-
-function toChild(node: Node): readonly (XmlElement | string)[] {
-  const name = Object.keys(node).find(key => key !== ':@');
-  if (name === undefined) return [];
-  if (name === '#text') return [String(node[name])];
-  return [
+export function parseXml(text: string): XmlElement {
+  const document: OpenElement = { name: '', attributes: {}, children: [] };
+  const open = [document];
+  const parser = new Parser(
     {
-      name,
-      attributes: (node[':@'] ?? {}) as Record<string, string>,
-      children: (node[name] as readonly Node[]).flatMap(toChild),
+      onopentag(name, attributes) {
+        const element: OpenElement = { name, attributes, children: [] };
+        open.at(-1)?.children.push(element);
+        open.push(element);
+      },
+      onclosetag() {
+        open.pop();
+      },
+      ontext(part) {
+        open.at(-1)?.children.push(part);
+      },
     },
-  ];
+    { xmlMode: true },
+  );
+  parser.write(text);
+  const root = document.children.find(child => typeof child !== 'string');
+  if (open.length > 1 || !root || root.name === 'html') throw new Error('This is no whole XML');
+  return document;
 }
 
 /** All elements of that name inside the element, at any depth. */
 export function descendants(element: XmlElement, name: string): readonly XmlElement[] {
-  return element.children.flatMap(child => {
-    if (typeof child === 'string') return [];
-    const inner = descendants(child, name);
-    return child.name === name ? [child, ...inner] : inner;
-  });
+  const found: XmlElement[] = [];
+  const search = ({ children }: XmlElement) => {
+    for (const child of children) {
+      if (typeof child === 'string') continue;
+      if (child.name === name) found.push(child);
+      search(child);
+    }
+  };
+  search(element);
+  return found;
 }
 
 /** All text inside the element. */
