@@ -130,8 +130,8 @@ test('dates read like speech', () => {
 });
 
 test('1 is Monday and 7 is Sunday in every language', () => {
-  const week = [1, 7].map(day => DateTime.weekdayText(testTexts('es'), day));
-  expect(week).toEqual(['lun', 'dom']);
+  const week = [1, 7, 8, 13].map(day => DateTime.weekdayText(testTexts('es'), day));
+  expect(week).toEqual(['lun', 'dom', 'lun', 'sáb']);
 });
 
 test.each([

@@ -173,10 +173,10 @@ export const getDateTimeStringLang = (date: string, lang: string): string =>
 export const monthText = (texts: BoardGamesLocalizations, date: string): string =>
   texts.text(`month_${getMonth(date)}` as TextKey);
 
-/** "Mon" for 1 to "Sun" for 7. */
+/** "Mon" for 1 to "Sun" for 7, and "Mon" again for 8: a week may begin on any day. */
 export const weekdayText = ({ lang }: BoardGamesLocalizations, day: number): string =>
   // January 2024 began on a Monday.
-  formatDay(`2024-01-0${day}`, lang, { weekday: 'short' });
+  formatDay(addDays('2024-01-01', day - 1), lang, { weekday: 'short' });
 
 const relativeDay = (texts: BoardGamesLocalizations, date: string, current: string) => {
   if (isToday(date, current)) return texts.text('today');
