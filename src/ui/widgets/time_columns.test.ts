@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testTexts } from '#/localizations/test_texts';
 import { timeColumns } from '#/ui/widgets/time_columns';
 
-const shown = (language: 'en' | 'es', time: string) =>
+const shown = (language: 'en' | 'es' | 'de', time: string) =>
   timeColumns(testTexts(language)).map(({ values, read }) => values[read(time)]);
 
 test.each([
@@ -10,6 +10,7 @@ test.each([
   ['en', '12:00', ['12', '00', 'PM']],
   ['en', '15:59', ['03', '59', 'PM']],
   ['es', '15:07', ['15', '07']],
+  ['de', '00:30', ['00', '30']],
 ] as const)('in %s the time %s stands in the columns', (language, time, columns) => {
   expect(shown(language, `2024-02-29 ${time}:42`)).toEqual(columns);
 });

@@ -25,7 +25,7 @@ const withHour = (time: string, value: number) =>
   time.slice(0, 11) + twoDigits(value) + time.slice(13);
 const isAfternoon = (time: string) => hour(time) >= 12;
 
-/** Spanish has a 24-hour clock, as in the times that the application shows. */
+/** Only English has a 12-hour clock, as in the times that the application shows. */
 export function timeColumns(texts: BoardGamesLocalizations): readonly TimeColumn[] {
   const minuteColumn: TimeColumn = {
     label: texts.text('minutes'),
@@ -35,7 +35,7 @@ export function timeColumns(texts: BoardGamesLocalizations): readonly TimeColumn
     write: (time, index) => time.slice(0, 14) + twoDigits(index) + time.slice(16),
   };
   const hourColumn = { label: texts.text('hours'), endless: true };
-  if (texts.lang === 'es') {
+  if (texts.lang !== 'en') {
     return [{ ...hourColumn, values: hours24, read: hour, write: withHour }, minuteColumn];
   }
   return [
