@@ -9,7 +9,7 @@ type Load = () => Promise<ComponentType>;
 export const routes = {
   '/': () => import('#/ui/main/main_screen').then(file => file.MainScreen),
   '/game': null,
-  '/play': null,
+  '/play': () => import('#/ui/plays_show/play_show_screen').then(file => file.PlayShowScreen),
   '/player': null,
   '/location': null,
   '/new-play': null,
