@@ -45,7 +45,8 @@ export class DatabaseQueue {
       this.#startPause = () => {
         this.#pause = setTimeout(() => reject(stuck), LONGEST_PAUSE);
       };
-      this.#startPause();
+      // The first statement may be under way already, and take its time.
+      if (this.#waiting === 0) this.#startPause();
     });
   }
 
