@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { BoardgameApp } from '#/app/boardgame_app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
 import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
@@ -35,6 +36,10 @@ async function run(): Promise<void> {
   if (!(await platform.singleTab.take(owner))) return showOpenElsewhere();
   const started = await start(platform, browserHistory());
   persistor = started.persistor;
+  // Browsers also report what is no failure, like a layout that took two steps; that is mere text.
+  platform.page.onUncaughtError(
+    error => error instanceof Error && showGenericErrorSnackbar(started.app),
+  );
   root.render(<BoardgameApp app={started.app} />);
   offerNewVersions(started.app);
   // For trying things out in the browser's console.

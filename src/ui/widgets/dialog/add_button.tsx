@@ -11,6 +11,6 @@ export const AddButton = ({ of, onAdd }: { of: keyof typeof offers; onAdd: () =>
     onClick={onAdd}
     sx={{ width: 48, height: 48 }}
   >
-    <Icon name={of === 'players' ? 'person_add' : 'add_location'} />
+    <Icon name={offers[of].addIcon} />
   </IconButton>
 );

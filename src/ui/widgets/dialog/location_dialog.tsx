@@ -27,6 +27,7 @@ export function LocationDialog({ location, name = '' }: Props) {
   return (
     <EditDialog
       icon={ResIcons.location}
+      {...(location ? { label: location.name } : { title: texts.text('new_location') })}
       save={() => close(edited.name === '' ? undefined : edited)}
     >
       <Stack spacing={2}>

@@ -7,13 +7,12 @@ import type { LocationState } from '#/models/location_state';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
 import { LocationDialogItem } from '#/ui/widgets/dialog/location_dialog_item';
-import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { OfferedList } from '#/ui/widgets/dialog/offered_list';
 import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { LocationsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/locations_dialog_view_model';
 import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Search } from '#/ui/widgets/search';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
@@ -43,19 +42,17 @@ export function LocationsDialog() {
         title={texts.text('delete_location')}
         onTap={() => close({ location: null })}
       />
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        {!loaded && <Loading />}
-        {loaded && items.length > 0 && (
-          <LongList items={items} rowHeight={64} rowKey={({ id }) => id ?? 0}>
-            {location => (
-              <LocationDialogItem location={location} onTap={() => close({ location })} />
-            )}
-          </LongList>
-        )}
-        {loaded && items.length === 0 && (
-          <OfferToAdd of="locations" searchController={searchController} onAdd={add} />
-        )}
-      </Box>
+      <OfferedList
+        of="locations"
+        loaded={loaded}
+        items={items}
+        searchController={searchController}
+        onAdd={add}
+      >
+        <LongList items={items} rowHeight={64} rowKey={({ id }) => id ?? 0}>
+          {location => <LocationDialogItem location={location} onTap={() => close({ location })} />}
+        </LongList>
+      </OfferedList>
     </SideSheet>
   );
 }

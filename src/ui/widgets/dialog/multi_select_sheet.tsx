@@ -1,15 +1,16 @@
 import { Box } from '@mui/material';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
-import { OfferToAdd, type offers } from '#/ui/widgets/dialog/offer_to_add';
+import type { offers } from '#/ui/widgets/dialog/offer_to_add';
+import { OfferedList } from '#/ui/widgets/dialog/offered_list';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
 import { Search } from '#/ui/widgets/search';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
 
@@ -44,15 +45,21 @@ export function MultiSelectSheet<I extends Item>({
   const close = useClose();
   const [searchController] = useState(() => new SearchBGGController());
   const [selected, setSelected] = useState<readonly I[]>([]);
+  // While a new one is being stored, others may be ticked.
+  const latest = useRef(selected);
   const [onlySelected, setOnlySelected] = useState(false);
   // Nothing can be ticked before: the caller would lose those that it had.
   const loaded = useLoad(async () => {
     const all = await load();
-    setSelected(all.filter(({ id }) => selectedIds.includes(id)));
+    select(all.filter(({ id }) => selectedIds.includes(id)));
   });
 
-  const change = (changed: readonly I[]) => {
+  const select = (changed: readonly I[]) => {
+    latest.current = changed;
     setSelected(changed);
+  };
+  const change = (changed: readonly I[]) => {
+    select(changed);
     onChanged(changed.toSorted(byName));
   };
   const isSelected = (item: I) => selected.some(({ id }) => id === item.id);
@@ -61,12 +68,11 @@ export function MultiSelectSheet<I extends Item>({
   const addNew = async () => {
     const created = await add(searchController.text.trim());
     if (!created) return;
-    change([...selected, created]);
+    change([...latest.current, created]);
     searchController.clear();
     await load();
   };
 
-  const shown = onlySelected ? selected : items;
   return (
     <SideSheet
       title={texts.replaceText('items_selected', '%%games%%', selected.length)}
@@ -89,17 +95,22 @@ export function MultiSelectSheet<I extends Item>({
           ]}
         />
       </Box>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        {!loaded && <Loading />}
-        {loaded && shown.length > 0 && (
-          <LongList items={shown} rowHeight={64} rowKey={({ id }) => id ?? 0}>
-            {item => row(item, isSelected(item), () => toggle(item))}
-          </LongList>
-        )}
-        {loaded && shown.length === 0 && (
-          <OfferToAdd of={of} searchController={searchController} onAdd={addNew} />
-        )}
-      </Box>
+      <OfferedList
+        of={of}
+        loaded={loaded}
+        items={items}
+        searchController={searchController}
+        onAdd={addNew}
+      >
+        {onlySelected && selected.length === 0 && <Message message={texts.text('empty_message')} />}
+        <LongList
+          items={onlySelected ? selected : items}
+          rowHeight={64}
+          rowKey={({ id }) => id ?? 0}
+        >
+          {item => row(item, isSelected(item), () => toggle(item))}
+        </LongList>
+      </OfferedList>
       <Box sx={{ display: 'grid', p: 1 }}>
         <ActionButtonDialog selected text={texts.text('ok')} onPressed={() => close()} />
       </Box>

@@ -9,32 +9,43 @@ import type { SearchBGGController } from '#/ui/widgets/search_controller';
 export const offers = {
   players: {
     icon: ResIcons.players,
+    addIcon: 'person_add',
     add: 'new_player',
     nothingYet: 'no_players_msg',
     notFound: 'nobody_found_msg',
   },
   locations: {
     icon: ResIcons.location,
+    addIcon: 'add_location',
     add: 'new_location',
     nothingYet: 'no_locations_msg',
     notFound: 'no_location_found_msg',
+  },
+  games: {
+    icon: ResIcons.games,
+    addIcon: 'add',
+    add: 'create_game',
+    nothingYet: 'no_games_yet_msg',
+    notFound: 'no_game_found_msg',
   },
 } as const;
 
 type Props = {
   of: keyof typeof offers;
   searchController: SearchBGGController;
+  /** What there is to say instead of the usual words. */
+  message?: string | undefined;
   onAdd: () => void;
 };
 
 /** Stands in place of an empty list: what is missing can be added right there, as it was typed. */
-export function OfferToAdd({ of, searchController, onAdd }: Props) {
+export function OfferToAdd({ of, searchController, message, onAdd }: Props) {
   const texts = useTexts();
   const text = useSyncExternalStore(searchController.subscribe, () => searchController.text);
   const name = text.trim();
   const { icon, add, nothingYet, notFound } = offers[of];
   return (
-    <Message picture={icon} message={texts.text(name ? notFound : nothingYet)}>
+    <Message picture={icon} message={message ?? texts.text(name ? notFound : nothingYet)}>
       <ActionButtonDialog
         selected
         text={name ? texts.replaceText('add_item', '%%NAME%%', name) : texts.text(add)}

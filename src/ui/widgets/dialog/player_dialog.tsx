@@ -27,7 +27,11 @@ export function PlayerDialog({ player, name = '' }: Props) {
   const [edited, setEdited] = useState(player ?? newPlayer(name));
   const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
   return (
-    <EditDialog icon={ResIcons.players} save={() => close(edited.name === '' ? undefined : edited)}>
+    <EditDialog
+      icon={ResIcons.players}
+      {...(player ? { label: player.name } : { title: texts.text('new_player') })}
+      save={() => close(edited.name === '' ? undefined : edited)}
+    >
       <Stack spacing={2}>
         <LabeledField
           first={!player}

@@ -7,13 +7,12 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { OfferedList } from '#/ui/widgets/dialog/offered_list';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { PlayersDialogViewModel } from '#/ui/widgets/dialog/viewmodels/players_dialog_view_model';
 import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Search } from '#/ui/widgets/search';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
@@ -35,33 +34,42 @@ export function PlayersDialog() {
   };
   return (
     <ScaffoldDialog
+      label={texts.text('players')}
       badge={<Icon name={ResIcons.players} size={56} />}
       actions={[{ text: 'cancel' }]}
     >
       {/* As high as it can be from the start: it would jump about while the user types. */}
-      <Box sx={{ display: 'flex', flexDirection: 'column', height: 'min(480px, 100vh - 240px)' }}>
+      <Box
+        sx={{
+          display: 'flex',
+          flexDirection: 'column',
+          height: 'min(480px, 100vh - 240px)',
+          // Room for the frame around the field that has the focus.
+          p: '2px',
+        }}
+      >
         <Search
           searchController={searchController}
           onSearch={filter}
           actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}
         />
-        <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-          {!loaded && <Loading />}
-          {loaded && rows.length > 0 && (
-            <LongList items={rows} rowHeight={92} rowKey={row => row[0]?.id ?? 0}>
-              {row => (
-                <Box sx={{ display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` }}>
-                  {row.map(player => (
-                    <Cell key={player.id} player={player} onTap={() => close(player)} />
-                  ))}
-                </Box>
-              )}
-            </LongList>
-          )}
-          {loaded && rows.length === 0 && (
-            <OfferToAdd of="players" searchController={searchController} onAdd={add} />
-          )}
-        </Box>
+        <OfferedList
+          of="players"
+          loaded={loaded}
+          items={items}
+          searchController={searchController}
+          onAdd={add}
+        >
+          <LongList items={rows} rowHeight={92} rowKey={row => row[0]?.id ?? 0}>
+            {row => (
+              <Box sx={{ display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` }}>
+                {row.map(player => (
+                  <Cell key={player.id} player={player} onTap={() => close(player)} />
+                ))}
+              </Box>
+            )}
+          </LongList>
+        </OfferedList>
       </Box>
     </ScaffoldDialog>
   );

@@ -5,7 +5,7 @@ import { Icon } from '#/ui/widgets/icon';
 type Props = {
   /** Without it the row is not to be ticked but to be chosen. */
   selected?: boolean;
-  leading: ReactNode;
+  leading?: ReactNode;
   title: string;
   subtitle?: string;
   trailing?: ReactNode;
@@ -18,6 +18,7 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
     {...(selected === undefined ? {} : { role: 'checkbox', 'aria-checked': selected })}
     onClick={onTap}
     sx={{
+      flexGrow: 0,
       gap: 1.5,
       minHeight: 64,
       px: 2,

@@ -1,22 +1,25 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import { LogsModule } from '#/platform/logs_module';
 
-/**
- * Reads what a dialog offers and tells when it is there. A dialog that has nothing to offer would
- * only be in the way: it closes, and the error goes on to where all errors are told.
- */
+/** Reads what a dialog offers and tells when it is there. */
 export function useLoad(load: () => Promise<unknown>): boolean {
-  const close = useClose();
+  const fail = useFail();
   const [loaded, setLoaded] = useState(false);
-  const start = useEffectEvent(async () => {
-    try {
-      await load();
-      setLoaded(true);
-    } catch (error) {
-      close();
-      throw error;
-    }
-  });
+  const start = useEffectEvent(() => load().then(() => setLoaded(true), fail));
   useEffect(() => void start(), []);
   return loaded;
+}
+
+/** Closes a dialog that can no longer do what it is for, and says that something went wrong. */
+export function useFail(): (error: unknown) => void {
+  const app = useApp();
+  const close = useClose();
+  return error => {
+    LogsModule.logErrorToDataBase(error);
+    close();
+    showGenericErrorSnackbar(app);
+  };
 }

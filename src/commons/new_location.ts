@@ -1,0 +1,14 @@
+import { updateLocations } from '#/commons/locations';
+import { LocationState } from '#/models/location_state';
+import type { Services } from '#/modules/services';
+
+/** Stores a new location and gives back the stored one. */
+export async function createLocation(
+  services: Services,
+  location: LocationState,
+): Promise<LocationState> {
+  const { locationsService } = services.repository;
+  const id = await locationsService.addLocation(LocationState.toRepository(location));
+  await updateLocations(services);
+  return { ...location, id };
+}

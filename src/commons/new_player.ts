@@ -1,0 +1,16 @@
+import { updatePlayers } from '#/commons/players';
+import { PlayerState } from '#/models/player_state';
+import type { Services } from '#/modules/services';
+
+/** Stores a new player and gives back the stored one. There is one owner of the device at most. */
+export async function createPlayer(services: Services, player: PlayerState): Promise<PlayerState> {
+  const stored = await services.repository.transaction(async ({ playersService }) => {
+    const id = await playersService.addPlayer(PlayerState.toRepository(player));
+    const added = { ...player, id };
+    // An update takes the mark from whoever had it.
+    if (player.me) await playersService.updatePlayer(PlayerState.toRepository(added));
+    return added;
+  });
+  await updatePlayers(services);
+  return stored;
+}

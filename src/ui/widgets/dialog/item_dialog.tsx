@@ -1,0 +1,50 @@
+import { Typography } from '@mui/material';
+import type { IconName } from '#/res/res_icons';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
+import { Icon } from '#/ui/widgets/icon';
+
+type Item = Readonly<{ id: number | null; name: string }>;
+
+type Props<I extends Item> = {
+  icon: IconName;
+  label: string;
+  items: readonly I[];
+  subtitle: (item: I) => string;
+  /** Stands above the items. */
+  message?: string | undefined;
+  /** Stands in place of the items when there are none, and says where to get one. */
+  emptyMessage: string;
+  onSelected: (item: I) => void;
+};
+
+/** The frame of the dialogs that put a play into something larger. */
+export const ItemDialog = <I extends Item>({
+  icon,
+  label,
+  items,
+  subtitle,
+  message,
+  emptyMessage,
+  onSelected,
+}: Props<I>) => (
+  <ScaffoldDialog
+    label={label}
+    badge={<Icon name={icon} size={56} />}
+    actions={[{ text: 'cancel' }]}
+  >
+    {(items.length === 0 || message) && (
+      <Typography variant="normal" component="p" align="center" sx={{ mb: 2 }}>
+        {items.length === 0 ? emptyMessage : message}
+      </Typography>
+    )}
+    {items.map(item => (
+      <SelectableRow
+        key={item.id}
+        title={item.name}
+        subtitle={subtitle(item)}
+        onTap={() => onSelected(item)}
+      />
+    ))}
+  </ScaffoldDialog>
+);

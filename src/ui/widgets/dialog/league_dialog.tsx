@@ -1,0 +1,20 @@
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import type { LeagueState } from '#/models/league_state';
+import { ResIcons } from '#/res/res_icons';
+import { ItemDialog } from '#/ui/widgets/dialog/item_dialog';
+
+/** Chooses one of the given leagues, which is its result; null when the user cancels. */
+export function LeagueDialog({ leagues }: { leagues: readonly LeagueState[] }) {
+  const texts = useTexts();
+  return (
+    <ItemDialog
+      icon={ResIcons.league}
+      label={texts.text('leagues')}
+      items={leagues}
+      subtitle={({ games }) => texts.replaceText('count_games', '0', games.length)}
+      emptyMessage={texts.text('no_leagues_for_play_msg')}
+      onSelected={useClose<LeagueState>()}
+    />
+  );
+}

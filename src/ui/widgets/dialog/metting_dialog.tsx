@@ -1,0 +1,30 @@
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { MettingState } from '#/models/metting_state';
+import { ResIcons } from '#/res/res_icons';
+import { ItemDialog } from '#/ui/widgets/dialog/item_dialog';
+
+type Props = { mettings: readonly MettingState[]; message?: string };
+
+/** Chooses one of the given game nights, which is its result; null when the user cancels. */
+export function MettingDialog({ mettings, message }: Props) {
+  const texts = useTexts();
+  const subtitle = (metting: MettingState) =>
+    [
+      MettingState.getSubtitle(texts, metting),
+      texts.replaceText('count_games', '0', metting.games.length),
+    ]
+      .filter(Boolean)
+      .join(' | ');
+  return (
+    <ItemDialog
+      icon={ResIcons.metting}
+      label={texts.text('mettings')}
+      items={mettings}
+      subtitle={subtitle}
+      message={message}
+      emptyMessage={texts.text('no_mettings_for_play_msg')}
+      onSelected={useClose<MettingState>()}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import { useTexts } from '#/app/app';
+import { getHumanDateStringLang } from '#/extensions/date_time';
+import type { PlayState } from '#/models/play_state';
+import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+/** A play to choose: its game and its day. */
+export function PlayDialogItem({ play, onTap }: { play: PlayState; onTap: () => void }) {
+  const texts = useTexts();
+  return (
+    <SelectableRow
+      leading={<BoardGameImage game={play.game} size={50} />}
+      title={play.game.name}
+      subtitle={getHumanDateStringLang(texts, play.playDate)}
+      onTap={onTap}
+    />
+  );
+}
