@@ -4,6 +4,7 @@ import {
   updateMettings,
   updatePlaysInActiveDashboardMetting,
 } from '#/commons/mettings';
+import { updateMe } from '#/commons/players';
 import {
   updateColletions,
   updateEvents,
@@ -58,9 +59,12 @@ export async function showNewPlay(services: Services, play: PlayState): Promise<
     updateActiveMettingInDashboardFromMettings(services);
     await updatePlaysInActiveDashboardMetting(services);
   }
-  await updatePlaysSection(services, play);
-  await updateLastPlays(services);
-  await updateColletions(services);
+  await Promise.all([
+    updatePlaysSection(services, play),
+    updateLastPlays(services),
+    updateColletions(services),
+    updateMe(services),
+  ]);
   services.store.dispatch(LoadCurrentPlayAction(play));
 }
 

@@ -67,7 +67,15 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
         defaultProps: { color: 'inherit', elevation: 1 },
         styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
       },
-      MuiButton: { styleOverrides: { root: { textTransform: 'none' } } },
+      MuiButton: {
+        styleOverrides: {
+          root: ({ theme, ownerState: { variant, color } }) => ({
+            textTransform: 'none',
+            ...(variant !== 'contained' &&
+              color === 'primary' && { color: readable(theme, theme.palette.primary.main) }),
+          }),
+        },
+      },
     },
   });
 }

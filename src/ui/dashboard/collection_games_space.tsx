@@ -24,7 +24,15 @@ export function CollectionGamesSpace() {
         </IconButton>
       }
     >
-      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1.5, px: 2, pb: 2 }}>
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+          gap: 1.5,
+          px: 2,
+          pb: 2,
+        }}
+      >
         {counters.map(({ type, count }) => (
           <CollectionIndicator
             key={type}

@@ -7,6 +7,7 @@ import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
+import { readable } from '#/res/res_theme';
 import { Icon } from '#/ui/widgets/icon';
 import { Loading } from '#/ui/widgets/loading';
 import { BoardGameImage } from '#/ui/widgets/pictures';
@@ -49,7 +50,10 @@ const Tile = ({ text, onTap, filled = false, children }: TileProps) => (
       borderColor: 'divider',
       borderRadius: 4,
       typography: 'small',
-      ...(filled && { bgcolor: 'primary.main', color: 'primary.contrastText' }),
+      ...(filled && {
+        bgcolor: theme => readable(theme, theme.palette.primary.main),
+        color: 'background.default',
+      }),
       '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
     }}
   >
@@ -98,7 +102,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
         position: 'relative',
         display: 'grid',
         gridTemplateRows: '1fr 52px',
-        width: 128,
+        width: 140,
         height: cardHeight,
         borderRadius: 4,
         overflow: 'hidden',

@@ -114,7 +114,7 @@ function Period({ info }: { info: InfoRangePlays }) {
       {info.games.length === 0 && (
         <Typography variant="normal">{texts.text('plays_empty')}</Typography>
       )}
-      {info.games.slice(0, 4).map(line => (
+      {info.games.map(line => (
         <PlayedGame key={line.game.id} line={line} />
       ))}
     </Box>

@@ -18,6 +18,12 @@ export function CustomizationPreferencesScreen() {
           onPressed={() => navigator.push(<ThemeColorDialog />)}
         />
       </PreferenceGroup>
+      <PreferenceGroup title={texts.text('dashboard')}>
+        <PreferenceItem
+          title={texts.text('order_dashboard')}
+          onPressed={() => navigator.push('/preferences-order-dashboard')}
+        />
+      </PreferenceGroup>
     </Screen>
   );
 }

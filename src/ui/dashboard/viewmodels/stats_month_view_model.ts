@@ -2,12 +2,16 @@ import type { App } from '#/app/app';
 import { PlaysCommons } from '#/commons/plays_commons';
 import { reload } from '#/commons/reload';
 import { addDays, now } from '#/extensions/date_time';
+import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { AppState } from '#/store/app_state';
 import {
   LoadGeneralInfoRangePlaysAction,
   LoadOneMonthInfoRangePlaysAction,
   LoadSixMonthsInfoRangePlaysAction,
 } from '#/store/dashboard';
+
+/** The favourites of a period; the rest of thousands would only fill the memory. */
+const shownGames = 4;
 
 export const StatsMonthViewModel = {
   select: ({ dashboard }: AppState) => ({
@@ -40,9 +44,9 @@ async function readPeriods({ repository }: App) {
     const start = addDays(current, -days);
     return plays.filter(({ playDate }) => start < playDate && playDate < current);
   };
-  return {
-    general: PlaysCommons.getInfoRangePlays(games, plays),
-    sixMonths: PlaysCommons.getInfoRangePlays(games, lastDays(180)),
-    oneMonth: PlaysCommons.getInfoRangePlays(games, lastDays(30)),
+  const addUp = (played: typeof plays): InfoRangePlays => {
+    const info = PlaysCommons.getInfoRangePlays(games, played);
+    return { ...info, games: info.games.slice(0, shownGames) };
   };
+  return { general: addUp(plays), sixMonths: addUp(lastDays(180)), oneMonth: addUp(lastDays(30)) };
 }
