@@ -1,0 +1,133 @@
+import { Box } from '@mui/material';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import type { GameState } from '#/models/game_state';
+import { AddButton } from '#/ui/widgets/dialog/add_button';
+import { BoardGameRefItem } from '#/ui/widgets/dialog/board_game_ref_item';
+import { ListHeading } from '#/ui/widgets/dialog/list_heading';
+import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import type { GameFinder } from '#/ui/widgets/dialog/use_game_finder';
+import { Icon } from '#/ui/widgets/icon';
+import { LabelTransition } from '#/ui/widgets/label_transition';
+import { Loading } from '#/ui/widgets/loading';
+import { LongList } from '#/ui/widgets/long_list';
+import { Search, type SearchAction } from '#/ui/widgets/search';
+
+type Props = {
+  title: string;
+  finder: GameFinder;
+  searchActions?: readonly SearchAction[];
+  /** Those of the log that the user can choose from at the moment. */
+  games: readonly GameState[];
+  row: (game: GameState) => ReactNode;
+  /** Whether a game of BGG is ticked; not given where games are not ticked. */
+  isSelected?: (hit: BoardGameRef) => boolean;
+  /** Stands above the games and scrolls with them. */
+  heading?: ReactNode;
+  /** Stands below the list and stays there. */
+  children?: ReactNode;
+};
+
+/**
+ * A sheet in which games are looked for: first in the log, then on BGG. What neither knows can be
+ * created.
+ */
+export function GameFinderSheet({
+  title,
+  finder,
+  searchActions = [],
+  games,
+  row,
+  isSelected,
+  heading,
+  children,
+}: Props) {
+  const texts = useTexts();
+  const { loaded, searchController, text, search, create } = finder;
+  const [wantsBgg, setWantsBgg] = useState(false);
+  const hits = useMemo(() => {
+    const listed = new Set(games.map(({ bggId }) => bggId));
+    return text.trim() === '' ? [] : finder.hits.filter(({ id }) => !listed.has(id));
+  }, [finder.hits, games, text]);
+  const showsBgg = hits.length > 0 && (wantsBgg || games.length === 0);
+  const list = useRef<HTMLDivElement>(null);
+  useEffect(() => void list.current?.scrollTo(0, 0), [text, showsBgg]);
+
+  return (
+    <SideSheet title={title} action={<AddButton of="games" onAdd={create} />}>
+      <Box sx={{ px: 1 }}>
+        <Search
+          searchController={searchController}
+          actions={searchActions}
+          onSearch={typed => {
+            if (typed === '') setWantsBgg(false);
+            void search(typed);
+          }}
+        />
+      </Box>
+      <Box ref={list} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+        {!loaded && <Loading />}
+        {loaded && showsBgg && <BggHits hits={hits} finder={finder} isSelected={isSelected} />}
+        {loaded && !showsBgg && games.length > 0 && (
+          <>
+            {heading}
+            <LongList items={games} rowHeight={64} rowKey={game => game.id ?? game.name}>
+              {row}
+            </LongList>
+          </>
+        )}
+        {loaded && !showsBgg && games.length === 0 && <NothingFound finder={finder} />}
+      </Box>
+      {hits.length > 0 && games.length > 0 && (
+        <LabelTransition onTap={() => setWantsBgg(!showsBgg)}>
+          <Icon name={showsBgg ? 'arrow_back' : 'travel_explore'} size={20} />
+          {showsBgg
+            ? texts.text('my_games')
+            : texts.replaceText('more_bgg_games_count', '0', hits.length)}
+        </LabelTransition>
+      )}
+      {children}
+    </SideSheet>
+  );
+}
+
+type HitsProps = Pick<Props, 'finder' | 'isSelected'> & { hits: readonly BoardGameRef[] };
+
+function BggHits({ hits, finder, isSelected }: HitsProps) {
+  const { boardgames, adding, add, loadDetails } = finder;
+  const detailsOf = useMemo(() => new Map(boardgames.map(game => [game.id, game])), [boardgames]);
+  // BGG answers slowly, so it is asked only for what somebody looks at.
+  useEffect(() => void loadDetails(hits), [hits, loadDetails]);
+  return (
+    <>
+      <ListHeading text="BoardGameGeek" />
+      <LongList items={hits} rowHeight={64} rowKey={({ id }) => id}>
+        {hit => (
+          <BoardGameRefItem
+            hit={hit}
+            details={detailsOf.get(hit.id)}
+            loading={adding === hit}
+            {...(isSelected && { selected: isSelected(hit) })}
+            onTap={() => add(hit)}
+          />
+        )}
+      </LongList>
+    </>
+  );
+}
+
+function NothingFound({ finder }: Pick<Props, 'finder'>) {
+  const texts = useTexts();
+  const { searchController, isSearching, bggError, create } = finder;
+  const message = isSearching ? 'searching_bgg_msg' : bggError;
+  return (
+    <OfferToAdd
+      of="games"
+      searchController={searchController}
+      message={message ? texts.text(message) : undefined}
+      onAdd={create}
+    />
+  );
+}

@@ -1,0 +1,150 @@
+import { Box, Button, ButtonBase, FormControlLabel, Switch, Typography } from '@mui/material';
+import { useMemo, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
+import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
+import { GameFinderSheet } from '#/ui/widgets/dialog/game_finder_sheet';
+import { ListHeading } from '#/ui/widgets/dialog/list_heading';
+import { useGameFinder } from '#/ui/widgets/dialog/use_game_finder';
+import { findGamesInPart, lastPlayedGames } from '#/ui/widgets/dialog/viewmodels/find_games';
+import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+type Props = {
+  /** Offered first, like the games of tonight; the others of the log are one tap away. */
+  subGames?: readonly GameState[];
+  /** Offers the games first that the user owns. */
+  showOwnedInSubGames?: boolean;
+  /** Says what is offered first. */
+  topMessageOnSubGames?: string;
+  /** Games that the log lacks are looked for on BGG. */
+  searchInBGG?: boolean;
+  /** A button below the list, for those who do not want to choose a game here. */
+  textAction?: string;
+  clickAction?: () => void;
+};
+
+const none: readonly GameState[] = [];
+
+/**
+ * Chooses one game, which is its result; it is null when the user goes back. The game always has an
+ * id: one that was found on BGG has been stored, outside of the collection.
+ */
+export function GamesDialog({
+  subGames = none,
+  showOwnedInSubGames = false,
+  topMessageOnSubGames,
+  searchInBGG = false,
+  textAction,
+  clickAction,
+}: Props) {
+  const texts = useTexts();
+  const close = useClose<GameState>();
+  const finder = useGameFinder({ searchInBGG, onAdded: close });
+  const { games: all, text } = finder;
+  const [showAllGames, setShowAllGames] = useState(false);
+  const part = useMemo(
+    () =>
+      showOwnedInSubGames
+        ? all.filter(({ own, visible }) => own && visible)
+        : subGames.toSorted(byName),
+    [all, subGames, showOwnedInSubGames],
+  );
+  const { games, inPart } = useMemo(
+    () => findGamesInPart(showAllGames ? none : part, all, text),
+    [showAllGames, part, all, text],
+  );
+  const latest = useMemo(() => lastPlayedGames(all, 6), [all]);
+  const showsLatest = text === '' && subGames.length === 0 && latest.length > 0;
+  return (
+    <GameFinderSheet
+      title={texts.text('games')}
+      finder={finder}
+      games={games}
+      row={game => <GameDialogItem game={game} onTap={() => close(game)} />}
+      heading={
+        <>
+          {showsLatest && <LatestGames games={latest} onSelected={close} />}
+          {(part.length > 0 || showsLatest) && (
+            <ListHeading
+              text={inPart && topMessageOnSubGames ? topMessageOnSubGames : texts.text('all_games')}
+            >
+              {part.length > 0 && (
+                <FormControlLabel
+                  label={texts.text('all')}
+                  labelPlacement="start"
+                  control={
+                    <Switch
+                      checked={!inPart}
+                      disabled={!inPart && !showAllGames}
+                      onChange={(_, all) => setShowAllGames(all)}
+                    />
+                  }
+                  slotProps={{ typography: { variant: 'normal' } }}
+                />
+              )}
+            </ListHeading>
+          )}
+        </>
+      }
+    >
+      {clickAction && (
+        <Button
+          fullWidth
+          onClick={clickAction}
+          sx={{ minHeight: 50, borderTop: 1, borderRadius: 0 }}
+        >
+          {textAction}
+        </Button>
+      )}
+    </GameFinderSheet>
+  );
+}
+
+/** What was played on the last evenings is likely to be on the table again. */
+const LatestGames = ({
+  games,
+  onSelected,
+}: {
+  games: readonly GameState[];
+  onSelected: (game: GameState) => void;
+}) => {
+  const texts = useTexts();
+  return (
+    <>
+      <ListHeading text={texts.text('last_played_games')} />
+      <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', px: 1 }}>
+        {games.map(game => (
+          <ButtonBase
+            key={game.id}
+            onClick={() => onSelected(game)}
+            sx={{
+              flexDirection: 'column',
+              justifyContent: 'start',
+              gap: 0.5,
+              p: 0.5,
+              borderRadius: 2,
+            }}
+          >
+            <BoardGameImage game={game} size={64} />
+            <Typography
+              variant="small"
+              align="center"
+              sx={{
+                display: '-webkit-box',
+                WebkitBoxOrient: 'vertical',
+                WebkitLineClamp: 2,
+                overflow: 'hidden',
+                overflowWrap: 'anywhere',
+              }}
+            >
+              {noInfoIfIsEmpty(texts, game.name)}
+            </Typography>
+          </ButtonBase>
+        ))}
+      </Box>
+    </>
+  );
+};

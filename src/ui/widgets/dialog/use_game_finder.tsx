@@ -1,0 +1,80 @@
+import { useDeferredValue, useState, useSyncExternalStore } from 'react';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/modules/stored_game';
+import { ResIcons } from '#/res/res_icons';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { GameDialogViewModel } from '#/ui/widgets/dialog/viewmodels/game_dialog_view_model';
+import { SearchBGGController } from '#/ui/widgets/search_controller';
+
+type Options = {
+  /** Games that the log lacks are looked for on BGG. */
+  searchInBGG: boolean;
+  /** Called with the games of the log before one of them can be chosen. */
+  onLoaded?: (games: readonly GameState[]) => void;
+  /** Called with a game that has just been stored: one of BGG, or one that the user created. */
+  onAdded: (game: StoredGame) => void;
+};
+
+export type GameFinder = ReturnType<typeof useGameFinder>;
+
+/** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
+export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
+  const app = useApp();
+  const { loadGames, searchBGG, addBGGGame, createGame, ...found } =
+    useViewModel(GameDialogViewModel);
+  const [searchController] = useState(() => new SearchBGGController());
+  const typed = useSyncExternalStore(searchController.subscribe, () => searchController.text);
+  const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
+  const [adding, setAdding] = useState<BoardGameRef | null>(null);
+  const loaded = useLoad(async () => {
+    const games = await loadGames();
+    onLoaded?.(games);
+  });
+
+  return {
+    ...found,
+    loaded,
+    searchController,
+    /** The letters appear at once; the list follows as fast as the phone can. */
+    text: useDeferredValue(typed),
+    bggError: answer?.text === typed ? answer.error : null,
+    isSearching: searchInBGG && typed.trim() !== '' && answer?.text !== typed,
+    /** The game of BGG that is being stored. */
+    adding,
+
+    async search(text: string) {
+      if (!searchInBGG) return;
+      const error = await searchBGG(text);
+      if (searchController.text === text) setAnswer({ text, error });
+    },
+
+    async add(hit: BoardGameRef) {
+      if (adding) return;
+      setAdding(hit);
+      try {
+        const game = await addBGGGame(hit);
+        if (game) onAdded(game);
+        else showSnackbar(app, app.texts.text('bgg_no_answer'), { error: true });
+      } finally {
+        setAdding(null);
+      }
+    },
+
+    async create() {
+      const name = await app.navigator.push<string>(
+        <EditTextDialog
+          icon={ResIcons.games}
+          message={app.texts.text('game_name')}
+          defaultName={searchController.text.trim()}
+        />,
+      );
+      if (name?.trim()) onAdded(await createGame(name.trim()));
+    },
+  };
+}

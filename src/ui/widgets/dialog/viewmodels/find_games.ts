@@ -1,0 +1,68 @@
+import { prepareToSearch } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
+
+type Named = Readonly<{ name: string }>;
+
+/** Typing is answered at every letter, also in a collection of thousands on a slow phone. */
+const prepared = new WeakMap<Named, string>();
+
+function nameToSearch(item: Named): string {
+  const known = prepared.get(item);
+  if (known !== undefined) return known;
+  const name = prepareToSearch(item.name);
+  prepared.set(item, name);
+  return name;
+}
+
+/** How much a name looks like the one that is meant: 0 is the name itself, 4 something else. */
+function distance(item: Named, searched: string): number {
+  const name = nameToSearch(item);
+  if (name === searched) return 0;
+  if (name.startsWith(searched)) return 1;
+  if (name.includes(` ${searched}`)) return 2;
+  return name.includes(searched) ? 3 : 4;
+}
+
+/** The likeliest first; those that are as likely keep their order. */
+export function sortByMatch<Item extends Named>(items: readonly Item[], text: string): Item[] {
+  const searched = prepareToSearch(text);
+  return items
+    .map(item => ({ item, distance: distance(item, searched) }))
+    .sort((a, b) => a.distance - b.distance)
+    .map(({ item }) => item);
+}
+
+/** Those whose name has the text in it, whatever the capitals and accents. */
+export function findGames(games: readonly GameState[], text: string): readonly GameState[] {
+  const searched = prepareToSearch(text);
+  if (searched === '') return games;
+  return sortByMatch(
+    games.filter(game => nameToSearch(game).includes(searched)),
+    text,
+  );
+}
+
+/**
+ * What is offered first is `part`, like the games of tonight. A game that it lacks is looked for
+ * among all.
+ */
+export function findGamesInPart(
+  part: readonly GameState[],
+  all: readonly GameState[],
+  text: string,
+): Readonly<{ games: readonly GameState[]; inPart: boolean }> {
+  const games = findGames(part, text);
+  return games.length > 0
+    ? { games, inPart: true }
+    : { games: findGames(all, text), inPart: false };
+}
+
+/** The latest first. */
+export const lastPlayedGames = (games: readonly GameState[], count: number): GameState[] =>
+  games
+    .filter(({ lastPlay }) => lastPlay !== null)
+    .sort(
+      ({ lastPlay: a }, { lastPlay: b }) =>
+        Number((a ?? '') < (b ?? '')) - Number((a ?? '') > (b ?? '')),
+    )
+    .slice(0, count);

@@ -1,0 +1,87 @@
+import type { App } from '#/app/app';
+import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { readCollection } from '#/commons/games';
+import { createGame } from '#/commons/new_game';
+import { reload } from '#/commons/reload';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import type { GameState } from '#/models/game_state';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
+import type { AppState } from '#/store/app_state';
+import { LoadGamesOnDialogAction } from '#/store/games_on_dialog';
+import { LoadSearchBGGAction, LoadSearchBGGBoardGamesAction } from '#/store/search_bgg';
+import { sortByMatch } from '#/ui/widgets/dialog/viewmodels/find_games';
+
+/** Nearly every game has two letters like "Go" somewhere in its name. */
+const SHORT_NAME = 2;
+/** Nobody reads further: whoever does not see the game by then types more of its name. */
+const HITS_WITH_DETAILS = 60;
+
+type Found = Readonly<{ hits: readonly BoardGameRef[]; error: TextKey | null }>;
+
+/** BGG lists a game once for each of its names that match. */
+function onceEach(hits: readonly BoardGameRef[]): BoardGameRef[] {
+  const seen = new Set<number>();
+  return hits.filter(({ id }) => !seen.has(id) && seen.add(id));
+}
+
+/** All games of the log, hidden ones too, and what BGG finds by the same text. */
+export const GameDialogViewModel = {
+  select: ({ gamesOnDialog, searchBGG }: AppState) => ({
+    games: gamesOnDialog.games,
+    hits: searchBGG.boardgamesRef,
+    boardgames: searchBGG.boardgames,
+  }),
+
+  operations: (app: App) => {
+    async function ask(text: string): Promise<Found> {
+      const name = text.trim();
+      if (name === '') return { hits: [], error: null };
+      const answer = await app.bgg.searchBoardGames(name, { exact: name.length <= SHORT_NAME });
+      if (EitherRef.hasErrors(answer)) {
+        return { hits: [], error: bggErrorText(answer.errors) ?? 'bgg_no_answer' };
+      }
+      return { hits: onceEach(sortByMatch(answer.item, name)), error: null };
+    }
+
+    /** Gives back what to tell the user when BGG does not answer. */
+    async function searchBGG(text: string): Promise<TextKey | null> {
+      const { error } = await reload(
+        app,
+        () => ask(text),
+        ({ hits }) => LoadSearchBGGAction(hits),
+      );
+      return error;
+    }
+
+    return {
+      async loadGames(): Promise<readonly GameState[]> {
+        // What was found in another dialog.
+        void searchBGG('');
+        return reload(
+          app,
+          () => readCollection(app, { onlyVisible: false }),
+          LoadGamesOnDialogAction,
+        );
+      },
+
+      searchBGG,
+
+      /** The pictures of what was found. */
+      async loadDetails(hits: readonly BoardGameRef[]): Promise<void> {
+        const ids = hits.slice(0, HITS_WITH_DETAILS).map(({ id }) => id);
+        await reload(
+          app,
+          () => app.bgg.getBoardGamesUsingCacheIfPossible(ids),
+          LoadSearchBGGBoardGamesAction,
+        );
+      },
+
+      /** null when BGG does not answer. A game that is new here does not join the collection. */
+      addBGGGame: ({ id }: BoardGameRef): Promise<StoredGame | null> => getOrAddGame(app, id),
+
+      createGame: (name: string): Promise<StoredGame> => createGame(app, name),
+    };
+  },
+};
