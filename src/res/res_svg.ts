@@ -33,6 +33,10 @@ export const ResSvg = {
   preordered: tinted('preordered'),
   anonymousPlayer: tinted('anonymous_player'),
   automa: tinted('automa'),
+  ghost: tinted('ghost'),
+  pumpkin: tinted('pumpkin'),
+  christmas: tinted('christmas'),
+  christmas2: tinted('christmas2'),
 
   nekoMission1: colored('neko_mission1', 40),
   nekoMission2: colored('neko_mission2', 40),

@@ -58,7 +58,14 @@ export function PlayerProfileSpace() {
   );
 }
 
-const tile = { display: 'flex', alignItems: 'center', gap: 2, px: 2, py: 1.5 };
+const tile = {
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'flex-start',
+  gap: 2,
+  px: 2,
+  py: 1.5,
+};
 
 const Fact = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => (
   <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, minWidth: 0, typography: 'small' }}>

@@ -3,7 +3,9 @@ import { Suspense, type UIEvent, use, useEffect, useRef, useState } from 'react'
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
+import { isChristmas, isHalloween, now } from '#/extensions/date_time';
 import type { BoardgameTab } from '#/models/enumerations';
+import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
@@ -11,6 +13,7 @@ import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view
 import { Icon } from '#/ui/widgets/icon';
 import { Loading } from '#/ui/widgets/loading';
 import { BackButton, TopBar } from '#/ui/widgets/screen';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
 
 const loaded = new Map<BoardgameTab, Promise<Section>>();
 
@@ -40,7 +43,7 @@ export function MainScreen() {
             <BackButton onPressed={() => changeTab('MORE')} />
           )
         }
-        title={title && texts.text(title)}
+        title={title && <Title text={texts.text(title)} decorated={tab === 'DASHBOARD'} />}
         actions={
           <Suspense>
             <SectionActions key={tab} tab={tab} />
@@ -55,6 +58,24 @@ export function MainScreen() {
       <BGGNavigationBar tabs={inBar} selected={tab} onSelected={chooseTab} />
     </Box>
   );
+}
+
+/** On a few days of the year the name of the application is dressed up. */
+function Title({ text, decorated }: { text: string; decorated: boolean }) {
+  const [before, after] = (decorated && seasonalPictures(now())) || [];
+  if (!before || !after) return text;
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 0.75 }}>
+      <SvgPictureView picture={before} size={28} />
+      {text}
+      <SvgPictureView picture={after} size={28} />
+    </Box>
+  );
+}
+
+function seasonalPictures(date: string): readonly [SvgPicture, SvgPicture] | null {
+  if (isHalloween(date)) return [ResSvg.ghost, ResSvg.pumpkin];
+  return isChristmas(date) ? [ResSvg.christmas, ResSvg.christmas2] : null;
 }
 
 function SectionActions({ tab }: { tab: BoardgameTab }) {

@@ -24,7 +24,10 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
   },
   FRIENDS: null,
   GAMES: null,
-  PLAYS: null,
+  PLAYS: {
+    title: 'plays',
+    load: () => import('#/ui/plays/plays_section').then(file => file.PlaysSection),
+  },
   MORE: {
     title: 'more',
     load: () => import('#/ui/main/more_section').then(file => file.MoreSection),

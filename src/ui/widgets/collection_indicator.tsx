@@ -50,7 +50,7 @@ export function CollectionIndicator({
     >
       <CollectionTypeItem type={type} />
       <Box sx={{ minWidth: 0 }}>
-        <Typography variant="normal" noWrap component="div">
+        <Typography variant="normal" component="div" sx={{ lineHeight: 1.2 }}>
           {texts.text(statuses[type][0])}
         </Typography>
         <Typography variant="small" noWrap component="div">
