@@ -12,7 +12,7 @@ import {
 import { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
-import { loadInChunks, type Pause, persist } from '#/bggapi/patience';
+import { fewAtOnce, loadInChunks, type Pause, persist } from '#/bggapi/patience';
 import { readRankingIds } from '#/bggapi/ranking_page';
 import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -30,7 +30,7 @@ import type { PlayState } from '#/models/play_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { EitherRef } from '#/models/responses/either_ref';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import type { LoginResponse } from '#/models/responses/login_response';
 import type { HttpClient, HttpResponse } from '#/platform/http_client';
 
@@ -73,14 +73,22 @@ export class BGGService {
 
   // Games.
 
-  /** Only the games that BGG answered, in the order asked for. */
-  async getBoardGames(ids: readonly number[]): Promise<EitherRef<readonly BoardGame[]>> {
+  /**
+   * Only the games that BGG answered, in the order asked for. Of many, `onGames` gets some at a time
+   * as they arrive.
+   */
+  async getBoardGames(
+    ids: readonly number[],
+    { onGames = async (_: readonly BoardGame[]) => {} } = {},
+  ): Promise<EitherRef<readonly BoardGame[]>> {
     const wanted = [...new Set(ids)];
-    const result = await loadInChunks(wanted, chunk =>
-      persist(this.#pause, null, () =>
+    const result = await loadInChunks(wanted, async chunk => {
+      const answer = await persist(this.#pause, null, () =>
         this.#xml(async client => EitherRef.item(await client.getBoardGames(chunk))),
-      ),
-    );
+      );
+      if (!EitherRef.hasErrors(answer)) await onGames(answer.item);
+      return answer;
+    });
     if (EitherRef.hasErrors(result)) return result;
     const place = new Map(wanted.map((id, index) => [id, index]));
     const placeOf = ({ id }: BoardGame) => place.get(id ?? 0) ?? wanted.length;
@@ -148,19 +156,24 @@ export class BGGService {
     { onPage = (_loaded: number, _total: number) => {} } = {},
   ): Promise<EitherRef<readonly PlayRef[]>> {
     const incomplete = { message: 'not total items downloaded', code: null };
-    const plays: PlayRef[] = [];
-    let total: number | null = null;
-    for (let page = 1; ; page++) {
+    const first = await this.userPlays(username);
+    if (EitherRef.hasErrors(first)) return EitherRef.of(null, [incomplete, ...first.errors]);
+    const { total, plays } = first.item;
+    const pages = [plays];
+    let errors: readonly ErrorRef[] = [];
+    onPage(plays.length, total);
+
+    const others = plays.length > 0 ? Math.ceil(total / plays.length) - 1 : 0;
+    const numbers = Array.from({ length: others }, (_, index) => index + 2);
+    await fewAtOnce(numbers, async page => {
       const result = await this.userPlays(username, { page });
-      if (EitherRef.hasErrors(result)) return EitherRef.of(null, [incomplete, ...result.errors]);
-      total ??= result.item.total;
-      plays.push(...result.item.plays);
-      onPage(plays.length, total);
-      if (plays.length === total) return EitherRef.item(plays);
-      if (plays.length > total || result.item.plays.length === 0) {
-        return EitherRef.of(null, [incomplete]);
-      }
-    }
+      if (EitherRef.hasErrors(result)) errors = result.errors;
+      else pages[page - 1] = result.item.plays;
+      onPage(pages.flat().length, total);
+      return errors.length === 0;
+    });
+    const all = pages.flat();
+    return all.length === total ? EitherRef.item(all) : EitherRef.of(null, [incomplete, ...errors]);
   }
 
   userCollection = (username: string): Promise<EitherRef<readonly ItemRef[]>> =>

@@ -10,6 +10,7 @@ const PAUSE_WHEN_BUSY = 5000;
 /** More ids in one request are refused. */
 const IDS_AT_ONCE = 20;
 const REQUESTS_AT_ONCE = 3;
+const TOO_MANY_FAILURES = 6;
 
 /**
  * Repeats a failed request after a pause; without a usual pause only when BGG asked for fewer
@@ -40,9 +41,25 @@ const isBusy = (errors: readonly ErrorRef[]) =>
 const isFinal = (errors: readonly ErrorRef[]) =>
   errors.some(({ message }) => message !== '' && message !== BggFailure.NETWORK);
 
+/** Works through a list with a few requests at a time. `work` tells whether to go on. */
+export async function fewAtOnce<Item>(
+  items: readonly Item[],
+  work: (item: Item, index: number) => Promise<boolean>,
+): Promise<void> {
+  const queue = items.entries();
+  let goesOn = true;
+  const workThrough = async () => {
+    for (const [index, item] of queue) {
+      if (!goesOn) return;
+      goesOn = (await work(item, index)) && goesOn;
+    }
+  };
+  await Promise.all(Array.from({ length: REQUESTS_AT_ONCE }, workThrough));
+}
+
 /**
- * Loads many things by their ids, a few requests at a time. What a failed request asked for is
- * left out; the result is an error only if there is nothing at all.
+ * Loads many things by their ids. What a failed request asked for is left out; the result is an
+ * error only if there is nothing at all.
  */
 export async function loadInChunks<T>(
   ids: readonly number[],
@@ -53,19 +70,16 @@ export async function loadInChunks<T>(
   );
   const answers: (readonly T[])[] = [];
   let errors: readonly ErrorRef[] = [];
-
-  const queue = chunks.entries();
-  const work = async () => {
-    for (const [index, chunk] of queue) {
-      // BGG did not relent within a minute: every further request would prolong that.
-      if (isBusy(errors)) return;
-      const result = await load(chunk);
-      if (EitherRef.hasErrors(result)) errors = result.errors;
-      else answers[index] = result.item;
-    }
-  };
-  await Promise.all(Array.from({ length: REQUESTS_AT_ONCE }, work));
-
+  let failuresInARow = 0;
+  await fewAtOnce(chunks, async (chunk, index) => {
+    const result = await load(chunk);
+    if (EitherRef.hasErrors(result)) errors = result.errors;
+    else answers[index] = result.item;
+    failuresInARow = EitherRef.hasErrors(result) ? failuresInARow + 1 : 0;
+    // BGG did not relent within a minute, and every further request would prolong that; or it is
+    // out of reach.
+    return !isBusy(errors) && failuresInARow < TOO_MANY_FAILURES;
+  });
   const nothing = answers.length === 0 && errors.length > 0;
   return nothing ? EitherRef.of(null, errors) : EitherRef.item(answers.flat());
 }

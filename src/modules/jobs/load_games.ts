@@ -3,41 +3,27 @@ import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
-/** A few requests' worth: soon enough for a progress bar, and little is lost with a closed page. */
-const GAMES_AT_ONCE = 60;
-
 /**
- * Asks BGG for many games and hands them to `store` some at a time, while the next ones are on
- * their way. Gives the errors that kept games away; ids that BGG does not know are none.
+ * Asks BGG for many games, and lets `store` have some at a time: little is lost with a closed page.
+ * Gives the errors that kept games away; ids that BGG does not know are none.
  */
 export async function loadGames(
   { bgg }: Services,
   bggIds: readonly number[],
   store: (games: readonly BoardGame[]) => Promise<void>,
 ): Promise<readonly ErrorRef[]> {
-  const errors: ErrorRef[] = [];
-  const ask = async (start: number) => {
-    const ids = bggIds.slice(start, start + GAMES_AT_ONCE);
-    const answer = await bgg.getBoardGames(ids);
-    if (EitherRef.hasErrors(answer)) return answer;
-    // Of several requests only some may have failed, which the answer does not tell.
-    const found = new Set(answer.item.map(({ id }) => id));
-    const missing = ids.filter(id => !found.has(id));
-    if (missing.length === 0) return answer;
-    const rest = await bgg.getBoardGames(missing);
-    errors.push(...rest.errors);
-    const games = [...answer.item, ...(rest.item ?? [])];
-    LogsModule.logWarnToSync(`games unknown to BGG: ${ids.length - games.length}`);
-    return EitherRef.item(games);
+  const missing = new Set<number | null>(bggIds);
+  const onGames = async (games: readonly BoardGame[]) => {
+    for (const { id } of games) missing.delete(id);
+    await store(games);
   };
-
-  let next = ask(0);
-  for (let start = 0; start < bggIds.length; start += GAMES_AT_ONCE) {
-    const answer = await next;
-    // BGG is gone, and would be asked in vain for all others.
-    if (EitherRef.hasErrors(answer)) return answer.errors;
-    if (start + GAMES_AT_ONCE < bggIds.length) next = ask(start + GAMES_AT_ONCE);
-    await store(answer.item);
-  }
+  const answer = await bgg.getBoardGames(bggIds, { onGames });
+  if (missing.size === 0 || EitherRef.hasErrors(answer)) return answer.errors;
+  // Some of many requests may have failed, which the answer does not tell.
+  const { errors } = await bgg.getBoardGames(
+    bggIds.filter(id => missing.has(id)),
+    { onGames },
+  );
+  LogsModule.logWarnToSync(`games without an answer: ${missing.size}`);
   return errors;
 }
