@@ -1,0 +1,53 @@
+import { Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { EditCollection } from '#/models/edit_collection';
+import type { GameState } from '#/models/game_state';
+import { ResIcons } from '#/res/res_icons';
+import { CollectionChoice } from '#/ui/widgets/dialog/collection_choice';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { ListItem } from '#/ui/widgets/list_item';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+const noStatus: EditCollection = {
+  own: false,
+  prevowned: false,
+  fortrade: false,
+  want: false,
+  wanttoplay: false,
+  wanttobuy: false,
+  wishlist: false,
+  preordered: false,
+  wishlistpriority: 3,
+};
+
+/**
+ * Asks in which ways a game joins the user's collection. That is its result, or null when the user
+ * cancels; storing the game is left to the caller.
+ */
+export function NewGameDialog({ game }: { game: GameState }) {
+  const texts = useTexts();
+  const close = useClose<EditCollection>();
+  const [collection, setCollection] = useState(noStatus);
+  return (
+    <ScaffoldDialog
+      label={texts.text('add_game')}
+      badge={<Icon name={ResIcons.games} size={56} />}
+      actions={[
+        { text: 'add_game', stay: true, filled: true, run: () => close(collection) },
+        { text: 'cancel' },
+      ]}
+    >
+      <ListItem
+        leading={<BoardGameImage game={game} size={64} />}
+        title={<Typography variant="big">{noInfoIfIsEmpty(texts, game.name)}</Typography>}
+      >
+        <Typography variant="small">{game.yearPublished || ''}</Typography>
+      </ListItem>
+      <CollectionChoice collection={collection} onChanged={setCollection} />
+    </ScaffoldDialog>
+  );
+}
