@@ -14,13 +14,16 @@ export async function updateChallenges(services: Services): Promise<void> {
 async function readChallenges({ store, repository }: Services): Promise<ChallengeState[]> {
   const me = await repository.playersService.getPlayerMe();
   if (!me) return [];
-  const [rows, results, games] = await Promise.all([
-    repository.challengesService.getChallenges(),
-    repository.statisticsService.getInfoPlaysPlayer(me.id),
+  const rows = await repository.challengesService.getChallenges();
+  const challenges = rows.map(ChallengeState.fromRepository);
+  const [earliest = null] = challenges.map(({ periodStart }) => periodStart ?? '').sort();
+  if (earliest === null) return [];
+  const [results, games] = await Promise.all([
+    repository.statisticsService.getInfoPlaysPlayer(me.id, { start: earliest || null }),
     repository.gamesService.getGames({ onlyVisible: false }),
   ]);
   const { hIndexMePlayer, hIndexProgressMePlayer } = store.getState().players;
-  return rows.map(ChallengeState.fromRepository).map(challenge => {
+  return challenges.map(challenge => {
     const counted = PlaysCommons.filterByChallenge(
       results.filter(result => isInPeriod(result, challenge)),
       challenge,

@@ -70,10 +70,10 @@ export async function readCollection(
   ]);
   return rows.map(row => {
     const played = plays.get(row.id);
-    return {
-      ...GameState.fromRepository(row),
+    // In place: to copy so many games once more takes as long as reading them.
+    return Object.assign(GameState.fromRepository(row), {
       countPlays: played?.countPlays ?? 0,
       lastPlay: played ? readDate(played.lastPlay) : null,
-    };
+    });
   });
 }

@@ -1,6 +1,6 @@
 import { reload } from '#/commons/reload';
+import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
 import { PlayerState } from '#/models/player_state';
-import { PlayersModule } from '#/modules/players_module';
 import type { Services } from '#/modules/services';
 import { MeAction } from '#/store/me';
 import { LoadHIndexMePlayerAction, LoadPlayersAction } from '#/store/players';
@@ -46,14 +46,16 @@ export function updateMe(services: Services): Promise<PlayerState | null> {
 export async function updateHIndexMe(services: Services): Promise<void> {
   const me = await updateMe(services);
   if (!me) return;
+  const { playsService, countsService } = services.repository;
   const read = async () => {
-    const [info, [lastPlay = null]] = await Promise.all([
-      PlayersModule.getPlayerInfoExpanded(services, me),
-      services.repository.playsService.getLastPlays({ limit: 1 }),
+    const [plays, [lastPlay = null]] = await Promise.all([
+      countsService.getPlaysByGameOfPlayer(me.id),
+      playsService.getLastPlays({ limit: 1 }),
     ]);
+    const games = [...plays.values()].map(playsCount => ({ playsCount }));
     return {
-      hIndexMePlayer: info.hIndex,
-      hIndexProgressMePlayer: info.hIndexProgress,
+      hIndexMePlayer: getHIndex(games),
+      hIndexProgressMePlayer: getHIndexProgress(games),
       lastPlayDate: lastPlay?.playDate ?? null,
     };
   };

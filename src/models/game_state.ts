@@ -72,6 +72,11 @@ const range = (min: number | null, max: number | null): string =>
 
 export const GameState = {
   fromRepository: (row: GameRepository): GameState => ({
+    // New fields after a copied row would make it many times slower, which a long list feels.
+    countPlays: null,
+    lastPlay: null,
+    numFans: null,
+    fanId: null,
     ...row,
     own: row.own === 1,
     prevowned: row.prevowned === 1,
@@ -87,10 +92,6 @@ export const GameState = {
     addedDate: readDate(row.addedDate),
     calculateWinner: CalculateWinner[row.calculateWinner ?? 0] ?? 'HIGHER_SCORES',
     tags: readTexts(row.tags),
-    countPlays: null,
-    lastPlay: null,
-    numFans: null,
-    fanId: null,
   }),
 
   /** Whether BGG knows the game: one that was entered by hand may have the id 0. */

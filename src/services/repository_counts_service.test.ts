@@ -64,6 +64,17 @@ test('knows how often and when last each game was played', async () => {
   }
 });
 
+test('knows how often a player has played each game', async () => {
+  const playIds = new Set(log.playersPlays.flatMap(r => (r.playerId === 2 ? r.playId : [])));
+  expect(await counts.getPlaysByGameOfPlayer(2)).toEqual(
+    countBy(
+      plays.filter(({ id }) => playIds.has(id)),
+      ({ gameId }) => gameId,
+      getQuantityPlays,
+    ),
+  );
+});
+
 test('counts the collection, with and without expansions', async () => {
   for (const withExpansions of [true, false]) {
     const shown = games.filter(

@@ -1,4 +1,5 @@
 import { integer, queryRecord, type RowOf, text } from '#/models/repository/record';
+import type { Bound } from '#/services/database_engine';
 import { DatabaseService } from '#/services/database_service';
 
 const gamePlays = queryRecord({
@@ -56,6 +57,16 @@ export class RepositoryCountsService extends DatabaseService {
     return new Map(rows.map(row => [row.gameId, row]));
   }
 
+  /** How often a player has played each game. */
+  getPlaysByGameOfPlayer(playerId: number): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT gameId AS id, sum(ifnull(quantity, 1)) AS count
+       FROM PlayersPlays JOIN Plays ON Plays.id = playId
+       WHERE playerId = ? GROUP BY gameId`,
+      [playerId],
+    );
+  }
+
   /** The games of the collection, all of them and by status. */
   async getCollection({ withExpansions }: { withExpansions: boolean }) {
     const [counts] = await this.database.all(
@@ -83,8 +94,8 @@ export class RepositoryCountsService extends DatabaseService {
     return count ?? 0;
   }
 
-  async #countBy(sql: string): Promise<Map<number, number>> {
-    const rows = await this.database.all(sql);
+  async #countBy(sql: string, values: readonly Bound[] = []): Promise<Map<number, number>> {
+    const rows = await this.database.all(sql, values);
     return new Map(rows.map(({ id, count }) => [id as number, count as number]));
   }
 }

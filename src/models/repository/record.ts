@@ -65,10 +65,12 @@ export const flag = withDefault(integer, 0);
 export function queryRecord<const C extends Columns>(columns: C) {
   type Row = RowOf<{ columns: C }>;
   const names = Object.keys(columns);
+  // A row that starts with all its columns is copied many times faster than one that gains them.
+  const empty: Record<string, unknown> = Object.fromEntries(names.map(name => [name, null]));
   return {
     columns,
     fromMap(values: Values): Row {
-      const row: Record<string, unknown> = {};
+      const row = { ...empty };
       for (const name of names) row[name] = readColumn(columns, name, values[name]);
       return row as Row;
     },
