@@ -51,9 +51,11 @@ test('the calendar marks the months of the selected day and of the new play', as
   app.store.dispatch(LoadPlaysDateAction('2024-03-20 00:00:00'));
   const form = { ...PlaysNewState.init(), game: testGame(2), dateTime: '2024-05-02 10:00:00' };
   await CommonsViewModel.createPlay(app, form);
-  const { events, plays } = app.store.getState().plays;
-  expect(events.map(({ game }) => game.name)).toEqual(['Lighthouse', 'Harbour']);
-  expect(plays.map(({ game }) => game.name)).toEqual(['Harbour']);
+  const shown = () => app.store.getState().plays;
+  await expect
+    .poll(() => shown().events.map(({ game }) => game.name))
+    .toEqual(['Lighthouse', 'Harbour']);
+  expect(shown().plays.map(({ game }) => game.name)).toEqual(['Harbour']);
 });
 
 test('the list of the last weeks gains the new play and keeps the others', async () => {
@@ -65,5 +67,5 @@ test('the list of the last weeks gains the new play and keeps the others', async
       dateTime,
     });
   }
-  expect(app.store.getState().plays.plays).toHaveLength(2);
+  await expect.poll(() => app.store.getState().plays.plays).toHaveLength(2);
 });

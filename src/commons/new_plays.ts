@@ -59,13 +59,10 @@ export async function showNewPlay(services: Services, play: PlayState): Promise<
     updateActiveMettingInDashboardFromMettings(services);
     await updatePlaysInActiveDashboardMetting(services);
   }
-  await Promise.all([
-    updatePlaysSection(services, play),
-    updateLastPlays(services),
-    updateColletions(services),
-    updateMe(services),
-  ]);
+  await Promise.all([updateLastPlays(services), updateColletions(services), updateMe(services)]);
   services.store.dispatch(LoadCurrentPlayAction(play));
+  // A list of all plays takes long to read, and the user looks at the new play now.
+  void updatePlaysSection(services, play);
 }
 
 /** The calendar gets marks from the selected day's month to that of the new play. */
