@@ -1,81 +1,26 @@
-import { type ChildProcess, spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, expect, type Page, test } from '@playwright/test';
-import { createServer, type ViteDevServer } from 'vite';
+import { expect, type Page, test } from '@playwright/test';
 import type { DatabasePage } from './database_page';
+import { KilledBrowser, serveModule } from './killed_browser';
 
 declare const database: DatabasePage;
 
-let server: ViteDevServer;
-let address: string;
-let profile: string;
-let browser: ChildProcess | null = null;
-
-/** The database without the application around it. */
-function servePage({ middlewares }: ViteDevServer): void {
-  middlewares.use('/database', (_, response) => {
-    response.setHeader('Content-Type', 'text/html');
-    response.end('<!doctype html><script type="module" src="/e2e/database_page.ts"></script>');
-  });
-}
+let server: Awaited<ReturnType<typeof serveModule>>;
+let browser: KilledBrowser;
 
 test.beforeAll(async () => {
-  server = await createServer({
-    cacheDir: 'node_modules/.vite/database-page',
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-    optimizeDeps: { noDiscovery: true },
-    plugins: [{ name: 'database-page', configureServer: servePage }],
-  });
-  await server.listen();
-  address = `${server.resolvedUrls?.local[0]}database`;
+  server = await serveModule('/e2e/database_page.ts');
 });
 test.afterAll(() => server.close());
 
 test.beforeEach(() => {
-  profile = mkdtempSync(join(tmpdir(), 'profile-'));
+  browser = new KilledBrowser();
 });
-test.afterEach(async () => {
-  await killBrowser();
-  rmSync(profile, { recursive: true, force: true });
-});
+test.afterEach(() => browser.remove());
 
-/** A browser of our own, since the test runner's would close in good order. */
 async function openPage(): Promise<Page> {
-  const portFile = join(profile, 'DevToolsActivePort');
-  rmSync(portFile, { force: true });
-  const flags = ['--headless=new', '--no-sandbox', '--no-first-run', '--remote-debugging-port=0'];
-  browser = spawn(
-    process.env.CHROMIUM ?? 'chromium',
-    [...flags, `--user-data-dir=${profile}`, 'about:blank'],
-    { detached: true, stdio: 'ignore' },
-  );
-  await expect.poll(() => read(portFile), { timeout: 20_000 }).toMatch(/^\d+\n/);
-  const port = read(portFile).split('\n')[0];
-  const connection = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
-  const page = await (connection.contexts()[0] ?? (await connection.newContext())).newPage();
-  await page.goto(address);
+  const page = await browser.open(server.address);
   await page.waitForFunction(() => 'database' in globalThis);
   return page;
-}
-
-function read(file: string): string {
-  try {
-    return readFileSync(file, 'utf8');
-  } catch {
-    return '';
-  }
-}
-
-/** All its processes at once, as a phone does that runs short of memory. */
-async function killBrowser(): Promise<void> {
-  if (!browser?.pid) return;
-  const ended = new Promise(resolve => browser?.once('exit', resolve));
-  process.kill(-browser.pid, 'SIGKILL');
-  await ended;
-  browser = null;
 }
 
 test('killing the browser while it saves loses no saved play and leaves no half one', async () => {
@@ -94,7 +39,7 @@ test('killing the browser while it saves loses no saved play and leaves no half 
     const before = saved.length;
     page.evaluate(() => database.savePlays()).catch(() => {});
     await expect.poll(() => saved.length, { timeout: 30_000 }).toBeGreaterThan(before + 40);
-    await killBrowser();
+    await browser.kill();
   }
 });
 
@@ -103,7 +48,7 @@ test('a full device is named, and what was saved before stays', async () => {
   const page = await openPage();
   await page.evaluate(() => database.inspect());
   const devTools = await page.context().newCDPSession(page);
-  const { origin } = new URL(address);
+  const { origin } = new URL(server.address);
   await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 2_000_000 });
   expect(await page.evaluate(() => database.savePlays())).toBe('storage_full');
   const found = await page.evaluate(() => database.inspect());

@@ -1,0 +1,33 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Page, test } from '@playwright/test';
+
+/** The dashboard shows itself from the first game on. */
+const openWithGame = async (page: Page) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'More', exact: true }).tap();
+  await page.getByRole('button', { name: 'Create a game' }).tap();
+  await page.getByRole('textbox').fill('Backgammon');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByText('Added to your collection')).toBeVisible();
+  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+};
+
+const spaces = (page: Page) => page.getByRole('listitem').getByRole('button', { name: /^Move/ });
+
+test('the home page stands in the order of its user, also after a restart', async ({ page }) => {
+  await openWithGame(page);
+  await page.getByRole('button', { name: 'Arrange the home page' }).tap();
+  await page.getByRole('button', { name: 'Delete: Your profile' }).tap();
+  await expect(spaces(page)).toHaveCount(4);
+  await page.getByRole('button', { name: 'Move: Game collection' }).press('Space');
+  await page.keyboard.press('ArrowUp');
+  await expect(page.getByText('1 / 4')).toBeAttached();
+  await page.keyboard.press('Space');
+  await expect(spaces(page).first()).toHaveAccessibleName('Move: Game collection');
+  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+
+  await page.reload();
+  const headings = page.getByRole('heading', { level: 2 });
+  await expect(headings).toHaveText(['Game collection', 'Latest plays']);
+  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+});
