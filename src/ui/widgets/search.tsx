@@ -16,8 +16,8 @@ export type SearchAction = Readonly<{
 
 type Props = {
   /** Called with the whole text when the user pauses, also when the field has been emptied. */
-  onSearch: (text: string) => void;
-  /** For a screen that reads the text or empties the field itself. */
+  onSearch?: (text: string) => void;
+  /** For a screen that reads the text at every letter, or empties the field itself. */
   searchController?: SearchBGGController;
   hintText?: string;
   /** Shorter texts are not searched for. */
@@ -27,7 +27,7 @@ type Props = {
 
 /** The search field on top of lists and in pickers. */
 export function Search({
-  onSearch,
+  onSearch = () => {},
   searchController,
   hintText,
   minLengthText = 0,

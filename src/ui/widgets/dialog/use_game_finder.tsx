@@ -1,4 +1,4 @@
-import { useDeferredValue, useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -9,8 +9,8 @@ import type { StoredGame } from '#/modules/stored_game';
 import { ResIcons } from '#/res/res_icons';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { useSearchText } from '#/ui/widgets/dialog/use_search_text';
 import { GameDialogViewModel } from '#/ui/widgets/dialog/viewmodels/game_dialog_view_model';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
 
 type Options = {
   /** Games that the log lacks are looked for on BGG. */
@@ -28,8 +28,7 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
   const app = useApp();
   const { loadGames, searchBGG, addBGGGame, createGame, ...found } =
     useViewModel(GameDialogViewModel);
-  const [searchController] = useState(() => new SearchBGGController());
-  const typed = useSyncExternalStore(searchController.subscribe, () => searchController.text);
+  const { searchController, typed, text } = useSearchText();
   const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
   const loaded = useLoad(async () => {
@@ -41,17 +40,16 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
     ...found,
     loaded,
     searchController,
-    /** The letters appear at once; the list follows as fast as the phone can. */
-    text: useDeferredValue(typed),
+    text,
     bggError: answer?.text === typed ? answer.error : null,
     isSearching: searchInBGG && typed.trim() !== '' && answer?.text !== typed,
     /** The game of BGG that is being stored. */
     adding,
 
-    async search(text: string) {
+    async search(asked: string) {
       if (!searchInBGG) return;
-      const error = await searchBGG(text);
-      if (searchController.text === text) setAnswer({ text, error });
+      const error = await searchBGG(asked);
+      if (searchController.text === asked) setAnswer({ text: asked, error });
     },
 
     async add(hit: BoardGameRef) {

@@ -1,0 +1,81 @@
+import { Box } from '@mui/material';
+import { useMemo, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { GameState } from '#/models/game_state';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
+import { ListHeading } from '#/ui/widgets/dialog/list_heading';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { useSearchText } from '#/ui/widgets/dialog/use_search_text';
+import { ExpansionsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/expansions_dialog_view_model';
+import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
+import { Loading } from '#/ui/widgets/loading';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { Search } from '#/ui/widgets/search';
+
+/**
+ * Chooses an expansion of the game with this BGG id. The expansion is its result, without an id of
+ * its own unless it is in the collection; the result is null when the user goes back.
+ */
+export function ExpansionsDialog({ bggId }: { bggId: number }) {
+  const texts = useTexts();
+  const { expansions, loadExpansions } = useViewModel(ExpansionsDialogViewModel);
+  const { searchController, text } = useSearchText();
+  const [error, setError] = useState<TextKey | null>(null);
+  const [retrying, setRetrying] = useState(false);
+  const load = async () => setError(await loadExpansions(bggId));
+  const loaded = useLoad(load) && !retrying;
+  const retry = () => {
+    setRetrying(true);
+    void load().finally(() => setRetrying(false));
+  };
+
+  const found = useMemo(() => findGames(expansions, text), [expansions, text]);
+  return (
+    <SideSheet title={texts.text('expansions')}>
+      <Box sx={{ px: 1 }}>
+        <Search searchController={searchController} />
+      </Box>
+      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+        {!loaded && <Loading />}
+        {loaded && error && (
+          <Message message={texts.text(error)}>
+            <ActionButtonDialog selected text={texts.text('try_again')} onPressed={retry} />
+          </Message>
+        )}
+        {loaded && !error && found.length === 0 && (
+          <Message
+            message={texts.text(
+              expansions.length === 0 ? 'no_expansions_msg' : 'no_expansion_found_msg',
+            )}
+          />
+        )}
+        {loaded && !error && (
+          <>
+            <Group title="in_my_collecction" games={found.filter(({ id }) => id !== null)} />
+            <Group title="others" games={found.filter(({ id }) => id === null)} />
+          </>
+        )}
+      </Box>
+    </SideSheet>
+  );
+}
+
+function Group({ title, games }: { title: TextKey; games: readonly GameState[] }) {
+  const texts = useTexts();
+  const close = useClose<GameState>();
+  if (games.length === 0) return null;
+  return (
+    <>
+      <ListHeading text={texts.text(title)} />
+      <LongList items={games} rowHeight={64} rowKey={({ bggId }) => bggId ?? 0}>
+        {game => <GameDialogItem game={game} onTap={() => close(game)} />}
+      </LongList>
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { getOrAddGame } from '#/modules/stored_game';
+import { type BggForTests, startBggForTests } from '../../../../../fake_bgg/with_relay';
+import { ExpansionsDialogViewModel } from './expansions_dialog_view_model';
+
+let service: BggForTests;
+let app: TestServices;
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  app = await testServices(service.newClient);
+});
+
+const BASE = 1;
+const IN_COLLECTION = 2;
+const HIDDEN = 3;
+const UNKNOWN = 4;
+
+const shown = () => ExpansionsDialogViewModel.select(app.store.getState()).expansions;
+
+async function open() {
+  for (const id of [IN_COLLECTION, HIDDEN, UNKNOWN]) {
+    Object.assign(service.bgg.world.games.get(id) ?? {}, { baseId: BASE });
+  }
+  const mine = await getOrAddGame(app, IN_COLLECTION);
+  await getOrAddGame(app, HIDDEN);
+  await app.repository.gamesService.updateGameVisible(mine?.id ?? 0, true);
+  const { loadExpansions } = ExpansionsDialogViewModel.operations(app);
+  return { loadExpansions, mine };
+}
+
+test('shows names at once, then years and pictures; only those of the collection have an id', async () => {
+  const { loadExpansions, mine } = await open();
+  expect(await loadExpansions(BASE)).toBeNull();
+  const names = [IN_COLLECTION, HIDDEN, UNKNOWN].map(id => service.bgg.world.games.get(id)?.name);
+  const ofThese = () => shown().filter(({ name }) => names.includes(name));
+  expect(ofThese()).toMatchObject([
+    { bggId: IN_COLLECTION, id: mine?.id },
+    { bggId: HIDDEN, id: null },
+    { bggId: UNKNOWN, id: null, yearPublished: null },
+  ]);
+  await vi.waitFor(() =>
+    expect(ofThese()[2]).toMatchObject({
+      name: names[2],
+      yearPublished: service.bgg.world.games.get(UNKNOWN)?.year,
+      urlThumb: expect.stringContaining('http'),
+    }),
+  );
+});
+
+test('BGG tells what is there, so without it the user learns why there is nothing', async () => {
+  const { loadExpansions } = await open();
+  service.bgg.next({ match: '/xmlapi2/thing', status: 503 });
+  expect(await loadExpansions(BASE)).toBe('bgg_no_answer');
+});
