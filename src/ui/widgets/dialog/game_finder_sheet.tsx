@@ -47,6 +47,7 @@ export function GameFinderSheet({
   const texts = useTexts();
   const { loaded, searchController, text, search, create } = finder;
   const [wantsBgg, setWantsBgg] = useState(false);
+  if (wantsBgg && text === '') setWantsBgg(false);
   const hits = useMemo(() => {
     const listed = new Set(games.map(({ bggId }) => bggId));
     return text.trim() === '' ? [] : finder.hits.filter(({ id }) => !listed.has(id));
@@ -58,14 +59,7 @@ export function GameFinderSheet({
   return (
     <SideSheet title={title} action={<AddButton of="games" onAdd={create} />}>
       <Box sx={{ px: 1 }}>
-        <Search
-          searchController={searchController}
-          actions={searchActions}
-          onSearch={typed => {
-            if (typed === '') setWantsBgg(false);
-            void search(typed);
-          }}
-        />
+        <Search searchController={searchController} actions={searchActions} onSearch={search} />
       </Box>
       <Box ref={list} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
         {!loaded && <Loading />}

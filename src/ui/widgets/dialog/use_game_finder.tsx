@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -36,6 +36,9 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
     onLoaded?.(games);
   });
 
+  // What the user has done while the game was being stored counts, too.
+  const added = useEffectEvent(onAdded);
+
   return {
     ...found,
     loaded,
@@ -45,6 +48,12 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
     isSearching: searchInBGG && typed.trim() !== '' && answer?.text !== typed,
     /** The game of BGG that is being stored. */
     adding,
+
+    /** Offers everything again, with what has been added. */
+    async startAgain() {
+      searchController.clear();
+      await loadGames();
+    },
 
     async search(asked: string) {
       if (!searchInBGG) return;
@@ -57,7 +66,7 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
       setAdding(hit);
       try {
         const game = await addBGGGame(hit);
-        if (game) onAdded(game);
+        if (game) added(game);
         else showSnackbar(app, app.texts.text('bgg_no_answer'), { error: true });
       } finally {
         setAdding(null);
@@ -72,7 +81,7 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
           defaultName={searchController.text.trim()}
         />,
       );
-      if (name?.trim()) onAdded(await createGame(name.trim()));
+      if (name?.trim()) added(await createGame(name.trim()));
     },
   };
 }
