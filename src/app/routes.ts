@@ -12,7 +12,7 @@ export const routes = {
   '/play': () => import('#/ui/plays_show/play_show_screen').then(file => file.PlayShowScreen),
   '/player': null,
   '/location': null,
-  '/new-play': null,
+  '/new-play': () => import('#/ui/plays_new/plays_new_screen').then(file => file.PlaysNewScreen),
   '/preferences': () =>
     import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
   '/crop': null,

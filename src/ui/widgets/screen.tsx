@@ -38,10 +38,13 @@ export function BackButton({ onPressed }: { onPressed: () => void }) {
 export function Screen({
   title,
   actions,
+  footer,
   children,
 }: {
   title: string;
   actions?: ReactNode;
+  /** Stays in sight below the content. It keeps clear of the phone's own controls by itself. */
+  footer?: ReactNode;
   children: ReactNode;
 }) {
   const { navigator } = useApp();
@@ -60,6 +63,7 @@ export function Screen({
           {children}
         </Box>
       </Box>
+      {footer}
     </Box>
   );
 }

@@ -1,0 +1,78 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Locator, type Page, test } from '@playwright/test';
+
+const tap = (place: Page | Locator, name: string | RegExp) =>
+  place.getByRole('button', { name, exact: true }).tap();
+
+/** The text that somebody types into the dialog on top. */
+async function enter(page: Page, text: string) {
+  await page.getByRole('dialog').last().getByRole('textbox').first().fill(text);
+  await tap(page.getByRole('dialog').last(), 'OK');
+}
+
+const step = (page: Page, title: string) =>
+  page.getByRole('main').getByRole('heading', { level: 2 }).filter({ hasText: title });
+
+const expectAccessible = async (page: Page) =>
+  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+
+/** With an empty log: everything that the play needs is added on the way. */
+async function logFirstPlay(page: Page, game: string, players: readonly string[]) {
+  await tap(page, 'Plays');
+  await tap(page, 'New play');
+  await tap(page, 'Choose a game');
+  await page.getByRole('button', { name: 'Create a game' }).last().tap();
+  await enter(page, game);
+  await step(page, 'Players').tap();
+  await tap(page, 'Choose players');
+  for (const player of players) {
+    await page.getByRole('button', { name: 'New player' }).first().tap();
+    await enter(page, player);
+  }
+  await tap(page.getByRole('dialog'), 'OK');
+  await page.getByRole('checkbox', { name: players[0] }).tap();
+  await tap(page, 'Log a play');
+  await expect(page.getByText(game).first()).toBeVisible();
+}
+
+test('a newcomer logs a play without a connection', async ({ page, context }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready;
+  });
+  await page.reload();
+  await context.setOffline(true);
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await expect(page.getByText('Ana')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Backgammon')).toBeVisible();
+});
+
+test('a play with the players of the last one takes six taps', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla', 'Dan']);
+  await page.goBack();
+
+  await page.evaluate(() => {
+    let taps = 0;
+    const count = () => {
+      taps += 1;
+      document.body.dataset.taps = String(taps);
+    };
+    addEventListener('pointerdown', count, true);
+  });
+  await tap(page, 'New play');
+  await expectAccessible(page);
+  await tap(page, 'Choose a game');
+  await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
+  await step(page, 'Players').tap();
+  await tap(page, 'Same players as last time (4)');
+  await expect(page.getByRole('checkbox')).toHaveCount(4);
+  await expectAccessible(page);
+  await tap(page, 'Log a play');
+  await expect(page.getByText('Dan')).toBeVisible();
+  await expect(step(page, 'Players')).toBeHidden();
+  await expect(page.locator('body')).toHaveAttribute('data-taps', '6');
+});

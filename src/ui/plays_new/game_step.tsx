@@ -1,0 +1,128 @@
+import { Box, CircularProgress, IconButton, Stack, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { EditCollection } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import { StepButton } from '#/ui/plays_new/step_button';
+import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
+import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
+import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+type Props = Pick<
+  PlaysNewModel,
+  'game' | 'expansions' | 'onGame' | 'onAddToCollection' | 'onAddExpansion' | 'onRemoveExpansion'
+>;
+
+export function GameStep({ game, onGame, onAddToCollection, ...model }: Props) {
+  const { navigator, texts } = useApp();
+  const choose = async () => {
+    const chosen = await navigator.push<GameState>(
+      <GamesDialog
+        searchInBGG
+        showOwnedInSubGames
+        topMessageOnSubGames={texts.text('owned_games_only')}
+      />,
+    );
+    if (chosen) await onGame(chosen);
+  };
+  return (
+    <Stack spacing={2}>
+      {game && <ChosenGame game={game} />}
+      {game && !game.visible && <NotInCollection game={game} onAdd={onAddToCollection} />}
+      <StepButton filled={!game} text={texts.text('select_game')} onPressed={choose} />
+      {game && GameState.hasBggId(game) && <Expansions bggId={game.bggId} {...model} />}
+    </Stack>
+  );
+}
+
+const ChosenGame = ({ game }: { game: GameState }) => (
+  <Box sx={{ display: 'flex', alignItems: 'center', gap: 2 }}>
+    <BoardGameImage game={game} size={64} />
+    <Box sx={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+      <Typography variant="big" component="div">
+        {noInfoIfIsEmpty(useTexts(), game.name)}
+      </Typography>
+      <Typography variant="small" component="div">
+        {game.yearPublished || ''}
+      </Typography>
+    </Box>
+  </Box>
+);
+
+type NotInCollectionProps = {
+  game: GameState;
+  onAdd: (collection: EditCollection) => Promise<boolean>;
+};
+
+function NotInCollection({ game, onAdd }: NotInCollectionProps) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const [adding, setAdding] = useState(false);
+  const add = async () => {
+    const collection = await navigator.push<EditCollection>(<NewGameDialog game={game} />);
+    if (!collection) return;
+    setAdding(true);
+    try {
+      if (!(await onAdd(collection))) showGenericErrorSnackbar(app);
+    } finally {
+      setAdding(false);
+    }
+  };
+  return (
+    <Box sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 1, minHeight: 48 }}>
+      {adding && <CircularProgress size={20} aria-hidden />}
+      <Typography variant="small" role="status" sx={{ flex: 1 }}>
+        {texts.text(adding ? 'adding_to_your_collection' : 'game_not_your_collection')}
+      </Typography>
+      {!adding && <ActionButtonDialog text={texts.text('add_to_my_collection')} onPressed={add} />}
+    </Box>
+  );
+}
+
+type ExpansionsProps = { bggId: number } & Pick<
+  PlaysNewModel,
+  'expansions' | 'onAddExpansion' | 'onRemoveExpansion'
+>;
+
+function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: ExpansionsProps) {
+  const { navigator, texts } = useApp();
+  const add = async () => {
+    const chosen = await navigator.push<GameState>(<ExpansionsDialog bggId={bggId} />);
+    if (chosen) onAddExpansion(chosen);
+  };
+  return (
+    <div>
+      {expansions.length > 0 && (
+        <Typography variant="normal" component="h3" sx={{ m: 0, fontWeight: 700 }}>
+          {texts.text('expansions')}:
+        </Typography>
+      )}
+      {expansions.map(expansion => (
+        <Box
+          key={expansion.bggId}
+          sx={{ display: 'flex', alignItems: 'center', gap: 1.5, minHeight: 48 }}
+        >
+          <BoardGameImage game={expansion} size={32} radius={4} />
+          <Typography variant="normal" noWrap sx={{ flex: 1 }}>
+            {noInfoIfIsEmpty(texts, expansion.name)}
+          </Typography>
+          <IconButton
+            color="inherit"
+            aria-label={`${texts.text('delete')}: ${expansion.name}`}
+            onClick={() => onRemoveExpansion(expansion)}
+            sx={{ width: 48, height: 48, mr: -1.5 }}
+          >
+            <Icon name="delete" size={20} />
+          </IconButton>
+        </Box>
+      ))}
+      <StepButton text={texts.text('add_expansions')} onPressed={add} />
+    </div>
+  );
+}

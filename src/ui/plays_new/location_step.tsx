@@ -1,0 +1,54 @@
+import { Box, IconButton, Stack, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { LocationState } from '#/models/location_state';
+import { StepButton } from '#/ui/plays_new/step_button';
+import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
+import { type ChosenLocation, LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = Pick<PlaysNewModel, 'location' | 'onLocation' | 'onNewLocation'>;
+
+export function LocationStep({ location, onLocation, onNewLocation }: Props) {
+  const { navigator, texts } = useApp();
+  const choose = async () => {
+    const chosen = await navigator.push<ChosenLocation>(<LocationsDialog />);
+    if (chosen) onLocation(chosen.location);
+  };
+  const add = async () => {
+    const created = await navigator.push<LocationState>(<LocationDialog />);
+    if (created) await onNewLocation(created);
+  };
+  return (
+    <Stack spacing={2}>
+      {location && (
+        <Box sx={{ display: 'flex', alignItems: 'center', gap: 2 }}>
+          <Box
+            sx={{
+              flexShrink: 0,
+              width: 36,
+              height: 36,
+              borderRadius: '8px',
+              bgcolor: LocationState.getColor(location),
+            }}
+          />
+          <Typography variant="big" sx={{ overflowWrap: 'anywhere', minWidth: 0 }}>
+            {noInfoIfIsEmpty(texts, location.name)}
+          </Typography>
+        </Box>
+      )}
+      <Box sx={{ display: 'flex', gap: 1 }}>
+        <StepButton filled={!location} text={texts.text('select_location')} onPressed={choose} />
+        <IconButton
+          color="inherit"
+          aria-label={texts.text('new_location')}
+          onClick={add}
+          sx={{ width: 48, height: 48 }}
+        >
+          <Icon name="add_location" />
+        </IconButton>
+      </Box>
+    </Stack>
+  );
+}

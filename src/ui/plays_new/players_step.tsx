@@ -1,0 +1,122 @@
+import { Badge, Stack, Typography, useTheme } from '@mui/material';
+import { useApp, useTexts } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import type { TeamState } from '#/models/team_state';
+import { StepButton } from '#/ui/plays_new/step_button';
+import { StepRow } from '#/ui/plays_new/step_row';
+import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { namesOf } from '#/ui/plays_new/viewmodels/team_names';
+import { PlayerAvatar, TextAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
+import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
+
+type Props = Pick<
+  PlaysNewModel,
+  | 'players'
+  | 'teams'
+  | 'useTeams'
+  | 'lastLineup'
+  | 'onPlayersAndTeams'
+  | 'onPlayerWinner'
+  | 'onTeamWinner'
+>;
+
+/** Who plays, and with a tap who has won. */
+export function PlayersStep(model: Props) {
+  const { navigator, texts } = useApp();
+  const { players, teams, useTeams, lastLineup, onPlayersAndTeams } = model;
+  const choose = () =>
+    navigator.push(
+      <PlayersWithTeamsDialog
+        lineup={{ players, teams, useTeams }}
+        onChanged={onPlayersAndTeams}
+      />,
+    );
+  return (
+    <Stack spacing={1}>
+      {lastLineup && (
+        <StepButton
+          filled
+          text={texts.replaceText('add_player_last_play', '%PLAYERS%', lastLineup.players.length)}
+          onPressed={() => onPlayersAndTeams(lastLineup)}
+        />
+      )}
+      <StepButton
+        filled={!lastLineup && players.length === 0}
+        text={texts.text('select_players')}
+        onPressed={choose}
+      />
+      {players.length > 0 && (
+        <Typography variant="small" component="p" align="center">
+          {texts.text('tap_winner_msg')}
+        </Typography>
+      )}
+      {useTeams
+        ? teams.map((team, position) => (
+            <TeamItem
+              key={team.team}
+              team={team}
+              onTap={() => model.onTeamWinner(position, !team.winner)}
+            />
+          ))
+        : players.map((player, position) => (
+            <PlayerItem
+              key={position}
+              player={player}
+              onTap={() => model.onPlayerWinner(position, !player.winner)}
+            />
+          ))}
+    </Stack>
+  );
+}
+
+/** Nobody knows who an anonymous player was, so such a one does not win. */
+function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () => void }) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const title = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
+  const winner = player.winner ?? false;
+  if (player.isAnonymous) {
+    return <StepRow title={title} leading={<PlayerAvatar player={player} size={48} />} />;
+  }
+  return (
+    <StepRow
+      title={title}
+      selected={winner}
+      description={texts.text('winner')}
+      onTap={onTap}
+      leading={
+        <Badge overlap="circular" badgeContent={<WinnerAvatar winner={winner} size={24} />}>
+          <PlayerAvatar
+            player={player}
+            size={48}
+            borderColor={palette.text.primary}
+            borderWidth={1}
+          />
+        </Badge>
+      }
+    />
+  );
+}
+
+function TeamItem({ team, onTap }: { team: TeamState; onTap: () => void }) {
+  const texts = useTexts();
+  const winner = team.winner ?? false;
+  return (
+    <StepRow
+      title={texts.replaceText('team_number', '%%NUMBER%%', team.team)}
+      subtitle={namesOf(texts, team)}
+      selected={winner}
+      description={texts.text('winner')}
+      onTap={onTap}
+      leading={
+        <Badge
+          overlap="circular"
+          badgeContent={<TextAvatar text={String(team.players.length)} size={24} />}
+        >
+          <WinnerAvatar winner={winner} size={48} />
+        </Badge>
+      }
+    />
+  );
+}

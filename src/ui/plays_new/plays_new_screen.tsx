@@ -1,0 +1,99 @@
+import { Box } from '@mui/material';
+import { useContext, useEffect, useState } from 'react';
+import { useApp } from '#/app/app';
+import { EntryContext } from '#/app/entry';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { getDateTimeStringLang } from '#/extensions/date_time';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { CreateBar } from '#/ui/plays_new/create_bar';
+import { DayStep } from '#/ui/plays_new/day_step';
+import { GameStep } from '#/ui/plays_new/game_step';
+import { LeagueStep } from '#/ui/plays_new/league_step';
+import { LocationStep } from '#/ui/plays_new/location_step';
+import { PlayersStep } from '#/ui/plays_new/players_step';
+import {
+  PlaysNewContainerViewModel,
+  type PlaysNewModel,
+} from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { Screen } from '#/ui/widgets/screen';
+import { type Step, Steps } from '#/ui/widgets/steps';
+
+/** Logs a play, in as few taps as possible. Whoever opens it clears the form first. */
+export function PlaysNewScreen() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { id } = useContext(EntryContext);
+  const model = useViewModel(PlaysNewContainerViewModel);
+  const { game, metting, isAddingPlay, onInit } = model;
+  const [open, setOpen] = useState(() => firstStep(model));
+  useEffect(() => void onInit(), [onInit]);
+  const steps = useSteps(model);
+
+  const create = async () => {
+    const isSaved = await model.save();
+    if (isSaved === false) showGenericErrorSnackbar(app);
+    // Whoever has gone back meanwhile is somewhere else.
+    else if (isSaved && navigator.stack.at(-1)?.id === id) navigator.replace('/play');
+  };
+  return (
+    <Screen
+      title={texts.text('new_play')}
+      footer={
+        <CreateBar
+          enabled={game !== null}
+          isAdding={isAddingPlay}
+          metting={metting}
+          onPressed={create}
+        />
+      }
+    >
+      {/* What is being saved can no longer be changed. */}
+      <Box inert={isAddingPlay} sx={{ maxWidth: 600, mx: 'auto' }}>
+        <Steps steps={steps} open={Math.min(open, steps.length - 1)} onOpened={setOpen} />
+      </Box>
+    </Screen>
+  );
+}
+
+/** The first one that is likely to be still open. */
+function firstStep({ game, location }: PlaysNewModel): number {
+  if (location) return 3;
+  return game ? 2 : 1;
+}
+
+function useSteps(model: PlaysNewModel): readonly Step[] {
+  const { texts } = useApp();
+  const { dateTime, game, location, players, leagues } = model;
+  const nameOf = (chosen: { name: string } | null) =>
+    chosen ? noInfoIfIsEmpty(texts, chosen.name) : texts.text('no_selected');
+  const steps: Step[] = [
+    {
+      title: texts.text('day_play'),
+      subtitle: getDateTimeStringLang(dateTime, texts.lang),
+      content: <DayStep {...model} />,
+    },
+    { title: texts.text('game'), subtitle: nameOf(game), content: <GameStep {...model} /> },
+    {
+      title: texts.text('location'),
+      subtitle: nameOf(location),
+      content: <LocationStep {...model} />,
+    },
+    {
+      title: texts.text('players'),
+      subtitle: texts.replaceText('players_in_play', '0', players.length),
+      content: <PlayersStep {...model} />,
+    },
+  ];
+  if (leagues.length === 0) return steps;
+  const chosen = leagues.find(({ selected }) => selected);
+  return [
+    ...steps,
+    {
+      title: texts.text('leagues'),
+      subtitle:
+        chosen?.league.name ?? texts.replaceText('there_are_leagues', '%items%', leagues.length),
+      content: <LeagueStep {...model} />,
+    },
+  ];
+}

@@ -1,0 +1,22 @@
+import { Button } from '@mui/material';
+
+type Props = {
+  text: string;
+  /** What most users want at this point. */
+  filled?: boolean;
+  onPressed: () => void;
+};
+
+/** What can be done in a step, as wide as the thumb likes it. */
+export const StepButton = ({ text, filled = false, onPressed }: Props) => (
+  <Button
+    fullWidth
+    variant={filled ? 'contained' : 'outlined'}
+    disableElevation
+    {...(!filled && { color: 'inherit' })}
+    onClick={onPressed}
+    sx={{ minHeight: 48, borderRadius: 6, ...(!filled && { borderColor: 'divider' }) }}
+  >
+    {text}
+  </Button>
+);

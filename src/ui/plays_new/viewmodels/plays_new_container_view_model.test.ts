@@ -1,0 +1,172 @@
+import { beforeEach, expect, test } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { GameState } from '#/models/game_state';
+import { testGame, testPlayer } from '#/models/test_records';
+import { testBackup } from '#/services/test_backup';
+import { ClearNewPlayAction } from '#/store/new_play';
+import { AddLastLocationInPlayAction, AddMePlayerInPlayAction } from '#/store/preferences';
+import { PlaysNewContainerViewModel } from './plays_new_container_view_model';
+
+const HARBOUR = 1;
+const LIGHTHOUSE = 2;
+const RESCUE = 3;
+const BORROWED = 4;
+
+let app: Awaited<ReturnType<typeof testApp>>;
+let model: ReturnType<typeof PlaysNewContainerViewModel.operations>;
+
+const shown = () => PlaysNewContainerViewModel.select(app.store.getState());
+const leagues = () => shown().leagues.map(({ league }) => league.name);
+const chosenLeague = () => app.store.getState().newPlay.league?.name;
+const loadPlays = () => app.repository.playsService.getAllPlays();
+
+async function game(id: number): Promise<GameState> {
+  const row = await app.repository.gamesService.getGameById(id);
+  if (!row) throw new Error(`No game ${id}`);
+  return GameState.fromRepository(row);
+}
+
+async function chooseLeague(name: string) {
+  // The first tap brings the players of the league along, the second one chooses it.
+  for (let tap = 0; tap < 2; tap++) {
+    const choice = shown().leagues.find(({ league }) => league.name === name);
+    if (choice) model.onLeague(choice);
+  }
+}
+
+beforeEach(async () => {
+  app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { name: 'Harbour' },
+        { name: 'Lighthouse' },
+        { name: 'Rescue', cooperative: 1 },
+        { name: 'Borrowed', bggId: 7, visible: 0 },
+      ],
+      players: [{ name: 'Ana', me: 1 }, { name: 'Bob' }, { name: 'Carla' }, { name: 'Dan' }],
+      locations: [{ name: 'Home' }],
+      plays: [
+        { gameId: HARBOUR, playDate: '2024-03-02 20:00:00', locationId: 1, leagueId: 2 },
+        { gameId: HARBOUR, playDate: '2024-03-01 20:00:00' },
+      ],
+      playersPlays: [
+        { playId: 1, playerId: 4, team: 2, winner: 1, score: 9 },
+        { playId: 1, playerId: 1, team: 1 },
+        { playId: 1, playerId: 3, team: 2, winner: 1, score: 9 },
+        { playId: 2, playerId: 2 },
+      ],
+      leagues: [
+        { name: 'Open', games: '1,3', players: '1,2', numberOfPlaysByGame: 2, completed: 0 },
+        { name: 'Played', games: '1', players: '1,2', numberOfPlaysByGame: 1, completed: 0 },
+        { name: 'Over', games: '1', players: '1,2', numberOfPlaysByGame: 2, completed: 1 },
+        { name: 'Elsewhere', games: '2', players: '1,2', numberOfPlaysByGame: 2, completed: 0 },
+      ],
+    }),
+  );
+  await CommonsViewModel.updateLastPlays(app);
+  app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
+  model = PlaysNewContainerViewModel.operations(app);
+});
+
+test('offers the leagues that still need a play of the game', async () => {
+  await model.onGame(await game(HARBOUR));
+  expect(leagues()).toEqual(['Open']);
+  await model.onGame(await game(LIGHTHOUSE));
+  expect(leagues()).toEqual(['Elsewhere']);
+});
+
+test('of two games that are chosen quickly the later one stays, with its leagues', async () => {
+  const [first, second] = [await game(HARBOUR), await game(LIGHTHOUSE)];
+  await Promise.all([model.onGame(first), model.onGame(second)]);
+  expect(shown().game?.name).toBe('Lighthouse');
+  expect(leagues()).toEqual(['Elsewhere']);
+});
+
+test('a play leaves its league when another game or somebody else comes to the table', async () => {
+  await model.onGame(await game(HARBOUR));
+  await chooseLeague('Open');
+  expect(chosenLeague()).toBe('Open');
+  await model.onGame(await game(RESCUE));
+  expect(chosenLeague()).toBe('Open');
+  const { players, teams } = shown();
+  model.onPlayersAndTeams({ useTeams: false, players: [...players, testPlayer(4)], teams });
+  expect(chosenLeague()).toBeUndefined();
+
+  await chooseLeague('Open');
+  await model.onGame(await game(LIGHTHOUSE));
+  expect(chosenLeague()).toBeUndefined();
+});
+
+test('a game joins the collection and keeps the expansions that were chosen', async () => {
+  const notOwned = { own: false, prevowned: false, fortrade: false, want: false };
+  const wishes = { wanttoplay: true, wanttobuy: false, wishlist: false, preordered: false };
+  const collection = { ...notOwned, ...wishes, wishlistpriority: 3 };
+  await model.onGame(await game(HARBOUR));
+  expect(await model.onAddToCollection(collection)).toBe(false);
+
+  await model.onGame(await game(BORROWED));
+  model.onAddExpansion(testGame(0, { id: null, bggId: 8 }));
+  expect(await model.onAddToCollection(collection)).toBe(true);
+  expect(shown().game).toMatchObject({ visible: true, wanttoplay: true });
+  expect(shown().expansions).toHaveLength(1);
+  expect(app.store.getState().games.games.map(({ name }) => name)).toContain('Borrowed');
+});
+
+test('a cooperative game that is chosen last keeps everybody who was chosen before', async () => {
+  await model.onGame(await game(HARBOUR));
+  await chooseLeague('Open');
+  await model.onGame(await game(RESCUE));
+  expect(shown().useTeams).toBe(true);
+  expect(await model.save()).toBe(true);
+  const { play } = app.store.getState().currentPlay;
+  expect(play?.players.map(({ player, team }) => [player.name, team])).toEqual([
+    ['Ana', 1],
+    ['Bob', 1],
+  ]);
+});
+
+test('offers who played last, in their teams and with an open result', async () => {
+  await CommonsViewModel.updateMe(app);
+  app.store.dispatch(AddMePlayerInPlayAction(true));
+  await model.onInit();
+  expect(shown().players.map(({ name }) => name)).toEqual(['Ana']);
+
+  const { lastLineup } = shown();
+  expect(lastLineup?.useTeams).toBe(true);
+  expect(
+    lastLineup?.teams.map(({ team, players, winner }) => [team, players.length, winner]),
+  ).toEqual([
+    [1, 1, null],
+    [2, 2, null],
+  ]);
+  if (lastLineup) model.onPlayersAndTeams(lastLineup);
+  expect(shown().lastLineup).toBeNull();
+});
+
+test('fills in the last location, and nobody over whom the user has chosen meanwhile', async () => {
+  app.store.dispatch(AddMePlayerInPlayAction(true));
+  app.store.dispatch(AddLastLocationInPlayAction(true));
+  const filledIn = model.onInit();
+  expect(shown().location?.name).toBe('Home');
+  const players = [testPlayer(2)];
+  model.onPlayersAndTeams({ useTeams: false, players, teams: [] });
+  await filledIn;
+  expect(shown().players).toEqual(players);
+});
+
+test('a second tap does not save the play again, and a play that fails can be tried again', async () => {
+  const { game: none } = shown();
+  expect(none).toBeNull();
+  expect(await model.save()).toBe(false);
+  expect(shown().isAddingPlay).toBe(false);
+
+  await model.onGame(await game(HARBOUR));
+  model.onPlayersAndTeams({ useTeams: false, players: [testPlayer(2), testPlayer(3)], teams: [] });
+  model.onPlayerWinner(1, true);
+  expect(await Promise.all([model.save(), model.save()])).toEqual([true, null]);
+  expect(await loadPlays()).toHaveLength(3);
+  const { play } = app.store.getState().currentPlay;
+  expect(play?.players.map(({ winner }) => winner)).toEqual([false, true]);
+});

@@ -1,0 +1,242 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { createLocation } from '#/commons/new_location';
+import { getPlayToBeCompleted, hasSamePlayers } from '#/extensions/league_state';
+import type { EditCollection } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import type { LeagueState } from '#/models/league_state';
+import type { LocationState } from '#/models/location_state';
+import { PlayState } from '#/models/play_state';
+import type { PlayerState } from '#/models/player_state';
+import type { TeamState } from '#/models/team_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
+import { PlaysModule } from '#/modules/plays_module';
+import { LogsModule } from '#/platform/logs_module';
+import type { AppState } from '#/store/app_state';
+import {
+  AddExpansionNewPlayAction,
+  AddingNewPlayAction,
+  ClearLeagueNewPlayAction,
+  DateTimeNewPlayAction,
+  GameNewPlayAction,
+  LeagueNewPlayAction,
+  LeaguesForCurrentGameNewPlayAction,
+  LoadPlaysInNewPlayAction,
+  LocationNewPlayAction,
+  PlayersNewPlayAction,
+  type PlaysNewState,
+  RemoveExpansionNewPlayAction,
+  TeamPlayersNewPlayAction,
+  UseTeamPlayersNewPlayAction,
+} from '#/store/new_play';
+import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
+
+/** A league for which the play can count. */
+export type LeagueChoice = Readonly<{
+  league: LeagueState;
+  selected: boolean;
+  samePlayers: boolean;
+  playsLeft: number;
+}>;
+
+/**
+ * Everybody has a team even while the play is not in teams: a cooperative game may turn them on at
+ * any time.
+ */
+const withoutTeams = (players: readonly PlayerState[]): Lineup => ({
+  useTeams: false,
+  players,
+  teams: [{ team: 1, players, winner: null, score: null }],
+});
+
+function lineupOf(play: PlayState): Lineup {
+  const players = play.players.map(({ player }) => player);
+  if (!PlayState.isUseTeams(play)) return withoutTeams(players);
+  const teams = PlayState.getTeamsState(play).map(
+    (team): TeamState => ({ ...team, winner: null, score: null }),
+  );
+  return { useTeams: true, players, teams };
+}
+
+/** Who played last time; null once somebody else than the owner of the device has been chosen. */
+function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
+  const isUntouched = newPlay.players.every(({ id }) => id === me?.id);
+  const lastPlay = dashboard.plays.find(({ players }) => players.length > 0);
+  return isUntouched && lastPlay ? lineupOf(lastPlay) : null;
+}
+
+const getLeagueChoices = ({
+  game,
+  plays,
+  players,
+  league: chosen,
+  leaguesForCurrentGame,
+}: PlaysNewState): LeagueChoice[] =>
+  leaguesForCurrentGame.map(league => ({
+    league,
+    selected: league.id === chosen?.id,
+    samePlayers: hasSamePlayers(league, players),
+    playsLeft: game ? getPlayToBeCompleted(league, game, plays) : 0,
+  }));
+
+const includes = ({ games }: LeagueState, game: GameState) =>
+  games.some(({ id }) => id === game.id);
+
+export const PlaysNewContainerViewModel = {
+  select(state: AppState) {
+    const { newPlay } = state;
+    const {
+      dateTime,
+      game,
+      expansions,
+      location,
+      metting,
+      players,
+      teams,
+      useTeams,
+      isAddingPlay,
+    } = newPlay;
+    return {
+      dateTime,
+      game,
+      expansions,
+      location,
+      metting,
+      players,
+      teams,
+      useTeams,
+      isAddingPlay,
+      leagues: getLeagueChoices(newPlay),
+      lastLineup: getLastLineup(state),
+    };
+  },
+
+  operations(app: App) {
+    const { store } = app;
+    const form = () => store.getState().newPlay;
+
+    /** A league counts only its own games, played by all of its players. */
+    const leaveUnfitLeague = () => {
+      const choice = getLeagueChoices(form()).find(({ selected }) => selected);
+      if (!choice?.samePlayers) store.dispatch(ClearLeagueNewPlayAction());
+    };
+
+    const offerLeagues = (leagues: readonly LeagueState[]) => {
+      store.dispatch(LeaguesForCurrentGameNewPlayAction(leagues));
+      leaveUnfitLeague();
+    };
+
+    async function onGame(game: GameState): Promise<void> {
+      if (game.cooperative) store.dispatch(UseTeamPlayersNewPlayAction(true));
+      store.dispatch(GameNewPlayAction(game));
+      offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
+      const leagues = (await CommonsViewModel.updateLeagues(app)).filter(
+        league => !league.completed && includes(league, game),
+      );
+      const plays =
+        leagues.length > 0 && game.id !== null
+          ? await PlaysModule.getPlaysByGame(app, game.id)
+          : [];
+      // The user may have chosen another game by now.
+      if (form().game?.id !== game.id) return;
+      store.dispatch(LoadPlaysInNewPlayAction(plays));
+      offerLeagues(leagues.filter(league => getPlayToBeCompleted(league, game, plays) > 0));
+    }
+
+    const onPlayersAndTeams = ({ useTeams, players, teams }: Lineup) => {
+      store.dispatch(PlayersNewPlayAction(players));
+      store.dispatch(UseTeamPlayersNewPlayAction(useTeams));
+      store.dispatch(TeamPlayersNewPlayAction(teams));
+      leaveUnfitLeague();
+    };
+
+    return {
+      /** Fills in what the user wants to have filled in. */
+      async onInit(): Promise<void> {
+        const { preferences, dashboard } = store.getState();
+        store.dispatch(AddingNewPlayAction(false));
+        const { game } = form();
+        if (game) void onGame(game);
+        const lastLocation = dashboard.plays[0]?.location;
+        if (preferences.addLastLocationInPlay && lastLocation) {
+          store.dispatch(LocationNewPlayAction(lastLocation));
+        }
+        if (!preferences.addMePlayerInPlay) return;
+        const me = await CommonsViewModel.updateMe(app);
+        // Quick fingers may have been faster.
+        if (!me || form().players.length > 0) return;
+        onPlayersAndTeams({ ...withoutTeams([me]), useTeams: form().useTeams });
+      },
+
+      onDateTime: (dateTime: string) => store.dispatch(DateTimeNewPlayAction(dateTime)),
+      onGame,
+      onAddExpansion: (expansion: GameState) =>
+        store.dispatch(AddExpansionNewPlayAction(expansion)),
+      onRemoveExpansion: (expansion: GameState) =>
+        store.dispatch(RemoveExpansionNewPlayAction(expansion)),
+
+      /** Puts the chosen game, which only plays know so far, into the collection. */
+      async onAddToCollection(edit: EditCollection): Promise<boolean> {
+        const { game } = form();
+        if (!game || !GameState.hasBggId(game)) return false;
+        try {
+          const added = await BoardgameModule.save(app, game.bggId, edit);
+          if (added && form().game?.id === added.id) {
+            const { expansions } = form();
+            store.dispatch(GameNewPlayAction(added));
+            for (const expansion of expansions)
+              store.dispatch(AddExpansionNewPlayAction(expansion));
+          }
+          await CommonsViewModel.updateGames(app);
+          return added !== null;
+        } catch (error) {
+          LogsModule.logErrorToDataBase(error);
+          // A table that was damaged is whole for the next try.
+          await app.repository.fixDataBase();
+          return false;
+        }
+      },
+
+      onLocation: (location: LocationState | null) =>
+        store.dispatch(LocationNewPlayAction(location)),
+
+      async onNewLocation(location: LocationState): Promise<void> {
+        store.dispatch(LocationNewPlayAction(await createLocation(app, location)));
+      },
+
+      onPlayersAndTeams,
+
+      /** By position: two automas are alike, and only one of them may have won. */
+      onPlayerWinner: (position: number, winner: boolean) =>
+        store.dispatch(PlayersNewPlayAction(withWinner(form().players, position, winner))),
+      onTeamWinner: (position: number, winner: boolean) =>
+        store.dispatch(TeamPlayersNewPlayAction(withWinner(form().teams, position, winner))),
+
+      /** A league whose players are not those of the play first brings them along. */
+      onLeague({ league, samePlayers, selected }: LeagueChoice): void {
+        if (!samePlayers) onPlayersAndTeams(withoutTeams(league.players));
+        else store.dispatch(selected ? ClearLeagueNewPlayAction() : LeagueNewPlayAction(league));
+      },
+
+      /** The saved play is the current one afterwards. null while an earlier tap is at work. */
+      async save(): Promise<boolean | null> {
+        if (form().isAddingPlay) return null;
+        store.dispatch(AddingNewPlayAction(true));
+        try {
+          return await CommonsViewModel.createPlay(app, form());
+        } catch (error) {
+          LogsModule.logErrorToDataBase(error);
+          return false;
+        } finally {
+          store.dispatch(AddingNewPlayAction(false));
+        }
+      },
+    };
+  },
+};
+
+export type PlaysNewModel = ReturnType<typeof PlaysNewContainerViewModel.select> &
+  ReturnType<typeof PlaysNewContainerViewModel.operations>;
+
+const withWinner = <T>(all: readonly T[], position: number, winner: boolean): T[] =>
+  all.map((each, index) => (index === position ? { ...each, winner } : each));
