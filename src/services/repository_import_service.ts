@@ -22,8 +22,15 @@ export class RepositoryImportService extends DatabaseService {
   readonly #plays = new Table(this, PlaysRepository);
   readonly #results = new Table(this, PlayersPlaysRepository);
 
+  /** The user may have added one of them since BGG was asked: that one stays as it is. */
   addGames(games: readonly GameRepository[]): Promise<void> {
-    return this.#games.insertAll(games);
+    return this.transaction(async tx => {
+      const known = await tx.#games.all('WHERE bggId IN (SELECT value FROM json_each(?))', [
+        games.flatMap(({ bggId }) => bggId ?? []),
+      ]);
+      const bggIds = new Set(known.map(({ bggId }) => bggId));
+      await tx.#games.insertAll(games.filter(({ bggId }) => !bggIds.has(bggId)));
+    });
   }
 
   updateGames(changes: Changes<GameRepository>): Promise<void> {
@@ -38,15 +45,22 @@ export class RepositoryImportService extends DatabaseService {
     return this.#locations.insertAll(locations);
   }
 
+  /** Leaves out those that the log has by now. */
   addPlays(plays: readonly NewPlay[]): Promise<void> {
+    const bggPlayIds = plays.map(({ play }) => play.bggPlayId);
     return this.transaction(async tx => {
-      await tx.#plays.insertAll(plays.map(({ play }) => play));
-      const rows = await tx.#plays.all('WHERE bggPlayId IN (SELECT value FROM json_each(?))', [
-        plays.map(({ play }) => play.bggPlayId),
-      ]);
-      const ids = new Map(rows.map(({ id, bggPlayId }) => [bggPlayId, id]));
+      const read = async () => {
+        const rows = await tx.#plays.all('WHERE bggPlayId IN (SELECT value FROM json_each(?))', [
+          bggPlayIds,
+        ]);
+        return new Map(rows.map(({ id, bggPlayId }) => [bggPlayId, id]));
+      };
+      const known = await read();
+      const unknown = plays.filter(({ play }) => !known.has(play.bggPlayId));
+      await tx.#plays.insertAll(unknown.map(({ play }) => play));
+      const ids = await read();
       await tx.#results.insertAll(
-        plays.flatMap(({ play, results }) =>
+        unknown.flatMap(({ play, results }) =>
           results.map(result => ({ ...result, playId: ids.get(play.bggPlayId) as number })),
         ),
       );

@@ -29,6 +29,6 @@ export async function performDownloadBGG(
     ];
     if (errors.length > 0) throw bggError(errors);
   });
-  void measurePictures(services);
+  if (result !== 'busy') void measurePictures(services);
   return result;
 }

@@ -36,6 +36,6 @@ export async function performUpdateNamesAndImagesCollectionFromBGG(
       await tx.importService.updateGames(changes);
     });
   });
-  void measurePictures(services);
+  if (result !== 'busy') void measurePictures(services);
   return result;
 }
