@@ -175,24 +175,3 @@ test('the standings give points for places, more for heavier games', () => {
     [4, 0, 4],
   ]);
 });
-
-test('a period counts entries, and every person, game and place once', () => {
-  const play = (gameId: number, locationId: number | null, ...playerIds: number[]) => ({
-    ...InfoGenericRepository.fromMap({ id: 1, gameId, locationId, playDate: '2024', quantity: 3 }),
-    playerIds,
-  });
-  const range = PlaysCommons.getInfoRangePlays(
-    [game(1), game(2), game(3)],
-    [play(1, 5, 1, 2), play(2, null, 2, 3), play(2, 5, 1)],
-  );
-  expect(range).toMatchObject({
-    countPlays: 3,
-    countPlayers: 3,
-    countGames: 2,
-    countLocations: 1,
-    games: [
-      { game: { id: 2 }, playsCount: 2 },
-      { game: { id: 1 }, playsCount: 1 },
-    ],
-  });
-});

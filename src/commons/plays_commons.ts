@@ -8,7 +8,6 @@ import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
@@ -95,20 +94,6 @@ export const PlaysCommons = {
     return challengeType === 'GAMES_X_TIMES'
       ? infoGames.slice(0, gamesChallengeCount ?? infoGames.length)
       : infoGames;
-  },
-
-  /** One entry counts once here, however many plays it stands for. */
-  getInfoRangePlays(games: readonly GameRepository[], plays: readonly Play[]): InfoRangePlays {
-    return {
-      countPlays: plays.length,
-      countPlayers: new Set(plays.flatMap(({ playerIds }) => playerIds)).size,
-      countGames: new Set(plays.map(({ gameId }) => gameId)).size,
-      countLocations: new Set(plays.flatMap(({ locationId }) => locationId ?? [])).size,
-      games: withOwn(games, plays)
-        .filter(([, own]) => own.length > 0)
-        .map(([game, own]) => ({ game, playsCount: own.length }))
-        .sort(orders.COUNT_PLAYS),
-    };
   },
 
   /** The standings of a game night or league: heavier games give more points for a place. */

@@ -13,6 +13,6 @@ export type InfoRangePlays = Readonly<{
   countPlayers: number;
   countGames: number;
   countLocations: number;
-  /** Most played first. */
+  /** The favourites, most played first. */
   games: readonly InfoSimpleGame[];
 }>;

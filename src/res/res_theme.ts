@@ -69,11 +69,16 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
       },
       MuiButton: {
         styleOverrides: {
-          root: ({ theme, ownerState: { variant, color } }) => ({
-            textTransform: 'none',
-            ...(variant !== 'contained' &&
-              color === 'primary' && { color: readable(theme, theme.palette.primary.main) }),
-          }),
+          root: ({ theme, ownerState: { variant, color } }) => {
+            if (color !== 'primary') return { textTransform: 'none' };
+            const main = readable(theme, theme.palette.primary.main);
+            return {
+              textTransform: 'none',
+              ...(variant === 'contained'
+                ? { color: surface, backgroundColor: main, '&:hover': { backgroundColor: main } }
+                : { color: main }),
+            };
+          },
         },
       },
     },

@@ -21,6 +21,13 @@ const collectionCounts = queryRecord({
   countPreOrderedGames: integer,
 });
 
+const periodCounts = queryRecord({
+  countPlays: integer,
+  countPlayers: integer,
+  countGames: integer,
+  countLocations: integer,
+});
+
 /**
  * How often everybody, every game and every place was there: the numbers beside whole lists, each
  * list in one question. What never occurs in a play is not in the answer.
@@ -92,6 +99,31 @@ export class RepositoryCountsService extends DatabaseService {
       'SELECT sum(ifnull(quantity, 1)) FROM Plays WHERE ifnull(noInStats, 0) = 0',
     );
     return count ?? 0;
+  }
+
+  /**
+   * What was logged after `start` and until `end`, or ever: entries, and different people, games and
+   * places. The favourites are the games that were played most, at most `limit` of them.
+   */
+  async getPeriod(start: string | null, end: string | null, limit: number) {
+    const isInPeriod = `(? IS NULL OR playDate > ?) AND (? IS NULL OR playDate <= ?)`;
+    const bounds = [start, start, end, end];
+    const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE ${isInPeriod}`;
+    const [counts] = await this.database.all(
+      `SELECT count(*) AS countPlays, count(DISTINCT gameId) AS countGames,
+         count(DISTINCT locationId) AS countLocations,
+         (SELECT count(DISTINCT playerId) FROM PlayersPlays
+          WHERE playId IN (SELECT Plays.id ${played})) AS countPlayers
+       ${played}`,
+      [...bounds, ...bounds],
+      periodCounts.fromMap,
+    );
+    const favourites = await this.#countBy(
+      `SELECT gameId AS id, count(*) AS count ${played}
+       GROUP BY gameId ORDER BY count DESC, gameId LIMIT ?`,
+      [...bounds, limit],
+    );
+    return { ...(counts as RowOf<typeof periodCounts>), favourites };
   }
 
   async #countBy(sql: string, values: readonly Bound[] = []): Promise<Map<number, number>> {

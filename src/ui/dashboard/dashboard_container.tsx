@@ -1,19 +1,19 @@
-import { Box } from '@mui/material';
+import { Box, Button } from '@mui/material';
 import { useEffect } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
+import { Welcome } from '#/ui/dashboard/welcome';
 import { Loading } from '#/ui/widgets/loading';
-import { Message } from '#/ui/widgets/message';
 
 /** The home section: what the user has chosen to see of the log, in the order of their choice. */
 export function DashboardContainer() {
-  const texts = useTexts();
+  const { navigator, texts } = useApp();
   const { loading, isEmpty, order, refresh } = useViewModel(DashboardContainerViewModel);
   useEffect(() => void refresh(), [refresh]);
   if (loading) return <Loading text={texts.text('loading')} />;
-  if (isEmpty) return <Message message={texts.text('no_games_msg')} />;
+  if (isEmpty) return <Welcome />;
   return (
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
@@ -21,6 +21,12 @@ export function DashboardContainer() {
           const View = spaces[space];
           return View && <View key={space} />;
         })}
+        <Button
+          onClick={() => navigator.push('/preferences-order-dashboard')}
+          sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
+        >
+          {texts.text('order_dashboard')}
+        </Button>
       </Box>
     </Box>
   );

@@ -33,7 +33,17 @@ const cardHeight = 192;
 
 /** Two square tiles, one above the other, as high as the cards beside them. */
 export const Tiles = ({ children }: { children: ReactNode }) => (
-  <Box sx={{ display: 'grid', gap: 1.5, width: 90, height: cardHeight }}>{children}</Box>
+  <Box
+    sx={{
+      display: 'grid',
+      gridAutoRows: 'minmax(0, 1fr)',
+      gap: 1.5,
+      width: 90,
+      height: cardHeight,
+    }}
+  >
+    {children}
+  </Box>
 );
 
 type TileProps = { text: string; onTap: () => void; filled?: boolean; children: ReactNode };

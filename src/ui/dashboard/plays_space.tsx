@@ -1,1 +1,83 @@
-export const PlaysSpace = () => null;
+import { Box, Button, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import type { MettingState } from '#/models/metting_state';
+import type { PlayState } from '#/models/play_state';
+import { ActiveMetting } from '#/ui/dashboard/active_metting';
+import { PlayLastItem, PlayNewItem, PlayReplayItem, Strip, Tiles } from '#/ui/dashboard/play_items';
+import { Space } from '#/ui/dashboard/space';
+import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
+import { MettingDialog } from '#/ui/widgets/dialog/metting_dialog';
+import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
+
+/** The last plays and the way to the next one, or the game night that is under way. */
+export function PlaysSpace() {
+  const { navigator, texts } = useApp();
+  const { activeMetting, hasPendingMettings, getPendingMettings, activateMetting } =
+    useViewModel(PlaysViewModel);
+  if (activeMetting) return <ActiveMetting metting={activeMetting} />;
+  const activate = async () => {
+    const metting = await navigator.push<MettingState>(
+      <MettingDialog
+        mettings={getPendingMettings()}
+        message={texts.text('select_pending_metting_msg')}
+      />,
+    );
+    if (metting) await activateMetting(metting);
+  };
+  return (
+    <>
+      <LastPlays />
+      {hasPendingMettings && (
+        <NotificationDashboard
+          message={texts.text('pending_metting_msg')}
+          buttonText={texts.text('activate')}
+          onPressed={activate}
+        />
+      )}
+    </>
+  );
+}
+
+function LastPlays() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { plays, meId, clearNewPlay, loadCurrentPlay, repeatPlay } = useViewModel(PlaysViewModel);
+  const [lastPlay] = plays;
+  const create = () => {
+    clearNewPlay();
+    navigator.push('/new-play');
+  };
+  const open = (play: PlayState) => {
+    loadCurrentPlay(play);
+    navigator.push('/play');
+  };
+  const repeat = async (play: PlayState) => {
+    const isRepeated = await repeatPlay(play);
+    if (isRepeated) navigator.push('/play');
+    else if (isRepeated === false) showGenericErrorSnackbar(app);
+  };
+  return (
+    <Space title={texts.text('last_plays')}>
+      {lastPlay ? (
+        <Strip>
+          <Tiles>
+            <PlayNewItem isAdding={false} onTap={create} />
+            <PlayReplayItem play={lastPlay} onTap={() => repeat(lastPlay)} />
+          </Tiles>
+          {plays.map(play => (
+            <PlayLastItem key={play.id} play={play} meId={meId} onTap={() => open(play)} />
+          ))}
+        </Strip>
+      ) : (
+        <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 2 }}>
+          <Typography variant="normal">{texts.text('add_plays_for_show')}</Typography>
+          <Button variant="contained" onClick={create}>
+            {texts.text('create_play')}
+          </Button>
+        </Box>
+      )}
+    </Space>
+  );
+}

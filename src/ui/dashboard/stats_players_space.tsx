@@ -59,10 +59,10 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
       </Box>
       <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'headline5', color }}>
         <Icon name={ResIcons.winner} size={20} />
-        {wins} {texts.text('win')}
+        {texts.text('win')}: {wins}
       </Box>
       <Typography variant="small">
-        {plays - wins} {texts.text('lost')}
+        {texts.text('lost')}: {plays - wins}
       </Typography>
       <Typography variant="small">{texts.replaceText('count_plays', '0', plays)}</Typography>
     </Box>

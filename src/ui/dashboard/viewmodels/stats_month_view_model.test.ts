@@ -18,31 +18,49 @@ test('each period counts the plays of its days, up to this moment', async () => 
       ],
       plays: [
         { gameId: 1, playDate: '2024-06-30 20:00:00' },
-        { gameId: 1, playDate: '2024-06-30' },
-        { gameId: 2, playDate: '2024-05-31 12:00:01', quantity: 3 },
+        { gameId: 1, playDate: '2024-06-30', locationId: 1 },
+        { gameId: 2, playDate: '2024-05-31 12:00:01', quantity: 3, locationId: 1 },
         { gameId: 1, playDate: '2024-05-31 12:00:00' },
         { gameId: 1, playDate: '2024-01-02 12:00:00' },
-        { gameId: 2, playDate: '2024-01-01' },
+        { gameId: 2, playDate: '2024-01-01', locationId: 2 },
+      ],
+      players: [{ name: 'Zoe' }, { name: 'Adam' }, { name: 'Mia' }],
+      locations: [{ name: 'Home' }, { name: 'Club' }],
+      playersPlays: [
+        { playId: 2, playerId: 1 },
+        { playId: 2, playerId: 2 },
+        { playId: 3, playerId: 2 },
+        { playId: 4, playerId: 3 },
       ],
     }),
   );
   await StatsMonthViewModel.operations(app).reload();
   const { oneMonth, sixMonths, general } = StatsMonthViewModel.select(app.store.getState());
-  const counts = [oneMonth, sixMonths, general].map(info =>
-    info?.games.map(({ game, playsCount }) => [game.name, playsCount]),
-  );
-  expect(counts).toEqual([
-    [
-      ['Harbour', 1],
-      ['Attic', 1],
-    ],
-    [
-      ['Harbour', 2],
-      ['Attic', 1],
-    ],
-    [
-      ['Harbour', 4],
-      ['Attic', 2],
-    ],
+  const shown = [oneMonth, sixMonths, general].map(info => ({
+    ...info,
+    games: info?.games.map(({ game, playsCount }) => [game.name, playsCount]),
+  }));
+  expect(shown).toEqual([
+    {
+      ...{ countPlays: 2, countPlayers: 2, countGames: 2, countLocations: 1 },
+      games: [
+        ['Harbour', 1],
+        ['Attic', 1],
+      ],
+    },
+    {
+      ...{ countPlays: 3, countPlayers: 3, countGames: 2, countLocations: 1 },
+      games: [
+        ['Harbour', 2],
+        ['Attic', 1],
+      ],
+    },
+    {
+      ...{ countPlays: 6, countPlayers: 3, countGames: 2, countLocations: 2 },
+      games: [
+        ['Harbour', 4],
+        ['Attic', 2],
+      ],
+    },
   ]);
 });

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
-import { PlaysCommons } from '#/commons/plays_commons';
 import { reload } from '#/commons/reload';
 import { addDays, now } from '#/extensions/date_time';
+import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { AppState } from '#/store/app_state';
 import {
@@ -10,7 +10,6 @@ import {
   LoadSixMonthsInfoRangePlaysAction,
 } from '#/store/dashboard';
 
-/** The favourites of a period; the rest of thousands would only fill the memory. */
 const shownGames = 4;
 
 export const StatsMonthViewModel = {
@@ -35,18 +34,30 @@ export const StatsMonthViewModel = {
 };
 
 async function readPeriods({ repository }: App) {
-  const plays = await repository.statisticsService.getInfoGenericRepository();
-  const games = await repository.gamesService.getGamesByIds([
-    ...new Set(plays.map(({ gameId }) => gameId)),
+  const end = now();
+  const lastDays = (days: number) => readPeriod(repository, addDays(end, -days), end);
+  const [oneMonth, sixMonths, general] = await Promise.all([
+    lastDays(30),
+    lastDays(180),
+    readPeriod(repository, null, null),
   ]);
-  const current = now();
-  const lastDays = (days: number) => {
-    const start = addDays(current, -days);
-    return plays.filter(({ playDate }) => start < playDate && playDate < current);
+  return { oneMonth, sixMonths, general };
+}
+
+async function readPeriod(
+  { countsService, gamesService }: App['repository'],
+  start: string | null,
+  end: string | null,
+): Promise<InfoRangePlays> {
+  const { favourites, ...counts } = await countsService.getPeriod(start, end, shownGames);
+  const games = await gamesService.getGamesByIds([...favourites.keys()]);
+  return {
+    ...counts,
+    games: games
+      .map(row => ({
+        game: GameState.fromRepository(row),
+        playsCount: favourites.get(row.id) ?? 0,
+      }))
+      .sort((a, b) => b.playsCount - a.playsCount),
   };
-  const addUp = (played: typeof plays): InfoRangePlays => {
-    const info = PlaysCommons.getInfoRangePlays(games, played);
-    return { ...info, games: info.games.slice(0, shownGames) };
-  };
-  return { general: addUp(plays), sixMonths: addUp(lastDays(180)), oneMonth: addUp(lastDays(30)) };
 }

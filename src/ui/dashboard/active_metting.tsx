@@ -1,0 +1,128 @@
+import { Box, Typography, useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { contrastColor } from '#/extensions/color';
+import type { GameState } from '#/models/game_state';
+import type { MettingState } from '#/models/metting_state';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerScore } from '#/models/player_score';
+import { PlayerState } from '#/models/player_state';
+import { ResColors } from '#/res/res_colors';
+import { ResIcons } from '#/res/res_icons';
+import {
+  FinishMettingItem,
+  PlayLastItem,
+  PlayNewItem,
+  Strip,
+  Tiles,
+} from '#/ui/dashboard/play_items';
+import { Space } from '#/ui/dashboard/space';
+import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+/** The game night that is under way: who leads, what was played, and the way to the next play. */
+export function ActiveMetting({ metting }: { metting: MettingState }) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { playsInMetting, bestPlayers, isAddingPlay, meId, ...operations } =
+    useViewModel(PlaysViewModel);
+  const create = async () => {
+    const game = await navigator.push<GameState>(
+      <GamesDialog
+        searchInBGG
+        subGames={metting.games}
+        topMessageOnSubGames={texts.text('metting_games_msg')}
+        textAction={texts.text('create_play_from_0')}
+        clickAction={() => {
+          operations.clearNewPlay(metting);
+          navigator.replace('/new-play');
+        }}
+      />,
+    );
+    if (!game) return;
+    if (await operations.createMettingPlay(metting, game)) navigator.push('/play');
+    else showGenericErrorSnackbar(app);
+  };
+  const open = (play: PlayState) => {
+    operations.loadCurrentPlay(play);
+    navigator.push('/play');
+  };
+  const finish = async () => {
+    const isOver = await navigator.push<boolean>(
+      <SimpleAlertDialog
+        icon="checklist"
+        title={texts.text('finish')}
+        message={texts.text('finish_metting_msg')}
+      />,
+    );
+    if (isOver) await operations.finishMetting(metting);
+  };
+  return (
+    <Space title={texts.text('active_meeting')}>
+      <Typography variant="big" component="p" noWrap sx={{ m: 0, px: 2, pb: 1.5 }}>
+        {metting.name}
+      </Typography>
+      {playsInMetting.length > 0 && (
+        <>
+          <Box sx={{ display: 'flex', justifyContent: 'center', gap: 1, px: 2, pb: 1 }}>
+            {bestPlayers.map(standing => (
+              <Standing key={standing.player.id} standing={standing} />
+            ))}
+          </Box>
+          <Typography variant="normal" component="p" align="center" sx={{ m: 0, mb: 1.5 }}>
+            {texts.replaceText('count_plays_at_metting', '0', playsInMetting.length)}
+          </Typography>
+        </>
+      )}
+      <Strip>
+        <Tiles>
+          <PlayNewItem isAdding={isAddingPlay} onTap={create} />
+          <FinishMettingItem onTap={finish} />
+        </Tiles>
+        {playsInMetting.length === 0 && (
+          <Typography variant="normal" align="center" sx={{ alignSelf: 'center', width: 220 }}>
+            {texts.text('active_metting_dashboard_msg')}
+          </Typography>
+        )}
+        {playsInMetting.map(play => (
+          <PlayLastItem key={play.id} play={play} meId={meId} onTap={() => open(play)} />
+        ))}
+      </Strip>
+    </Space>
+  );
+}
+
+function Standing({ standing: { player, score, position } }: { standing: PlayerScore }) {
+  const { texts } = useApp();
+  const { palette } = useTheme();
+  const medal = ResColors.getColorByPosition(position, palette.background.default);
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', width: 104, minWidth: 0 }}>
+      <Box sx={{ position: 'relative' }}>
+        <PlayerAvatar player={player} size={52} />
+        <Box
+          sx={{
+            position: 'absolute',
+            top: -4,
+            right: -8,
+            display: 'flex',
+            p: 0.5,
+            borderRadius: '50%',
+            bgcolor: medal,
+            color: contrastColor(medal),
+          }}
+        >
+          <Icon name={ResIcons.winner} size={14} />
+        </Box>
+      </Box>
+      <Typography variant="normal" noWrap sx={{ maxWidth: '100%', fontWeight: 700 }}>
+        {PlayerState.getName(texts, player)}
+      </Typography>
+      <Typography variant="small">{texts.replaceText('count_score', '0', score)}</Typography>
+    </Box>
+  );
+}
