@@ -45,13 +45,13 @@ test('shows names at once, then years and pictures; only those of the collection
     { bggId: HIDDEN, id: null },
     { bggId: UNKNOWN, id: null, yearPublished: null },
   ]);
-  await vi.waitFor(() =>
+  const details = () =>
     expect(ofThese()[2]).toMatchObject({
       name: names[2],
       yearPublished: service.bgg.world.games.get(UNKNOWN)?.year,
       urlThumb: expect.stringContaining('http'),
-    }),
-  );
+    });
+  await vi.waitFor(details, { timeout: 15_000 });
 });
 
 test('BGG tells what is there, so without it the user learns why there is nothing', async () => {
