@@ -1,6 +1,8 @@
 import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
 
+import { logFirstPlay, tap } from './log_play';
+
 /** The dashboard shows itself from the first game on. */
 const openWithGame = async (page: Page) => {
   await page.goto('/');
@@ -30,4 +32,25 @@ test('the home page stands in the order of its user, also after a restart', asyn
   const headings = page.getByRole('heading', { level: 2 });
   await expect(headings).toHaveText(['Game collection', 'Latest plays']);
   expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+});
+
+test('a play shows on the home page at once and is played again with one tap', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo']);
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await tap(page, 'Home');
+  const plays = page.getByRole('region', { name: 'Latest plays' }).getByRole('button');
+  await expect(plays).toHaveText([/New play/, /Play again/, /Today.*Backgammon/]);
+
+  await page.getByRole('button', { name: 'Which player are you?' }).tap();
+  await tap(page.getByRole('dialog'), 'Ana');
+  await expect(page.getByRole('heading', { level: 2, name: 'Ana' })).toBeVisible();
+
+  await plays.filter({ hasText: 'Play again' }).tap();
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  await page.goBack();
+  await expect(plays).toHaveCount(4);
+  await expect(page.getByRole('region', { name: 'Last 30 days' })).toContainText(
+    /^.*2Plays2Players1Games/,
+  );
 });
