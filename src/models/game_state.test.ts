@@ -34,6 +34,6 @@ test('the accent colour can be read on a dark and on a light page', () => {
   const coloured = game({ mutedColor: 'ff203040', darkMutedColor: 'ff010203' });
   expect(GameState.getMutedColorByTheme(coloured, theme('dark'))).toBe('#3a5673');
   expect(GameState.getMutedColorByTheme(coloured, theme('light'))).toBe('#010203');
-  expect(GameState.getMutedColorByTheme(game(), theme('dark'))).toBe('#1d3a56');
+  expect(GameState.getMutedColorByTheme(game(), theme('dark'))).toBe('#102030');
   expect(GameState.getMutedColorByTheme(game(), theme('light'))).toBe('#f44336');
 });

@@ -116,10 +116,11 @@ export const GameState = {
   },
 
   /** The game's own colour for texts and marks on its page. */
-  getMutedColorByTheme: (game: GameState, { palette }: Theme): string =>
-    palette.mode === 'dark'
-      ? manipulateColor(toColor(game.mutedColor) ?? palette.primary.main, 1.8)
-      : (toColor(game.darkMutedColor) ?? red[500]),
+  getMutedColorByTheme(game: GameState, { palette }: Theme): string {
+    if (palette.mode !== 'dark') return toColor(game.darkMutedColor) ?? red[500];
+    const color = toColor(game.mutedColor);
+    return color ? manipulateColor(color, 1.8) : palette.primary.main;
+  },
 
   getHumanFriendlyPlayers: (game: GameState): string => range(game.minPlayers, game.maxPlayers),
 

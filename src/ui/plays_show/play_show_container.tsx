@@ -1,22 +1,95 @@
-import { Typography } from '@mui/material';
+import { Box, List, Typography, useTheme } from '@mui/material';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useViewModel } from '#/app/use_view_model';
-import { getHumanDateTimeStringLang } from '#/extensions/date_time';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { GameState } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
+import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
+import { HeaderActions } from '#/ui/plays_show/header_actions';
+import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
+import { NotesTab } from '#/ui/plays_show/notes_tab';
+import { Photos } from '#/ui/plays_show/photos';
+import { barHeight, getHeaderColor, PlayHeader } from '#/ui/plays_show/play_header';
 import { PlayersTab } from '#/ui/plays_show/players_tab';
-import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { QrTab } from '#/ui/plays_show/qr_tab';
+import { useReactions } from '#/ui/plays_show/use_reactions';
+import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { Fireworks } from '#/ui/widgets/fireworks';
+import { RoundedContainer } from '#/ui/widgets/rounded_container';
+import { TabBar } from '#/ui/widgets/tab_bar';
 
-/** All that is known of the open play. */
-export function PlayShowContainer() {
+const tabs = [
+  'players',
+  'more_info',
+  'expansions',
+  'notes',
+  'qr_code',
+] as const satisfies readonly TextKey[];
+
+type Props = { play: PlayState; model: PlayShowModel; onSelectPlayers: () => void };
+
+/** All that is known of a play, below the cover of its game. */
+export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
   const texts = useTexts();
-  const model = useViewModel(PlayShowContainerViewModel);
-  const { play } = model;
-  if (!play) return null;
+  const theme = useTheme();
+  const scroller = useRef<HTMLDivElement>(null);
+  const [selectedTab, setSelectedTab] = useState<(typeof tabs)[number]>('players');
+  const color = GameState.getMutedColorByTheme(play.game, theme);
+  const { changeResults, fireworks } = useReactions(model, play.game);
+  const load = useEffectEvent(model.onLoad);
+  useEffect(() => void load(), []);
+
+  const selectTab = (tab: (typeof tabs)[number]) => {
+    setSelectedTab(tab);
+    const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+    scroller.current?.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' });
+  };
+
   return (
     <>
-      <Typography variant="normal" component="p" sx={{ px: 2, pt: 2, m: 0 }}>
-        {getHumanDateTimeStringLang(texts, play.playDate)}
-      </Typography>
-      <PlayersTab play={play} model={model} />
+      <Box ref={scroller} sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
+        <PlayHeader
+          game={play.game}
+          actions={
+            <HeaderActions
+              rulesChat={model.noShowAIApps ? null : model.rulesChat}
+              onAddImage={model.onAddImage}
+            />
+          }
+        />
+        <RoundedContainer headerColor={getHeaderColor(play.game)}>
+          <Box sx={{ maxWidth: 720, mx: 'auto', pb: 'calc(85px + env(safe-area-inset-bottom))' }}>
+            <Typography variant="titleGame" component="h1" sx={{ px: 2, pt: 2, m: 0 }}>
+              {noInfoIfIsEmpty(texts, play.game.name)}
+            </Typography>
+            <List disablePadding>
+              <DateRow play={play} model={model} />
+            </List>
+            <Photos images={model.images} />
+            <TabBar
+              tabs={tabs.map(tab => [tab, texts.text(tab)])}
+              selected={selectedTab}
+              onSelected={selectTab}
+              color={color}
+              top={barHeight}
+            />
+            {selectedTab === 'players' && (
+              <PlayersTab
+                play={play}
+                model={model}
+                changeResults={changeResults}
+                onSelectPlayers={onSelectPlayers}
+              />
+            )}
+            {selectedTab === 'more_info' && <MoreInfoTab play={play} model={model} />}
+            {selectedTab === 'expansions' && <ExpansionsTab game={play.game} model={model} />}
+            {selectedTab === 'notes' && <NotesTab play={play} model={model} />}
+            {selectedTab === 'qr_code' && <QrTab play={play} />}
+          </Box>
+        </RoundedContainer>
+      </Box>
+      {fireworks && <Fireworks color={fireworks} />}
     </>
   );
 }

@@ -1,63 +1,30 @@
-import { Typography } from '@mui/material';
-import { amber } from '@mui/material/colors';
+import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
-import type { PlayerPosition } from '#/extensions/players_plays_state_list';
-import { noInfoIfIsEmpty } from '#/extensions/string';
-import { PlayerState } from '#/models/player_state';
-import { ResColors } from '#/res/res_colors';
-import { ResultItem } from '#/ui/plays_show/result_item';
+import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
+import type { Standing } from '#/ui/plays_show/viewmodels/standings';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { Icon } from '#/ui/widgets/icon';
-import { Meeple } from '#/ui/widgets/meeple';
 
-type Props = {
-  playerPosition: PlayerPosition;
+type Props = ResultTaps & {
+  standing: Standing;
   hasPlace: boolean;
-  onTap: () => void;
-  onWinnerTap: (winner: boolean) => void;
-  onScoreTap: () => void;
+  /** The values of the user's own fields that are to stand here. */
+  extraData: readonly CustomExtraDataState[];
 };
 
 /** How one player did. */
-export function PlayerShowItem({ playerPosition, hasPlace, ...taps }: Props) {
+export function PlayerShowItem({ extraData, ...props }: Props) {
   const texts = useTexts();
-  const { player: result, position } = playerPosition;
-  const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));
+  const { player, score } = props.standing.result;
   return (
-    <ResultItem
-      name={name}
-      place={hasPlace ? position : null}
-      avatar={<PlayerAvatar player={result.player} size={48} />}
-      winner={result.winner ?? false}
-      score={result.score}
-      {...taps}
-    >
-      <Typography
-        variant="headline5"
-        component="span"
-        sx={{ display: 'flex', alignItems: 'center', gap: 0.5 }}
-      >
-        <PawnColor name={result.color} />
-        {result.startPlayer && <StartPlayerMark />}
-        <span style={{ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' }}>
-          {name}
-        </span>
-      </Typography>
+    <ResultItem {...props} score={score} avatar={<PlayerAvatar player={player} size={48} />}>
+      {extraData.map(data => (
+        <Box key={data.dataId} component="span" sx={{ display: 'block', pl: 1, borderLeft: 1 }}>
+          <Typography variant="small" component="span" noWrap sx={{ display: 'block' }}>
+            <b>{data.name}:</b> {CustomExtraDataState.getText(texts, data)}
+          </Typography>
+        </Box>
+      ))}
     </ResultItem>
-  );
-}
-
-/** Nothing when the words that the user wrote are none of the colours. */
-export function PawnColor({ name }: { name: string | null }) {
-  const color = ResColors.getMeepleColorByName(useTexts(), name ?? '');
-  return color && <Meeple size={18} color={color.color} label={color.name} outlined />;
-}
-
-export function StartPlayerMark() {
-  const texts = useTexts();
-  return (
-    <span role="img" aria-label={texts.text('start_player')} style={{ display: 'flex' }}>
-      <Icon name="flag" size={20} color={amber[700]} />
-    </span>
   );
 }

@@ -1,60 +1,94 @@
-import { List } from '@mui/material';
+import { Box, Button, List } from '@mui/material';
 import { useApp } from '#/app/app';
-import { getPlayerPositions } from '#/extensions/players_plays_state_list';
-import { PlayState } from '#/models/play_state';
-import type { PlayersPlaysState } from '#/models/players_plays_state';
+import type { PlayState } from '#/models/play_state';
+import { OwnFields } from '#/ui/plays_show/more_info_tab';
+import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
+import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
+import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
+import type { ChangeResults } from '#/ui/plays_show/use_reactions';
+import type { ResultChanges } from '#/ui/plays_show/viewmodels/play_results';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
-import type { KeypadResult } from '#/ui/widgets/dialog/keypad_text';
+import { getStandings, hasResults, type Standing } from '#/ui/plays_show/viewmodels/standings';
+import { Icon } from '#/ui/widgets/icon';
 import { Message } from '#/ui/widgets/message';
 
-const hasResult = ({ winner, score }: PlayersPlaysState) => winner || score !== null;
+type Props = {
+  play: PlayState;
+  model: PlayShowModel;
+  changeResults: ChangeResults;
+  onSelectPlayers: () => void;
+};
 
-/** Who played, the best first. */
-export function PlayersTab({ play, model }: { play: PlayState; model: PlayShowModel }) {
+/** Who played and how they did, the best first. */
+export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Props) {
   const { navigator, texts } = useApp();
-  const positions = getPlayerPositions(play.players, play.game.calculateWinner);
-  const hasPlace = play.players.some(hasResult);
-  const askScore = async (change: (changes: { score: number }) => Promise<void>) => {
-    const result = await navigator.push<KeypadResult>(<CalculatorDialog />);
-    if (result) await change({ score: result.value });
-  };
-  if (play.players.length === 0) return <Message message={texts.text('empty_players_message')} />;
-  if (PlayState.isUseTeams(play)) {
-    const order = PlayState.getTeamsByPosition(play);
-    const teams = PlayState.getTeamsState(play).sort(
-      (a, b) => order.indexOf(a.team) - order.indexOf(b.team),
+  const { extraDataForPlayer, onChangeResult } = model;
+  const hasPlaces = hasResults(play);
+
+  const edit = async (standing: Standing) => {
+    const { team, result } = standing;
+    const changes = await navigator.push<ResultChanges>(
+      team ? (
+        <TeamPlayerPlayDialog team={team} result={result} />
+      ) : (
+        <PlayerPlayDialog result={result} />
+      ),
     );
+    if (changes) await changeResults(() => onChangeResult(standing, changes));
+  };
+
+  const enterScores = ({ key }: Standing) =>
+    changeResults(() => navigator.push(<ScoresSheet first={key} />));
+
+  if (play.players.length === 0) {
     return (
-      <List>
-        {teams.map(teamState => (
-          <TeamShowItem
-            key={teamState.team}
-            team={teamState}
-            positions={positions.filter(({ player }) => player.team === teamState.team)}
-            hasPlace={hasPlace}
-            onTap={() => {}}
-            onWinnerTap={winner => model.onChangeTeamWinner(teamState.team, winner)}
-            onScoreTap={() => askScore(changes => model.onChangeTeamPlay(teamState.team, changes))}
-          />
-        ))}
-      </List>
+      <Message message={texts.text('empty_players_message')}>
+        <Button variant="contained" onClick={onSelectPlayers}>
+          {texts.text('select_players')}
+        </Button>
+      </Message>
     );
   }
+  const standings = getStandings(play);
   return (
     <List>
-      {positions.map(position => (
-        <PlayerShowItem
-          key={position.player.id}
-          playerPosition={position}
-          hasPlace={hasPlace}
-          onTap={() => {}}
-          onWinnerTap={winner => model.onChangeWinner(position.player, winner)}
-          onScoreTap={() => askScore(changes => model.onChangePlayerPlay(position.player, changes))}
-        />
-      ))}
+      {standings.map(standing => {
+        const { result, team } = standing;
+        const taps = {
+          hasPlace: hasPlaces,
+          onTap: () => edit(standing),
+          onWinnerTap: (winner: boolean) =>
+            changeResults(() => onChangeResult(standing, { winner })),
+          onScoreTap: () => enterScores(standing),
+        };
+        return team ? (
+          <TeamShowItem key={standing.key} standing={standing} team={team} {...taps} />
+        ) : (
+          <PlayerShowItem
+            key={standing.key}
+            standing={standing}
+            extraData={extraDataForPlayer.filter(
+              data => data.playerId === result.id && data.infoInListForPlayers,
+            )}
+            {...taps}
+          />
+        );
+      })}
+      {!hasPlaces && standings[0] && (
+        <Box component="li" sx={{ display: 'grid', justifyContent: 'center', p: 2 }}>
+          <Button
+            variant="contained"
+            startIcon={<Icon name="dialpad" />}
+            onClick={() => standings[0] && enterScores(standings[0])}
+            sx={{ minHeight: 48, borderRadius: 6, px: 3 }}
+          >
+            {texts.text('enter_scores')}
+          </Button>
+        </Box>
+      )}
+      <OwnFields model={model} isInPlayersTab />
     </List>
   );
 }

@@ -1,61 +1,57 @@
-import { Box, ButtonBase, useTheme } from '@mui/material';
+import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { amber } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
+import { getName, type Standing } from '#/ui/plays_show/viewmodels/standings';
 import { WinnerAvatar } from '#/ui/widgets/avatars';
 import { Icon } from '#/ui/widgets/icon';
+import { Meeple } from '#/ui/widgets/meeple';
 
-type Props = {
-  name: string;
-  /** null as long as nobody has a result: everybody would be first. */
-  place: number | null;
-  avatar: ReactNode;
-  winner: boolean;
-  score: number | null;
-  children: ReactNode;
-  onTap: () => void;
+/** The avatar says who has won, the points open the keypad, and the rest opens all other facts. */
+export type ResultTaps = {
   onWinnerTap: (winner: boolean) => void;
   onScoreTap: () => void;
+  onTap: () => void;
 };
 
-/**
- * A line of a play's result. It has three places to tap: the avatar says who won, the points open
- * the keypad, and the rest opens all that can be said of the result.
- */
-export function ResultItem({
-  name,
-  place,
-  avatar,
-  winner,
-  score,
-  children,
-  onTap,
-  onWinnerTap,
-  onScoreTap,
-}: Props) {
+type Props = ResultTaps & {
+  standing: Standing;
+  hasPlace: boolean;
+  score: number | null;
+  avatar: ReactNode;
+  /** Stands below the name. */
+  children: ReactNode;
+};
+
+/** How a player or a team did. */
+export function ResultItem({ standing, hasPlace, score, avatar, children, ...taps }: Props) {
   const texts = useTexts();
+  const name = getName(texts, standing);
+  const winner = standing.result.winner ?? false;
+  const place = hasPlace ? standing.place : null;
   return (
     <Box component="li" sx={{ display: 'flex', alignItems: 'center', minHeight: 68, pr: 1 }}>
       <ButtonBase
         role="checkbox"
         aria-checked={winner}
         aria-label={`${texts.text('winner')}: ${name}`}
-        onClick={() => onWinnerTap(!winner)}
+        onClick={() => taps.onWinnerTap(!winner)}
         sx={{ position: 'relative', p: 1, pl: 2, borderRadius: 2 }}
       >
         {avatar}
-        <Box component="span" sx={{ position: 'absolute', top: 4, right: 2 }}>
+        <Box component="span" sx={{ position: 'absolute', top: 2, right: 0 }}>
           <WinnerAvatar winner={winner} size={24} />
         </Box>
       </ButtonBase>
       <ButtonBase
-        onClick={onTap}
+        onClick={taps.onTap}
         sx={{
           flex: 1,
           minWidth: 0,
-          minHeight: 56,
+          minHeight: 60,
           gap: 1,
           px: 1,
           justifyContent: 'start',
@@ -64,12 +60,50 @@ export function ResultItem({
         }}
       >
         {place !== null && <PlaceLabel place={place} />}
-        <Box component="span" sx={{ minWidth: 0, flex: 1 }}>
+        <Box component="span" sx={{ flex: 1, minWidth: 0 }}>
+          <Typography
+            variant="headline5"
+            component="span"
+            sx={{ display: 'flex', alignItems: 'center', gap: 0.5 }}
+          >
+            <Marks standing={standing} />
+            <span style={{ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' }}>
+              {name}
+            </span>
+          </Typography>
           {children}
         </Box>
       </ButtonBase>
-      <ScoreButton name={name} place={place} score={score} onTap={onScoreTap} />
+      <ButtonBase
+        aria-label={`${texts.text('score')}: ${name}${score === null ? '' : `, ${score}`}`}
+        onClick={taps.onScoreTap}
+        sx={{ minWidth: 72, minHeight: 60, borderRadius: 2 }}
+      >
+        <Pill place={score === null ? null : place} width={60}>
+          {score === null ? (
+            <Icon name="dialpad" size={18} />
+          ) : (
+            texts.replaceText('count_score', '0', score)
+          )}
+        </Pill>
+      </ButtonBase>
     </Box>
+  );
+}
+
+/** The colour played, unless it is none of the common ones, and who began. */
+function Marks({ standing: { result } }: { standing: Standing }) {
+  const texts = useTexts();
+  const color = ResColors.getMeepleColorByName(texts, result.color ?? '');
+  return (
+    <>
+      {color && <Meeple size={18} color={color.color} label={color.name} outlined />}
+      {result.startPlayer && (
+        <span role="img" aria-label={texts.text('start_player')} style={{ display: 'flex' }}>
+          <Icon name="flag" size={20} color={amber[700]} />
+        </span>
+      )}
+    </>
   );
 }
 
@@ -79,66 +113,40 @@ function PlaceLabel({ place }: { place: number }) {
   const texts = useTexts();
   const name = placeNames[place - 1];
   return (
-    <Box component="span" sx={{ typography: 'small', ...usePlaceColors(place), ...pill, px: 0.75 }}>
+    <Pill place={place} width={36}>
       {name ? texts.text(name) : place}
-    </Box>
+    </Pill>
   );
 }
 
-function ScoreButton({
-  name,
-  place,
-  score,
-  onTap,
-}: {
-  name: string;
-  place: number | null;
-  score: number | null;
-  onTap: () => void;
-}) {
-  const texts = useTexts();
-  const colors = usePlaceColors(place);
-  return (
-    <ButtonBase
-      aria-label={`${texts.text('score')}: ${name}${score === null ? '' : `, ${score}`}`}
-      onClick={onTap}
-      sx={{ minWidth: 72, minHeight: 56, borderRadius: 2 }}
-    >
-      <Box
-        component="span"
-        sx={{
-          typography: 'small',
-          ...(score === null ? emptyScore : colors),
-          ...pill,
-          minWidth: 60,
-          height: 30,
-          px: 1,
-        }}
-      >
-        {score === null ? (
-          <Icon name="dialpad" size={18} />
-        ) : (
-          texts.replaceText('count_score', '0', score)
-        )}
-      </Box>
-    </ButtonBase>
-  );
-}
+type PillProps = { place: number | null; width: number; children: ReactNode };
 
-const pill = {
-  display: 'inline-grid',
-  placeItems: 'center',
-  boxSizing: 'border-box',
-  flexShrink: 0,
-  borderRadius: 4,
-  whiteSpace: 'nowrap',
-  fontVariantNumeric: 'tabular-nums',
-} as const;
-
-const emptyScore = { border: 1, borderColor: 'divider', color: 'text.secondary' };
-
-function usePlaceColors(place: number | null) {
+/** Gold, silver, bronze, or an outline. */
+function Pill({ place, width, children }: PillProps) {
   const { palette } = useTheme();
   const color = ResColors.getColorByPosition(place ?? 0, palette.background.default);
-  return { bgcolor: color, color: contrastColor(color) };
+  return (
+    <Box
+      component="span"
+      sx={{
+        typography: 'small',
+        display: 'inline-grid',
+        placeItems: 'center',
+        flexShrink: 0,
+        boxSizing: 'border-box',
+        minWidth: width,
+        height: 28,
+        px: 0.75,
+        borderRadius: 4,
+        border: 1,
+        borderColor: place !== null && place <= 3 ? color : 'divider',
+        bgcolor: color,
+        color: contrastColor(color),
+        whiteSpace: 'nowrap',
+        fontVariantNumeric: 'tabular-nums',
+      }}
+    >
+      {children}
+    </Box>
+  );
 }

@@ -1,47 +1,24 @@
-import { Box, Typography } from '@mui/material';
+import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
-import type { PlayerPosition } from '#/extensions/players_plays_state_list';
-import { TeamState } from '#/models/team_state';
-import { PawnColor, StartPlayerMark } from '#/ui/plays_show/player_show_item';
-import { ResultItem } from '#/ui/plays_show/result_item';
+import type { TeamState } from '#/models/team_state';
+import { namesOf } from '#/ui/plays_new/viewmodels/team_names';
+import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
+import type { Standing } from '#/ui/plays_show/viewmodels/standings';
 import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
 
-type Props = {
-  team: TeamState;
-  /** Its players, the best one first, who stands for the whole team. */
-  positions: readonly PlayerPosition[];
-  hasPlace: boolean;
-  onTap: () => void;
-  onWinnerTap: (winner: boolean) => void;
-  onScoreTap: () => void;
-};
+type Props = ResultTaps & { standing: Standing; team: TeamState; hasPlace: boolean };
 
 /** How one team did. */
-export function TeamShowItem({ team, positions, hasPlace, ...taps }: Props) {
+export function TeamShowItem({ team, ...props }: Props) {
   const texts = useTexts();
-  const [lead] = positions;
-  if (!lead) return null;
-  const { position, player: result } = lead;
-  const name = texts.replaceText('team_number', '%%NUMBER%%', team.team);
+  const { score } = props.standing.result;
   return (
     <ResultItem
-      name={name}
-      place={hasPlace ? position : null}
+      {...props}
+      // Teams without points are often stored with 0.
+      score={score && score > 0 ? score : null}
       avatar={<TeamAvatar team={team} size={48} />}
-      winner={result.winner ?? false}
-      // Teams often have no points at all, and are stored with 0.
-      score={result.score && result.score > 0 ? result.score : null}
-      {...taps}
     >
-      <Typography
-        variant="headline5"
-        component="span"
-        sx={{ display: 'flex', alignItems: 'center', gap: 0.5 }}
-      >
-        <PawnColor name={result.color} />
-        {result.startPlayer && <StartPlayerMark />}
-        {name}
-      </Typography>
       <Box
         component="span"
         sx={{
@@ -52,7 +29,7 @@ export function TeamShowItem({ team, positions, hasPlace, ...taps }: Props) {
           overflow: 'hidden',
         }}
       >
-        {TeamState.getName(texts, team)}
+        {namesOf(texts, team)}
       </Box>
     </ResultItem>
   );

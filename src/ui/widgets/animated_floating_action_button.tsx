@@ -1,6 +1,6 @@
 import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
-import { type ReactNode, useState } from 'react';
-import { useTexts } from '#/app/app';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { useApp } from '#/app/app';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import type { IconName } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/icon';
@@ -24,9 +24,10 @@ type Props = {
 
 /** The round button in the corner of a page that unfolds what can be done there. */
 export function AnimatedFloatingActionButton({ items, color }: Props) {
-  const texts = useTexts();
+  const { snackBars, texts } = useApp();
   const theme = useTheme();
   const [open, setOpen] = useState(false);
+  const hasMessage = useSyncExternalStore(snackBars.subscribe, () => snackBars.current !== null);
   const main = color ?? theme.palette.primary.main;
   const close = () => setOpen(false);
   return (
@@ -48,7 +49,11 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           position: 'fixed',
           zIndex: 3,
           right: 16,
-          bottom: 'calc(16px + env(safe-area-inset-bottom))',
+          // A message takes its place for a while; on wide screens it stands elsewhere.
+          bottom: {
+            xs: `calc(${hasMessage ? 72 : 16}px + env(safe-area-inset-bottom))`,
+            sm: 'calc(16px + env(safe-area-inset-bottom))',
+          },
           alignItems: 'flex-end',
           // The keyboard leaves no room for it.
           '@media (pointer: coarse)': { 'body:has(:read-write:focus) &': { display: 'none' } },

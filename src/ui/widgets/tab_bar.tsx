@@ -7,10 +7,12 @@ type Props<T extends string> = {
   onSelected: (tab: T) => void;
   /** The page's colour; the theme's main colour unless given. */
   color?: string;
+  /** What stays in sight above them, in pixels. */
+  top?: number | string;
 };
 
 /** Tabs with a rounded bar below the selected one. They stay in sight while the page scrolls. */
-export function TabBar<T extends string>({ tabs, selected, onSelected, color }: Props<T>) {
+export function TabBar<T extends string>({ tabs, selected, onSelected, color, top = 0 }: Props<T>) {
   const theme = useTheme();
   const main = color ?? theme.palette.primary.main;
   return (
@@ -22,7 +24,7 @@ export function TabBar<T extends string>({ tabs, selected, onSelected, color }: 
       slotProps={{ indicator: { sx: MD2Indicator(main) } }}
       sx={{
         position: 'sticky',
-        top: 0,
+        top,
         zIndex: 2,
         minHeight: 50,
         bgcolor: 'background.default',

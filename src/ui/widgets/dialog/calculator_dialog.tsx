@@ -1,7 +1,7 @@
 import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/dialog/keypad_sheet';
-import { typeSum } from '#/ui/widgets/dialog/keypad_text';
+import { type KeypadResult, typeSum } from '#/ui/widgets/dialog/keypad_text';
 
 const keys: readonly KeyPlace[] = [
   ...[['7'], ['8'], ['9'], ['delete']],
@@ -22,30 +22,33 @@ export function CalculatorDialog({ defaultOperator = '' }: { defaultOperator?: s
       keys={keys}
       start={defaultOperator}
       type={typeSum}
-      display={(text, result) => (
-        <>
-          {/* A long sum shows its end. */}
-          <Box sx={{ flex: 1, display: 'flex', justifyContent: 'flex-end', overflow: 'hidden' }}>
-            <Typography
-              variant="extrabig"
-              component="span"
-              noWrap
-              sx={{ flexShrink: 0, fontWeight: 500 }}
-            >
-              {text.replaceAll('-', '−')}
-            </Typography>
-          </Box>
-          <Typography
-            variant="extrabig"
-            component="span"
-            sx={{ ml: 1.5, pl: 1.5, borderLeft: 1, borderColor: 'divider', minWidth: 60 }}
-            align="right"
-            color={result || !text ? 'textPrimary' : 'error'}
-          >
-            {result ? String(result.value).replace('-', '−') : '–'}
-          </Typography>
-        </>
-      )}
+      display={(text, result) => <Sum text={text} result={result} />}
     />
   );
 }
+
+/** A sum as it was typed, and what it comes to. */
+export const Sum = ({ text, result }: { text: string; result: KeypadResult | null }) => (
+  <>
+    {/* A long sum shows its end. */}
+    <Box sx={{ flex: 1, display: 'flex', justifyContent: 'flex-end', overflow: 'hidden' }}>
+      <Typography
+        variant="extrabig"
+        component="span"
+        noWrap
+        sx={{ flexShrink: 0, fontWeight: 500 }}
+      >
+        {text.replaceAll('-', '−')}
+      </Typography>
+    </Box>
+    <Typography
+      variant="extrabig"
+      component="span"
+      sx={{ ml: 1.5, pl: 1.5, borderLeft: 1, borderColor: 'divider', minWidth: 60 }}
+      align="right"
+      color={result || !text ? 'textPrimary' : 'error'}
+    >
+      {result ? String(result.value).replace('-', '−') : '–'}
+    </Typography>
+  </>
+);

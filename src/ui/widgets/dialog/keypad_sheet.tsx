@@ -8,7 +8,7 @@ import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/dialog/keypad_text';
 import { Icon } from '#/ui/widgets/icon';
 
-/** "=" and "ok" take the number over and close the sheet. */
+/** "=" and "ok" take the number over. */
 type KeyName = KeypadKey | '=' | 'ok';
 const isDone = (key: KeyName): key is '=' | 'ok' => key === '=' || key === 'ok';
 
@@ -16,9 +16,10 @@ const isDone = (key: KeyName): key is '=' | 'ok' => key === '=' || key === 'ok';
 export type KeyPlace = readonly [key: KeyName, columns?: number, rows?: number];
 
 type Props = {
-  title: string;
   keys: readonly KeyPlace[];
   start: string;
+  /** The first digit takes the place of what stands there at the start; a sign goes on from it. */
+  replacesStart?: boolean;
   /** What a key makes of the text. */
   type: (text: string, key: KeypadKey) => string;
   /** The typed text as it is shown. */
@@ -34,14 +35,32 @@ const keyboardKeys: Readonly<Record<string, KeyName>> = {
 
 const takeFocus = (element: HTMLElement | null) => element?.focus();
 
-/** Large keys for one thumb. Its result is a `KeypadResult`, or null when the user goes back. */
-export function KeypadSheet({ title, keys, start, type, display }: Props) {
-  const close = useClose<KeypadResult>();
-  const [text, setText] = useState(start);
+/** Asks for one number. Its result is a `KeypadResult`, or null when the user goes back. */
+export function KeypadSheet({ title, ...props }: Props & { title: string }) {
+  return (
+    <BottomSheetDialog title={title}>
+      <Keypad {...props} onDone={useClose<KeypadResult>()} />
+    </BottomSheetDialog>
+  );
+}
+
+/** Large keys for one thumb. */
+export function Keypad({
+  keys,
+  start,
+  replacesStart = false,
+  type,
+  display,
+  onDone,
+}: Props & { onDone: (result: KeypadResult) => void }) {
+  const [typed, setTyped] = useState<string | null>(null);
+  const text = typed ?? start;
   const result = keypadResult(text);
   const press = (key: KeyName) => {
-    if (!isDone(key)) setText(current => type(current, key));
-    else if (result) close(result);
+    if (!isDone(key)) {
+      const first = replacesStart && /\d/.test(key) ? '' : start;
+      setTyped(current => type(current ?? first, key));
+    } else if (result) onDone(result);
   };
   const pressOnKeyboard = (event: KeyboardEvent) => {
     const key = keyboardKeys[event.key] ?? keys.find(([key]) => key === event.key)?.[0];
@@ -50,49 +69,47 @@ export function KeypadSheet({ title, keys, start, type, display }: Props) {
     press(key);
   };
   return (
-    <BottomSheetDialog title={title}>
+    <Box
+      ref={takeFocus}
+      tabIndex={-1}
+      onKeyDown={pressOnKeyboard}
+      sx={{ p: 1.5, outline: 'none', fontVariantNumeric: 'tabular-nums', userSelect: 'none' }}
+    >
       <Box
-        ref={takeFocus}
-        tabIndex={-1}
-        onKeyDown={pressOnKeyboard}
-        sx={{ p: 1.5, outline: 'none', fontVariantNumeric: 'tabular-nums', userSelect: 'none' }}
+        role="status"
+        sx={{
+          display: 'flex',
+          alignItems: 'center',
+          justifyContent: 'flex-end',
+          height: 64,
+          px: 2,
+          mb: 1.5,
+          borderRadius: 3,
+          bgcolor: 'action.hover',
+        }}
       >
-        <Box
-          role="status"
-          sx={{
-            display: 'flex',
-            alignItems: 'center',
-            justifyContent: 'flex-end',
-            height: 64,
-            px: 2,
-            mb: 1.5,
-            borderRadius: 3,
-            bgcolor: 'action.hover',
-          }}
-        >
-          {display(text, result)}
-        </Box>
-        <Box
-          sx={{
-            display: 'grid',
-            gridTemplateColumns: 'repeat(4, 1fr)',
-            // The keys also fit below the text on a phone that lies on its side.
-            gridAutoRows: 'clamp(44px, 9dvh, 68px)',
-            gap: 1,
-          }}
-        >
-          {keys.map(([key, columns = 1, rows = 1]) => (
-            <Key
-              key={key}
-              name={key}
-              area={`span ${rows} / span ${columns}`}
-              dimmed={isDone(key) && !result}
-              press={() => press(key)}
-            />
-          ))}
-        </Box>
+        {display(text, result)}
       </Box>
-    </BottomSheetDialog>
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: 'repeat(4, 1fr)',
+          // The keys also fit below the text on a phone that lies on its side.
+          gridAutoRows: 'clamp(44px, 9dvh, 68px)',
+          gap: 1,
+        }}
+      >
+        {keys.map(([key, columns = 1, rows = 1]) => (
+          <Key
+            key={key}
+            name={key}
+            area={`span ${rows} / span ${columns}`}
+            dimmed={isDone(key) && !result}
+            press={() => press(key)}
+          />
+        ))}
+      </Box>
+    </Box>
   );
 }
 

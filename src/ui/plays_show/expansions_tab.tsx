@@ -1,0 +1,53 @@
+import { Button, IconButton, List, ListItem, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { GameState } from '#/models/game_state';
+import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+/** The expansions that were on the table. Only BGG knows which ones a game has. */
+export function ExpansionsTab({ game, model }: { game: GameState; model: PlayShowModel }) {
+  const { navigator, texts } = useApp();
+  const { expansions, onAddExpansion, onRemoveExpansion } = model;
+  const add = async (bggId: number) => {
+    const expansion = await navigator.push<GameState>(<ExpansionsDialog bggId={bggId} />);
+    if (expansion) await onAddExpansion(expansion);
+  };
+  const addButton = GameState.hasBggId(game) && (
+    <Button
+      startIcon={<Icon name="add" />}
+      onClick={() => add(game.bggId)}
+      sx={{ minHeight: 48, mx: 1 }}
+    >
+      {texts.text('add_expansions')}
+    </Button>
+  );
+  if (expansions.length === 0) {
+    return <Message message={texts.text('empty_message')}>{addButton}</Message>;
+  }
+  return (
+    <>
+      <List>
+        {expansions.map(expansion => (
+          <ListItem key={expansion.bggId} sx={{ minHeight: 56, gap: 2, py: 0, pr: 1 }}>
+            <BoardGameImage game={expansion} size={40} radius={6} />
+            <Typography variant="headline5" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+              {noInfoIfIsEmpty(texts, expansion.name)}
+            </Typography>
+            <IconButton
+              aria-label={`${texts.text('delete')}: ${expansion.name}`}
+              onClick={() => onRemoveExpansion(expansion)}
+              sx={{ width: 48, height: 48 }}
+            >
+              <Icon name="delete_outlined" size={22} />
+            </IconButton>
+          </ListItem>
+        ))}
+      </List>
+      {addButton}
+    </>
+  );
+}

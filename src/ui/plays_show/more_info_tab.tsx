@@ -1,0 +1,236 @@
+import { Box, List, Typography, useTheme } from '@mui/material';
+import type { ComponentProps } from 'react';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import { getHumanDateTimeStringLang } from '#/extensions/date_time';
+import { toHourTime } from '#/extensions/int';
+import { hasSamePlayers } from '#/extensions/league_state';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { CampaignState } from '#/models/campaign_state';
+import type { LeagueState } from '#/models/league_state';
+import type { MettingState } from '#/models/metting_state';
+import type { PlayState } from '#/models/play_state';
+import { ResIcons } from '#/res/res_icons';
+import { InfoRow } from '#/ui/plays_show/info_row';
+import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
+import { CampaignDialog } from '#/ui/widgets/dialog/campaign_dialog';
+import { EditDateDialog } from '#/ui/widgets/dialog/edit_date_dialog';
+import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
+import { LeagueDialog } from '#/ui/widgets/dialog/league_dialog';
+import { type ChosenLocation, LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
+import { MettingDialog } from '#/ui/widgets/dialog/metting_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
+import { TimeDialog } from '#/ui/widgets/dialog/time_dialog';
+import { Label } from '#/ui/widgets/label';
+
+type Props = { play: PlayState; model: PlayShowModel };
+
+/** Where, how long and for what the play was played. Each row is a fact that a tap changes. */
+export function MoreInfoTab({ play, model }: Props) {
+  const { navigator, texts } = useApp();
+  const { location, online, noInStats, length, quantity, tags, playDate } = play;
+  return (
+    <List>
+      <InfoRow
+        icon={ResIcons.location}
+        onTap={async save => {
+          const chosen = await navigator.push<ChosenLocation>(<LocationsDialog />);
+          if (chosen) await save(model.onChangeLocation(chosen.location));
+        }}
+      >
+        {noInfoIfIsEmpty(texts, location?.name ?? '')}
+      </InfoRow>
+      <InfoRow
+        icon={online ? 'language' : 'table_restaurant'}
+        openIcon="swap_horiz"
+        onTap={save => save(model.onToggleOnline())}
+      >
+        {texts.text(online ? 'online' : 'in_person')}
+      </InfoRow>
+      <InfoRow
+        icon="bar_chart"
+        openIcon="swap_horiz"
+        onTap={save => save(model.onToggleNoInStats())}
+      >
+        {texts.text(noInStats ? 'no_in_stats' : 'in_stats')}
+      </InfoRow>
+      <InfoRow
+        icon="timer"
+        onTap={async save => {
+          const dialog = <TimeDialog date={playDate} length={length} />;
+          const minutes = await navigator.push<number>(dialog);
+          if (minutes !== null) await save(model.onChangeLength(minutes));
+        }}
+      >
+        {length
+          ? `${texts.replaceText('minutes_count', '0', length)} (${toHourTime(length)})`
+          : texts.text('no_info')}
+      </InfoRow>
+      <InfoRow
+        icon="layers"
+        onTap={async save => {
+          const dialog = <EditNumberDialog label={texts.text('quantity')} value={quantity} />;
+          const number = await navigator.push<number>(dialog);
+          if (number !== null) await save(model.onChangeQuantity(number));
+        }}
+      >
+        {texts.text('quantity')}: {quantity}
+      </InfoRow>
+      <Competitions play={play} model={model} />
+      <InfoRow
+        icon="tag"
+        onTap={async save => {
+          const knownTags = model.tags.map(({ name }) => name);
+          const dialog = <TagsDialog tags={tags} knownTags={knownTags} />;
+          const chosen = await navigator.push<readonly string[]>(dialog);
+          if (chosen) await save(model.onChangeTags(chosen));
+        }}
+      >
+        {tags.length === 0 ? texts.text('no_tags') : <Tags tags={tags} />}
+      </InfoRow>
+      <OwnFields model={model} isInPlayersTab={false} />
+    </List>
+  );
+}
+
+/** When the play began. */
+export function DateRow({ play, model }: Props) {
+  const { navigator, texts } = useApp();
+  return (
+    <InfoRow
+      icon="calendar_today"
+      onTap={async save => {
+        const date = await navigator.push<string>(<EditDateDialog date={play.playDate} />);
+        if (date) await save(model.onChangeDateTime(date));
+      }}
+    >
+      {getHumanDateTimeStringLang(texts, play.playDate)}
+    </InfoRow>
+  );
+}
+
+/** What the play counts for, as far as there is anything that it could count for. */
+function Competitions({ play, model }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { campaignsForThisPlay, leaguesForThisPlay, mettings } = model;
+  return (
+    <>
+      {campaignsForThisPlay.length > 0 && (
+        <LinkRow
+          icon={ResIcons.campaign}
+          linked={model.campaign}
+          none="no_campaign"
+          unlink={['campaign_unlink_title', 'campaign_unlink_msg', model.onRemoveCampaign]}
+          onTap={async save => {
+            const dialog = <CampaignDialog campaigns={campaignsForThisPlay} />;
+            const campaign = await navigator.push<CampaignState>(dialog);
+            if (campaign) await save(model.onChangeCampaign(campaign));
+          }}
+        />
+      )}
+      {leaguesForThisPlay.length > 0 && (
+        <LinkRow
+          icon={ResIcons.league}
+          linked={model.league}
+          none="no_league"
+          unlink={['league_unlink_title', 'league_unlink_msg', model.onRemoveLeague]}
+          onTap={async save => {
+            const dialog = <LeagueDialog leagues={leaguesForThisPlay} />;
+            const league = await navigator.push<LeagueState>(dialog);
+            if (!league) return;
+            const players = play.players.map(({ player }) => player);
+            if (hasSamePlayers(league, players)) await save(model.onChangeLeague(league));
+            else showSnackbar(app, texts.text('same_player_in_league'), { error: true });
+          }}
+        />
+      )}
+      {mettings.length > 0 && (
+        <LinkRow
+          icon={ResIcons.metting}
+          linked={model.metting}
+          none="no_metting"
+          unlink={['metting_unlink_title', 'metting_unlink_msg', model.onRemoveMetting]}
+          onTap={async save => {
+            const metting = await navigator.push<MettingState>(
+              <MettingDialog mettings={mettings} />,
+            );
+            if (metting) await save(model.onChangeMetting(metting));
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+type LinkRowProps = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'onTap'> & {
+  linked: Readonly<{ name: string }> | null;
+  none: TextKey;
+  unlink: readonly [title: TextKey, message: TextKey, remove: () => Promise<void>];
+};
+
+/** A tap chooses what the play belongs to; that has to be taken away before another is chosen. */
+function LinkRow({ icon, linked, none, unlink, onTap }: LinkRowProps) {
+  const { navigator, texts } = useApp();
+  const [title, message, remove] = unlink;
+  const askToRemove = async () => {
+    const dialog = (
+      <SimpleAlertDialog icon="delete" title={texts.text(title)} message={texts.text(message)} />
+    );
+    if (await navigator.push(dialog)) await remove();
+  };
+  return linked ? (
+    <InfoRow icon={icon} onDelete={askToRemove}>
+      {linked.name}
+    </InfoRow>
+  ) : (
+    <InfoRow icon={icon} onTap={onTap}>
+      {texts.text(none)}
+    </InfoRow>
+  );
+}
+
+function Tags({ tags }: { tags: readonly string[] }) {
+  const { palette } = useTheme();
+  return (
+    <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: 0.5 }}>
+      {tags.map(tag => (
+        <Label key={tag} color={palette.primary.main}>
+          {tag}
+        </Label>
+      ))}
+    </Box>
+  );
+}
+
+/** The user's own fields. Some of them are to stand below the players. */
+export function OwnFields({
+  model,
+  isInPlayersTab,
+}: {
+  model: PlayShowModel;
+  isInPlayersTab: boolean;
+}) {
+  const { texts } = useApp();
+  const fields = model.extraDataForPlay.filter(
+    ({ infoInListForPlayers }) => infoInListForPlayers === isInPlayersTab,
+  );
+  if (fields.length === 0) return null;
+  return (
+    <Box component="li" sx={{ listStyle: 'none' }}>
+      <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
+        {texts.text('custom_fields')}
+      </Typography>
+      {fields.map(data => (
+        <CustomFieldRow
+          key={data.fieldId}
+          data={data}
+          onChanged={(_, value) => model.onSaveExtraDataForPlay(data, value)}
+        />
+      ))}
+    </Box>
+  );
+}

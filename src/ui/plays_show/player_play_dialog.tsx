@@ -1,0 +1,69 @@
+import { Box, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import { PlayerState } from '#/models/player_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { NumberField, ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
+import type { ResultChanges } from '#/ui/plays_show/viewmodels/play_results';
+import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+
+/**
+ * All that can be said of how a player did. Its result is what is to be changed, or null when the
+ * user cancels; values of the user's own fields are stored at once.
+ */
+export function PlayerPlayDialog({ result }: { result: PlayersPlaysState }) {
+  const texts = useTexts();
+  const close = useClose<ResultChanges>();
+  const [form, setForm] = useState(() => toForm(result));
+  const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
+  const save = () =>
+    close({
+      ...form,
+      score: readNumber(form.score, result.score),
+      seatOrder: readNumber(seatOrder, result.seatOrder),
+      color: form.color || null,
+    });
+  return (
+    <ScaffoldDialog
+      badge={<PlayerAvatar player={result.player} size={104} />}
+      title={PlayerState.getName(texts, result.player)}
+      actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
+    >
+      <ResultFields form={form} onChanged={setForm} />
+      <Box sx={{ mt: 2 }}>
+        <NumberField label={texts.text('position')} value={seatOrder} onChanged={setSeatOrder} />
+      </Box>
+      <OwnFieldsOfPlayer result={result} />
+    </ScaffoldDialog>
+  );
+}
+
+function OwnFieldsOfPlayer({ result }: { result: PlayersPlaysState }) {
+  const texts = useTexts();
+  const { extraDataForPlayer, onSaveExtraDataForPlayer } = useViewModel(PlayShowContainerViewModel);
+  const fields = extraDataForPlayer.filter(({ playerId }) => playerId === null);
+  if (fields.length === 0) return null;
+  return (
+    <>
+      <Typography variant="dashboardTitle" component="h3" sx={{ mt: 2, mb: 1 }}>
+        {texts.text('custom_fields')}
+      </Typography>
+      {fields.map(field => (
+        <CustomFieldRow
+          key={field.fieldId}
+          data={
+            extraDataForPlayer.find(
+              ({ fieldId, playerId }) => fieldId === field.fieldId && playerId === result.id,
+            ) ?? field
+          }
+          onChanged={(data, value) => onSaveExtraDataForPlayer(data, result, value)}
+        />
+      ))}
+    </>
+  );
+}

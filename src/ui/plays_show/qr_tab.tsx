@@ -1,0 +1,34 @@
+import { Box, Typography } from '@mui/material';
+import { QRCodeSVG } from 'qrcode.react';
+import { useTexts } from '#/app/app';
+import type { PlayState } from '#/models/play_state';
+import { QRCode } from '#/models/qr_code';
+import { Message } from '#/ui/widgets/message';
+
+/** What fits into the largest code. */
+const maxBytes = 2953;
+
+/** The play as a code, which puts it into the log of whoever scans it. */
+export function QrTab({ play }: { play: PlayState }) {
+  const texts = useTexts();
+  const code = QRCode.fromPlayState(play);
+  const value = code && QRCode.toJsonString(code);
+  if (!value || new TextEncoder().encode(value).length > maxBytes) {
+    return <Message message={texts.text('qr_error_msg')} picture="qr_code_2" />;
+  }
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, p: 3, textAlign: 'center' }}>
+      <Typography variant="headline5">{texts.text('qr_code_msg_1')}</Typography>
+      {/* Cameras want dark on white, whatever the theme, and room around it. */}
+      <Box sx={{ bgcolor: 'white', p: 2, borderRadius: 4, width: 'min(100%, 400px, 50dvh)' }}>
+        <QRCodeSVG
+          value={value}
+          level="L"
+          title={texts.text('qr_code')}
+          style={{ display: 'block', width: '100%', height: 'auto' }}
+        />
+      </Box>
+      <Typography variant="normal">{texts.text('qr_code_msg_2')}</Typography>
+    </Box>
+  );
+}

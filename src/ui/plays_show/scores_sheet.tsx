@@ -1,0 +1,173 @@
+import { Box, Button, ButtonBase, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import {
+  getName,
+  getStandings,
+  getStandingsBySeat,
+  type Standing,
+} from '#/ui/plays_show/viewmodels/standings';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Sum } from '#/ui/widgets/dialog/calculator_dialog';
+import { type KeyPlace, Keypad } from '#/ui/widgets/dialog/keypad_sheet';
+import { typeSum } from '#/ui/widgets/dialog/keypad_text';
+import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
+import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
+
+const keys: readonly KeyPlace[] = [
+  ...[['7'], ['8'], ['9'], ['delete']],
+  ...[['4'], ['5'], ['6'], ['+']],
+  ...[['1'], ['2'], ['3'], ['-']],
+  ...[['clear'], ['0'], ['ok', 2]],
+] as const;
+
+/**
+ * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
+ * In the end the best are proposed as winners. `first` is the key of whoever comes first.
+ */
+export function ScoresSheet({ first }: { first: string }) {
+  const texts = useTexts();
+  const close = useClose();
+  const { play, onChangeResult } = useViewModel(PlayShowContainerViewModel);
+  const [currentKey, setCurrentKey] = useState(first);
+  const [asksForWinners, setAsksForWinners] = useState(false);
+  if (!play) return null;
+
+  const standings = getStandingsBySeat(play);
+  const index = standings.findIndex(({ key }) => key === currentKey);
+  const current = standings[index];
+  if (!current) return null;
+
+  const enter = async (score: number) => {
+    const saving = onChangeResult(current, { score });
+    const others = [...standings.slice(index + 1), ...standings.slice(0, index)];
+    const next = others.find(({ result }) => result.score === null);
+    if (next) setCurrentKey(next.key);
+    else if (others.length > 0 && !standings.some(({ result }) => result.winner)) {
+      setAsksForWinners(true);
+    } else {
+      await saving;
+      close();
+    }
+  };
+
+  const win = async (winners: readonly Standing[]) => {
+    await Promise.all(winners.map(standing => onChangeResult(standing, { winner: true })));
+    close();
+  };
+
+  if (asksForWinners) {
+    return (
+      <BottomSheetDialog title={texts.text('who_won')}>
+        <WinnerChoice standings={getStandings(play)} onChosen={win} />
+      </BottomSheetDialog>
+    );
+  }
+  return (
+    <BottomSheetDialog title={getName(texts, current)}>
+      <Seats standings={standings} current={current} onSelected={setCurrentKey} />
+      <Keypad
+        key={current.key}
+        keys={keys}
+        start={String(current.result.score ?? '')}
+        replacesStart
+        type={typeSum}
+        display={(text, result) => <Sum text={text} result={result} />}
+        onDone={({ value }) => enter(value)}
+      />
+    </BottomSheetDialog>
+  );
+}
+
+const Avatar = ({ standing: { result, team } }: { standing: Standing }) =>
+  team ? <TeamAvatar team={team} size={44} /> : <PlayerAvatar player={result.player} size={44} />;
+
+type SeatsProps = {
+  standings: readonly Standing[];
+  current: Standing;
+  onSelected: (key: string) => void;
+};
+
+const scrollIntoView = (element: HTMLElement | null) =>
+  element?.scrollIntoView({ inline: 'center', block: 'nearest' });
+
+/** Who has which score by now. */
+function Seats({ standings, current, onSelected }: SeatsProps) {
+  const texts = useTexts();
+  return (
+    <Box sx={{ display: 'flex', overflowX: 'auto', scrollbarWidth: 'none', px: 1.5, pt: 1 }}>
+      {standings.map(standing => {
+        const { key, result } = standing;
+        const isCurrent = key === current.key;
+        return (
+          <ButtonBase
+            key={key}
+            ref={isCurrent ? scrollIntoView : undefined}
+            aria-label={`${getName(texts, standing)}: ${result.score ?? '–'}`}
+            aria-current={isCurrent}
+            onClick={() => onSelected(key)}
+            sx={{
+              flexDirection: 'column',
+              flexShrink: 0,
+              minWidth: 64,
+              p: 0.5,
+              borderRadius: 3,
+              bgcolor: isCurrent ? 'action.selected' : 'transparent',
+            }}
+          >
+            <Avatar standing={standing} />
+            <Typography variant="headline5" component="span">
+              {result.score ?? '–'}
+            </Typography>
+          </ButtonBase>
+        );
+      })}
+    </Box>
+  );
+}
+
+type WinnerChoiceProps = {
+  standings: readonly Standing[];
+  onChosen: (winners: readonly Standing[]) => void;
+};
+
+/** Only the players know what broke a tie, or whether the best score has won at all. */
+function WinnerChoice({ standings, onChosen }: WinnerChoiceProps) {
+  const texts = useTexts();
+  const [changed, setChanged] = useState<readonly string[]>([]);
+  const isWinner = ({ key, place }: Standing) => (place === 1) !== changed.includes(key);
+  const toggle = (key: string) =>
+    setChanged(changed.includes(key) ? changed.filter(each => each !== key) : [...changed, key]);
+  return (
+    <>
+      {standings.map(standing => (
+        <SelectableRow
+          key={standing.key}
+          selected={isWinner(standing)}
+          leading={<Avatar standing={standing} />}
+          title={getName(texts, standing)}
+          trailing={
+            <Typography variant="headline5" component="span">
+              {texts.replaceText('count_score', '0', standing.result.score ?? 0)}
+            </Typography>
+          }
+          onTap={() => toggle(standing.key)}
+        />
+      ))}
+      <Box sx={{ display: 'grid', p: 2 }}>
+        <Button
+          variant="contained"
+          size="large"
+          onClick={() => onChosen(standings.filter(isWinner))}
+          sx={{ minHeight: 56, borderRadius: 3 }}
+        >
+          {texts.text('ok')}
+        </Button>
+      </Box>
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { Box, Divider, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { PlayerState } from '#/models/player_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import type { TeamState } from '#/models/team_state';
+import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
+import type { ResultChanges } from '#/ui/plays_show/viewmodels/play_results';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+
+type Props = { team: TeamState; result: PlayersPlaysState };
+
+/** How a team did. Its result is what is to be changed, or null when the user cancels. */
+export function TeamPlayerPlayDialog({ team, result }: Props) {
+  const texts = useTexts();
+  const close = useClose<ResultChanges>();
+  const [form, setForm] = useState(() => toForm(result));
+  const save = () => close({ ...form, score: readNumber(form.score, result.score) });
+  return (
+    <ScaffoldDialog
+      badge={<TextAvatar text={String(team.team)} size={104} />}
+      title={texts.replaceText('team_number', '%%NUMBER%%', team.team)}
+      actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
+    >
+      <ResultFields form={form} onChanged={setForm} />
+      <Typography variant="dashboardTitle" component="h3" sx={{ mt: 2, mb: 1 }}>
+        {texts.text('players')}
+      </Typography>
+      <Divider />
+      {team.players.map((player, index) => (
+        <Box key={index} sx={{ display: 'flex', alignItems: 'center', gap: 1.5, py: 1 }}>
+          <PlayerAvatar player={player} size={32} />
+          <Typography variant="normal">{PlayerState.getName(texts, player)}</Typography>
+        </Box>
+      ))}
+    </ScaffoldDialog>
+  );
+}

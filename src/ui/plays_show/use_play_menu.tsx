@@ -1,0 +1,113 @@
+import { useTheme } from '@mui/material';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { toColor } from '#/extensions/string';
+import { PlayState } from '#/models/play_state';
+import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** What can be done with a play as a whole. */
+export function usePlayMenu(model: PlayShowModel) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { palette } = useTheme();
+  const close = useClose();
+  const isMissingOnBgg = useMissingOnBgg(model);
+  const { play, logged, test } = model;
+
+  const selectPlayers = () => {
+    if (!play) return;
+    const useTeams = PlayState.isUseTeams(play);
+    const lineup = {
+      useTeams,
+      players: play.players.map(({ player }) => player),
+      teams: useTeams ? PlayState.getTeamsState(play) : PlayState.getTeamsStateForceTeam1(play),
+    };
+    void navigator.push(
+      <PlayersWithTeamsDialog
+        lineup={lineup}
+        onChanged={model.onChangePlayersAndTeams}
+        onAddPlayer={model.onAddPlayer}
+        onRemovePlayer={model.onRemovePlayer}
+      />,
+    );
+  };
+
+  const repeat = async () => {
+    const isRepeated = await model.onRepeatPlay();
+    if (isRepeated) showSnackbar(app, texts.text('play_saved'));
+    else if (isRepeated === false) showGenericErrorSnackbar(app);
+  };
+
+  const deletePlay = async () => {
+    const dialog = (
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete_play')}
+        message={texts.text('delete_play_msg')}
+      />
+    );
+    if (!(await navigator.push(dialog))) return;
+    void model.onDeletePlay();
+    close();
+  };
+
+  const updateInBgg = async () => {
+    if (await model.onUpdateInBGG()) showSnackbar(app, texts.text('play_synced'));
+    else showGenericErrorSnackbar(app);
+  };
+
+  const showAsText = () =>
+    navigator.push(
+      <SimpleAlertDialog
+        icon="info"
+        title={texts.text('info')}
+        message={play ? PlayState.toString(play) : ''}
+        showCancel={false}
+        textAlign="left"
+      />,
+    );
+
+  const color = toColor(play?.game.mutedColor ?? null) ?? palette.secondary.main;
+  const items: AnimatedButtonContent[] = [
+    ...(test ? [{ label: texts.text('info'), icon: 'info', onPressed: showAsText } as const] : []),
+    ...(logged
+      ? [
+          {
+            label: texts.text('update_in_bgg'),
+            icon: 'refresh',
+            warning: isMissingOnBgg,
+            onPressed: updateInBgg,
+          } as const,
+        ]
+      : []),
+    { label: texts.text('delete'), icon: 'delete', onPressed: deletePlay },
+    { label: texts.text('repeat_play'), icon: 'replay', onPressed: repeat },
+    { label: texts.text('select_players'), icon: 'groups', onPressed: selectPlayers },
+  ];
+  return { items: items.map(item => ({ color, ...item })), selectPlayers };
+}
+
+/** How long a new play may take to get to BGG. */
+const patience = 10_000;
+
+/** Tells the user when a play has not reached BGG, which takes a moment after it was logged. */
+function useMissingOnBgg({ play, isMissingOnBgg }: PlayShowModel): boolean {
+  const app = useApp();
+  const [lateId, setLateId] = useState<number | null>(null);
+  const id = isMissingOnBgg && play ? play.id : null;
+  const warn = useEffectEvent(() => {
+    setLateId(id);
+    showSnackbar(app, app.texts.text('play_no_sync'), { error: true, icon: 'warning' });
+  });
+  useEffect(() => {
+    if (id === null) return;
+    const timer = setTimeout(warn, patience);
+    return () => clearTimeout(timer);
+  }, [id]);
+  return id !== null && id === lateId;
+}

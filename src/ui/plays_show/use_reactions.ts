@@ -1,0 +1,59 @@
+import { grey } from '@mui/material/colors';
+import { useRef, useState } from 'react';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import { manipulateColor } from '#/extensions/color';
+import { toColor } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
+import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { getNews } from '#/ui/plays_show/viewmodels/standings';
+import { proposedLength } from '#/ui/widgets/dialog/play_length';
+
+/** A play that began just now is still being played. */
+const shortestPlay = 5;
+
+/** Runs a change of the results. */
+export type ChangeResults = (change: () => Promise<unknown>) => Promise<void>;
+
+/**
+ * The page is glad when the user has won. Whoever enters results after a game is also asked, once,
+ * how long it took.
+ */
+export function useReactions({ onChangeLength }: PlayShowModel, game: GameState) {
+  const app = useApp();
+  const { store, snackBars, texts } = app;
+  const [showFireworks, setShowFireworks] = useState(false);
+  const durationPromptShown = useRef(false);
+  const color = toColor(game.darkMutedColor) ?? manipulateColor(grey[500], 0.8);
+
+  const askForLength = ({ id, playDate, length }: PlayState) => {
+    const minutes = proposedLength(playDate, length);
+    if (durationPromptShown.current || minutes === null || minutes < shortestPlay) return;
+    durationPromptShown.current = true;
+    snackBars.show({
+      text: texts.replaceSomeText('duration_play', {
+        '%HOURS%': Math.trunc(minutes / 60),
+        '%MINS%': minutes % 60,
+      }),
+      color,
+      milliseconds: 15_000,
+      action: { label: texts.text('yes'), run: () => onChangeLength(minutes, id) },
+    });
+  };
+
+  const changeResults: ChangeResults = async change => {
+    const before = store.getState().currentPlay.play;
+    await change();
+    const after = store.getState().currentPlay.play;
+    if (!before || !after || before.id !== after.id) return;
+    const { ownerWon, isEntered } = getNews(before, after);
+    if (ownerWon) {
+      showSnackbar(app, texts.text('congratulations'), { color, icon: 'emoji_events' });
+      setShowFireworks(true);
+    }
+    if (isEntered) askForLength(after);
+  };
+
+  return { changeResults, fireworks: showFireworks ? color : null };
+}

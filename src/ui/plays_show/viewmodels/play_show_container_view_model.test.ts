@@ -1,0 +1,182 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import { GameRepository } from '#/models/repository/game_repository';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { PlaysModule } from '#/modules/plays_module';
+import { RepositoryPlaysService } from '#/services/repository_plays_service';
+import { testBackup } from '#/services/test_backup';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { LoadCurrentPlayAction } from '#/store/current_play';
+import { LoadPlaysAction } from '#/store/plays';
+import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { getStandings } from '#/ui/plays_show/viewmodels/standings';
+import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+
+let service: BggForTests;
+let app: TestServices;
+let page: ReturnType<typeof PlayShowContainerViewModel.operations>;
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+
+const ANONYMOUS = 4;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  app = await testServices(service.newClient);
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password: 'meeple' }));
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ ...GameRepository.empty(), id: 1, name: 'Game', bggId: 3 }],
+      players: [
+        { name: 'Nora', me: 1 },
+        { name: 'Ben', me: 0 },
+        { name: 'Ida', me: 0 },
+        { name: '', me: 0, isAnonymous: 1 },
+      ],
+      plays: [
+        { playDate: '2024-03-07 20:00:00', gameId: 1 },
+        { playDate: '2024-03-08 20:00:00', gameId: 1 },
+      ],
+      playersPlays: [
+        { playId: 1, playerId: 1, seatOrder: 1 },
+        { playId: 1, playerId: 2, seatOrder: 2 },
+      ],
+      customFields: [{ name: 'Mood', entity: 1, fieldType: 1, icon: 'mood', position: 0 }],
+    }),
+  );
+  await open(1);
+  page = PlayShowContainerViewModel.operations(app as never);
+});
+
+async function open(id: number) {
+  const play = await PlaysModule.getPlaysById(app, id);
+  app.store.dispatch(LoadCurrentPlayAction(play as PlayState));
+}
+
+const shown = () => app.store.getState().currentPlay.play as PlayState;
+const stored = async () => (await PlaysModule.getPlaysById(app, 1)) as PlayState;
+const standingOf = (name: string) => {
+  const found = getStandings(shown()).find(({ result }) => result.player.name === name);
+  if (!found) throw new Error(`${name} does not play`);
+  return found;
+};
+const player = async (id: number) => {
+  const [row] = await app.repository.playersService.getPlayersByIds([id]);
+  return PlayerState.fromRepository(row as never);
+};
+const summary = ({ players }: PlayState) =>
+  players.map(({ player: { name }, score, winner, team }) => [name, score, winner ?? false, team]);
+
+test('quick edits keep each other, and end as one play on BGG', async () => {
+  const [nora, ben] = [standingOf('Nora'), standingOf('Ben')];
+  await Promise.all([
+    page.onChangeResult(nora, { score: 12 }),
+    page.onChangeResult(ben, { score: 15 }),
+    page.onChangeResult(ben, { winner: true }),
+    page.onToggleOnline(),
+    page.onToggleOnline(),
+    page.onChangeLength(50),
+  ]);
+  expect(summary(shown())).toEqual([
+    ['Nora', 12, false, null],
+    ['Ben', 15, true, null],
+  ]);
+  expect(shown()).toEqual(await stored());
+  expect(shown()).toMatchObject({ online: false, length: 50 });
+
+  const playsOnBgg = () => service.bgg.world.accounts[1]?.plays;
+  await vi.waitFor(() => expect(playsOnBgg()).toMatchObject([{ length: 50 }]), 10_000);
+});
+
+test('an edit that ends late leaves the page of another play alone', async () => {
+  const editing = page.onChangeNotes('For the first');
+  await open(2);
+  await editing;
+  expect(shown()).toMatchObject({ id: 2, notes: null });
+  expect(await stored()).toMatchObject({ notes: 'For the first' });
+});
+
+test('the lists below the page show the edited play', async () => {
+  app.store.dispatch(LoadPlaysAction(await PlaysModule.getAllPlays(app)));
+  await page.onChangeResult(standingOf('Ben'), { winner: true });
+  const [, first] = app.store.getState().plays.plays;
+  expect(first).toEqual(await stored());
+});
+
+test('a field that is filled in twice has one value', async () => {
+  await page.onLoad();
+  const [field] = app.store.getState().currentPlay.extraDataForPlay;
+  if (!field) throw new Error('The play has no field');
+  await Promise.all([
+    page.onSaveExtraDataForPlay(field, 'good'),
+    page.onSaveExtraDataForPlay(field, 'great'),
+  ]);
+  const values = await app.repository.customFieldsService.getCustomDatas();
+  expect(values).toMatchObject([{ value: 'great', entityId: 1, playerId: null }]);
+  expect(app.store.getState().currentPlay.extraDataForPlay).toMatchObject([{ value: 'great' }]);
+});
+
+describe('who takes part', () => {
+  test('only the anonymous player can sit there twice', async () => {
+    for (const id of [3, 3, ANONYMOUS, ANONYMOUS]) await page.onAddPlayer(await player(id), null);
+    expect(shown().players.map(({ player, seatOrder }) => [player.id, seatOrder])).toEqual([
+      ...[
+        [1, 1],
+        [2, 2],
+        [3, 3],
+      ],
+      ...[
+        [ANONYMOUS, 4],
+        [ANONYMOUS, 5],
+      ],
+    ]);
+    await page.onRemovePlayer(await player(ANONYMOUS), null);
+    expect(shown().players.map(({ seatOrder }) => seatOrder)).toEqual([1, 2, 3, 4]);
+  });
+
+  const inTeams = () => {
+    const [nora, ben] = shown().players.map(({ player }) => player);
+    const teamOf = (team: number, players: unknown[], winner: boolean) =>
+      ({ team, players, winner, score: null }) as never;
+    return {
+      useTeams: true,
+      players: [],
+      teams: [teamOf(1, [nora], false), teamOf(2, [ben], true)],
+    };
+  };
+
+  test('a new member shares the result of the team', async () => {
+    await page.onChangePlayersAndTeams(inTeams());
+    await page.onAddPlayer(await player(3), 2);
+    await page.onChangeResult(standingOf('Ben'), { score: 8 });
+    expect(summary(shown())).toEqual([
+      ['Nora', null, false, 1],
+      ['Ben', 8, true, 2],
+      ['Ida', 8, true, 2],
+    ]);
+  });
+
+  test('everybody stays when putting them into teams fails half-way', async () => {
+    const before = await stored();
+    vi.spyOn(RepositoryPlaysService.prototype, 'addPlayerPlay').mockRejectedValueOnce('full');
+    await expect(page.onChangePlayersAndTeams(inTeams())).rejects.toBe('full');
+    expect(await stored()).toEqual(before);
+  });
+});
+
+test('playing again opens the copy; deleting takes the play out of the lists', async () => {
+  app.store.dispatch(LoadPlaysAction(await PlaysModule.getAllPlays(app)));
+  expect(await page.onRepeatPlay()).toBe(true);
+  expect(shown().id).toBe(3);
+  expect(summary(shown())).toEqual([
+    ['Nora', null, false, null],
+    ['Ben', null, false, null],
+  ]);
+  await page.onDeletePlay();
+  expect(app.store.getState().dashboard.plays.map(({ id }) => id)).toEqual([2, 1]);
+});

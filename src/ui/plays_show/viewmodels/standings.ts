@@ -1,0 +1,62 @@
+import { getPlayerPositions } from '#/extensions/players_plays_state_list';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import type { TeamState } from '#/models/team_state';
+
+/** How a player did, or a whole team, for which its best player stands. */
+export type Standing = Readonly<{
+  /** Tells the players or teams of one play apart, whoever stands for them at the moment. */
+  key: string;
+  place: number;
+  result: PlayersPlaysState;
+  team: TeamState | null;
+}>;
+
+/** The best first. */
+export function getStandings(play: PlayState): Standing[] {
+  const standings = getPlayerPositions(play.players, play.game.calculateWinner).map(
+    ({ player, position }) => ({
+      key: `player ${player.id}`,
+      place: position,
+      result: player,
+      team: null,
+    }),
+  );
+  if (!PlayState.isUseTeams(play)) return standings;
+  const teams = new Map(PlayState.getTeamsState(play).map(team => [team.team, team]));
+  return PlayState.getTeamsByPosition(play).flatMap(number => {
+    const best = standings.find(({ result }) => result.team === number);
+    return best ? { ...best, key: `team ${number}`, team: teams.get(number) ?? null } : [];
+  });
+}
+
+/** As they sit around the table. */
+export function getStandingsBySeat(play: PlayState): Standing[] {
+  const seatOf = ({ result, team }: Standing) => team?.team ?? play.players.indexOf(result);
+  return getStandings(play).sort((a, b) => seatOf(a) - seatOf(b));
+}
+
+export const getName = (texts: BoardGamesLocalizations, { result, team }: Standing): string =>
+  team
+    ? texts.replaceText('team_number', '%%NUMBER%%', team.team)
+    : noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));
+
+/** Until then everybody would be first. */
+export const hasResults = ({ players }: PlayState): boolean =>
+  players.some(({ winner, score }) => winner || score !== null);
+
+/** What is worth a reaction in the results that were entered between two states of a play. */
+export function getNews(before: PlayState, after: PlayState) {
+  const news = after.players.filter(({ id, winner, score }) => {
+    const old = before.players.find(each => each.id === id);
+    return (winner && !old?.winner) || ((score ?? 0) > 0 && score !== old?.score);
+  });
+  const hasWon = ({ players }: PlayState) => players.some(each => each.player.me && each.winner);
+  return {
+    isEntered: news.length > 0,
+    ownerWon: !PlayState.isUseTeams(after) && hasWon(after) && !hasWon(before),
+  };
+}
