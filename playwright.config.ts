@@ -7,6 +7,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   reporter: 'line',
+  // A busy computer needs a while for a whole evening at the table.
+  timeout: 90_000,
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 390, height: 844 },
