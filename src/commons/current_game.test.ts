@@ -68,8 +68,9 @@ describe('opening a game by its BGG id', () => {
     [{ bggId: 9000003 }, [3, 'Lighthouse', false, 1]],
     [{ bggId: 9000004 }, [null, 'From a list', false, 1]],
     [{ bggId: 0 }, [null, 'From a list', false, 1]],
+    [{ bggId: 0, id: 1 }, [1, 'Entered by hand', true, 1]],
   ])('a game at hand with %o is the stored one where there is one', async (values, expected) => {
-    const game = { ...testGame(1, { name: 'From a list', ...values }), id: null };
+    const game = { ...testGame(1), id: null, name: 'From a list', ...values };
     await CommonsViewModel.loadCurrentGameByGameState(app, game);
     expect(shown()).toEqual(expected);
   });

@@ -14,8 +14,12 @@ export async function loadCurrentGameByBGGId(
   { useBreadcrumbs = false }: Options = {},
 ): Promise<boolean> {
   if (!GameState.hasBggId({ bggId })) return false;
-  if (await loadStoredGame(services, bggId, useBreadcrumbs)) return true;
-  const { store, bgg, images } = services;
+  const { store, repository, bgg, images } = services;
+  const row = await repository.gamesService.getGameByBGGId(bggId);
+  if (row) {
+    openStoredGame(services, row, useBreadcrumbs);
+    return true;
+  }
   const found = await bgg.getBoardGame(bggId);
   if (EitherRef.hasErrors(found)) return false;
   const palette = await images.getImagePaletteInfo(found.item.thumbnail);
@@ -24,25 +28,22 @@ export async function loadCurrentGameByBGGId(
   return true;
 }
 
-/** For a game of BGG that is at hand already. If it is stored, the page gets it from the log. */
+/** For a game that is at hand already. If it is stored, the page gets it from the log. */
 export async function loadCurrentGameByGameState(
   services: Services,
   game: GameState,
   { useBreadcrumbs = false }: Options = {},
 ): Promise<void> {
-  const isStored =
-    GameState.hasBggId(game) && (await loadStoredGame(services, game.bggId, useBreadcrumbs));
-  if (!isStored) services.store.dispatch(LoadCurrentGameNoLocalAction({ game, useBreadcrumbs }));
+  const { gamesService } = services.repository;
+  // One that was entered by hand is known by its row alone.
+  const row =
+    (game.id !== null && (await gamesService.getGameById(game.id))) ||
+    (GameState.hasBggId(game) && (await gamesService.getGameByBGGId(game.bggId)));
+  if (row) openStoredGame(services, row, useBreadcrumbs);
+  else services.store.dispatch(LoadCurrentGameNoLocalAction({ game, useBreadcrumbs }));
 }
 
-async function loadStoredGame(
-  { store, repository }: Services,
-  bggId: number,
-  useBreadcrumbs: boolean,
-): Promise<boolean> {
-  const row = await repository.gamesService.getGameByBGGId(bggId);
-  if (!row) return false;
+function openStoredGame({ store }: Services, row: GameRepository, useBreadcrumbs: boolean): void {
   const open = row.visible === 1 ? LoadCurrentGameAction : LoadCurrentGameNoLocalAction;
   store.dispatch(open({ game: GameState.fromRepository(row), useBreadcrumbs }));
-  return true;
 }

@@ -1,17 +1,15 @@
 import { CircularProgress, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { launchRulesOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { showGenericErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
-import { ResSvg } from '#/res/res_svg';
-import { AIInfoDialog } from '#/ui/widgets/dialog/ai_info_dialog';
 import {
   type PictureSource,
   PlayTypeImageDialog,
 } from '#/ui/widgets/dialog/picture_source_dialogs';
 import { Icon } from '#/ui/widgets/icon';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { RulesButton } from '#/ui/widgets/rules_button';
 
 type Props = {
   rulesChat: RulesChatAIState | null;
@@ -21,7 +19,7 @@ type Props = {
 /** The buttons beside the cover. */
 export function HeaderActions({ rulesChat, onAddImage }: Props) {
   const app = useApp();
-  const { navigator, platform, store, texts } = app;
+  const { navigator, platform, texts } = app;
   const [isAdding, setAdding] = useState(false);
 
   const addPhoto = async () => {
@@ -43,25 +41,9 @@ export function HeaderActions({ rulesChat, onAddImage }: Props) {
     }
   };
 
-  const askAboutRules = async (chat: RulesChatAIState) => {
-    const isInformed = store.getState().preferences.noShowInfoDialogInAI;
-    if (isInformed || (await navigator.push(<AIInfoDialog />))) {
-      await launchRulesOrShowSnackbar(app, chat);
-    }
-  };
-
   return (
     <>
-      {rulesChat && (
-        <IconButton
-          color="inherit"
-          size="large"
-          aria-label={texts.text('ask_rules')}
-          onClick={() => askAboutRules(rulesChat)}
-        >
-          <SvgPictureView picture={ResSvg.ai} size={24} />
-        </IconButton>
-      )}
+      {rulesChat && <RulesButton chat={rulesChat} />}
       <IconButton
         color="inherit"
         size="large"

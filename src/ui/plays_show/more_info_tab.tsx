@@ -12,7 +12,6 @@ import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
-import { InfoRow } from '#/ui/plays_show/info_row';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
 import { CampaignDialog } from '#/ui/widgets/dialog/campaign_dialog';
@@ -24,6 +23,7 @@ import { MettingDialog } from '#/ui/widgets/dialog/metting_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
 import { TimeDialog } from '#/ui/widgets/dialog/time_dialog';
+import { InfoRow } from '#/ui/widgets/info_row';
 import { Label } from '#/ui/widgets/label';
 
 type Props = { play: PlayState; model: PlayShowModel };

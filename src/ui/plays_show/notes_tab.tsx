@@ -1,10 +1,10 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
-import { useSaving } from '#/ui/plays_show/info_row';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { MarkdownDialog } from '#/ui/widgets/dialog/markdown_dialog';
 import { Icon } from '#/ui/widgets/icon';
+import { useSaving } from '#/ui/widgets/info_row';
 import { MarkdownView } from '#/ui/widgets/markdown_view';
 import { Message } from '#/ui/widgets/message';
 

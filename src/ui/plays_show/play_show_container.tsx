@@ -10,12 +10,12 @@ import { HeaderActions } from '#/ui/plays_show/header_actions';
 import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
 import { NotesTab } from '#/ui/plays_show/notes_tab';
 import { Photos } from '#/ui/plays_show/photos';
-import { barHeight, getHeaderColor, PlayHeader } from '#/ui/plays_show/play_header';
 import { PlayersTab } from '#/ui/plays_show/players_tab';
 import { QrTab } from '#/ui/plays_show/qr_tab';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { Fireworks } from '#/ui/widgets/fireworks';
+import { barHeight, GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { TabBar } from '#/ui/widgets/tab_bar';
 
@@ -49,7 +49,7 @@ export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
   return (
     <>
       <Box ref={scroller} sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
-        <PlayHeader
+        <GameHeader
           game={play.game}
           actions={
             <HeaderActions

@@ -18,7 +18,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** One fact about a play. A tap changes it. */
+/** One fact about a play or a game. A tap changes it. */
 export function InfoRow({ icon, openIcon = 'chevron_right', onTap, onDelete, children }: Props) {
   const texts = useTexts();
   const [updating, save] = useSaving();

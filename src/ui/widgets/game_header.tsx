@@ -1,7 +1,7 @@
 import { Box, Typography } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
-import { useClose } from '#/app/entry';
+import { useApp } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
@@ -25,18 +25,28 @@ const bar = {
   alignItems: 'center',
 } as const;
 
+type Props = {
+  game: GameState;
+  /** The buttons at the end of the bar. */
+  actions?: ReactNode;
+  /** On the game's own page the cover has the whole width, below the buttons. */
+  large?: boolean;
+  /** Stands below the cover. */
+  children?: ReactNode;
+};
+
 /**
  * The cover on the game's own colour. When it scrolls away, the bar behind it shows, which has the
  * game's name; the buttons stay above both.
  */
-export function PlayHeader({ game, actions }: { game: GameState; actions: ReactNode }) {
-  const close = useClose();
+export function GameHeader({ game, actions, large = false, children }: Props) {
+  const { navigator } = useApp();
   const color = getHeaderColor(game);
   const front = contrastColor(color);
   return (
     <>
       <Box sx={{ ...bar, zIndex: 3, justifyContent: 'space-between', px: 0.5, color: front }}>
-        <BackButton onPressed={() => close()} />
+        <BackButton onPressed={() => navigator.pop()} />
         <Box sx={{ display: 'flex' }}>{actions}</Box>
       </Box>
       <Box aria-hidden sx={{ ...bar, zIndex: 1, px: 7, bgcolor: color }}>
@@ -50,9 +60,11 @@ export function PlayHeader({ game, actions }: { game: GameState; actions: ReactN
           zIndex: 2,
           display: 'grid',
           placeItems: 'center',
-          height: 'calc(160px + env(safe-area-inset-top))',
+          alignContent: 'center',
+          gap: 1,
+          height: `calc(${large ? 260 : 160}px + env(safe-area-inset-top))`,
           boxSizing: 'border-box',
-          pt: 'env(safe-area-inset-top)',
+          pt: `calc(${large ? 48 : 0}px + env(safe-area-inset-top))`,
           bgcolor: color,
           overflow: 'hidden',
         }}
@@ -60,22 +72,23 @@ export function PlayHeader({ game, actions }: { game: GameState; actions: ReactN
         <Box sx={{ position: 'absolute', inset: -24, opacity: 0.3, filter: 'blur(12px)' }}>
           <BoardGameImage game={game} radius={0} />
         </Box>
-        <Cover game={game} />
+        <Cover game={game} large={large} />
+        {children}
       </Box>
     </>
   );
 }
 
 /** As wide as the picture is at that height, as long as the buttons beside it have room. */
-const Cover = ({ game }: { game: GameState }) => {
+const Cover = ({ game, large }: { game: GameState; large: boolean }) => {
   const { widthImage, heightImage } = game;
   return (
     <Box
       sx={{
         position: 'relative',
-        height: 120,
+        height: large ? 168 : 120,
         aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1',
-        maxWidth: 'calc(100% - 208px)',
+        maxWidth: `calc(100% - ${large ? 32 : 208}px)`,
         borderRadius: 2,
         boxShadow: 4,
       }}
