@@ -1,4 +1,4 @@
-import { Box, CircularProgress } from '@mui/material';
+import { Box } from '@mui/material';
 import {
   type ComponentType,
   lazy,
@@ -14,6 +14,7 @@ import { ErrorBoundary } from '#/app/error_boundary';
 import { type OpenRoute, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
 import type { Entry } from '#/navigation/navigator';
+import { Loading } from '#/ui/widgets/loading';
 
 /** How long a dialog takes to fade away. */
 const closingTime = 200;
@@ -72,7 +73,7 @@ function Page({ route }: { route: OpenRoute }) {
   return (
     <Box sx={{ height: '100%', bgcolor: 'background.default', color: 'text.primary' }}>
       <ErrorBoundary>
-        <Suspense fallback={<PageLoading />}>
+        <Suspense fallback={<Loading />}>
           <Screen />
         </Suspense>
       </ErrorBoundary>
@@ -90,12 +91,6 @@ function screen(route: OpenRoute): ComponentType {
   screens.set(route, component);
   return component;
 }
-
-const PageLoading = () => (
-  <Box sx={{ height: '100%', display: 'grid', placeItems: 'center' }}>
-    <CircularProgress />
-  </Box>
-);
 
 /** The dialogs that have just been closed, kept for as long as they fade away. */
 function useClosingDialogs(stack: readonly View[]): readonly View[] {

@@ -21,7 +21,8 @@ export const Strip = ({ children }: { children: ReactNode }) => (
       px: 2,
       pb: 1,
       overflowX: 'auto',
-      scrollbarWidth: 'none',
+      scrollbarWidth: 'thin',
+      '@media (pointer: coarse)': { scrollbarWidth: 'none' },
       '& > *': { flexShrink: 0 },
     }}
   >

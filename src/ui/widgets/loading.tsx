@@ -14,6 +14,9 @@ export function Loading({ text }: { text?: string }) {
         gap: 1,
         minHeight: '100%',
         p: 1,
+        // What is there in a moment needs no announcement.
+        animation: 'appear 200ms 300ms backwards',
+        '@keyframes appear': { from: { opacity: 0 } },
       }}
     >
       <CircularProgress aria-label={text ?? texts.text('loading')} />
