@@ -11,8 +11,9 @@ const TOO_MANY_REQUESTS = 429;
 export function bggErrorText(errors: readonly ErrorRef[]): TextKey | null {
   const has = (...messages: string[]) => errors.some(({ message }) => messages.includes(message));
   if (has(BggFailure.NO_TOKEN)) return 'bgg_no_token';
+  if (errors.some(({ code }) => code === TOO_MANY_REQUESTS)) return 'bgg_too_many_requests';
   // The answer without a message is that of a collection which BGG still prepares.
-  if (has('') || errors.some(({ code }) => code === TOO_MANY_REQUESTS)) return 'bgg_busy';
+  if (has('')) return 'bgg_busy';
   if (has(BggFailure.NETWORK, BggFailure.NO_ANSWER)) return 'bgg_no_answer';
   if (has(BggFailure.NO_LOGIN)) return 'bgg_no_login';
   if (!has('Login error')) return null;

@@ -10,10 +10,10 @@ import { Loading } from '#/ui/widgets/loading';
 /** The home section: what the user has chosen to see of the log, in the order of their choice. */
 export function DashboardContainer() {
   const { navigator, texts } = useApp();
-  const { loading, isEmpty, order, refresh } = useViewModel(DashboardContainerViewModel);
+  const { loading, isEmpty, logged, order, refresh } = useViewModel(DashboardContainerViewModel);
   useEffect(() => void refresh(), [refresh]);
   if (loading) return <Loading text={texts.text('loading')} />;
-  if (isEmpty) return <Welcome />;
+  if (isEmpty) return <Welcome isSignedIn={logged} />;
   return (
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>

@@ -2,10 +2,12 @@ import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
+import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 
 /** The dashboard of an empty log: the two ways to fill it. */
-export function Welcome() {
-  const { navigator, texts } = useApp();
+export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {
+  const app = useApp();
+  const { navigator, texts } = app;
   const { clearNewPlay } = useViewModel(PlaysViewModel);
   const createPlay = () => {
     clearNewPlay();
@@ -26,12 +28,20 @@ export function Welcome() {
       }}
     >
       <img src="/assets/images/icon.svg" alt="" width={96} height={96} />
-      <Typography variant="normal" component="p" sx={{ m: 0, mt: 1, maxWidth: 320 }}>
-        {texts.text('no_games_msg_1')}
-      </Typography>
+      <Advice>{texts.text(isSignedIn ? 'no_games_logged_msg' : 'no_games_msg')}</Advice>
+      <Button variant="contained" onClick={() => openLoadBGGDialog(app)} sx={{ minHeight: 48 }}>
+        {texts.text(isSignedIn ? 'login_user_msg' : 'login_bgg')}
+      </Button>
+      {!isSignedIn && <Advice>{texts.text('no_games_msg_1')}</Advice>}
       <Button variant="outlined" onClick={createPlay} sx={{ minHeight: 48 }}>
         {texts.text('create_play')}
       </Button>
     </Box>
   );
 }
+
+const Advice = ({ children }: { children: string }) => (
+  <Typography variant="normal" component="p" sx={{ m: 0, mt: 1, maxWidth: 320 }}>
+    {children}
+  </Typography>
+);

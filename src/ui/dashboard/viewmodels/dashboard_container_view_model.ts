@@ -1,9 +1,8 @@
 import type { App } from '#/app/app';
+import { loadBGGUserId } from '#/commons/bgg_account';
 import { CommonsViewModel } from '#/commons/commons_view_model';
 import { DashboardSpaces } from '#/models/enumerations';
-import { EitherRef } from '#/models/responses/either_ref';
 import type { AppState } from '#/store/app_state';
-import { BGGUserIdCollectionBGGAction, CollectionBGGState } from '#/store/collection_bgg';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
 export const DashboardContainerViewModel = {
@@ -37,15 +36,4 @@ async function loadActiveMetting(app: App): Promise<void> {
   await CommonsViewModel.updateMettings(app);
   CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
   await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
-}
-
-async function loadBGGUserId({ store, bgg }: App): Promise<void> {
-  const { collectionBGG } = store.getState();
-  const user = CollectionBGGState.getBGGUserData(collectionBGG);
-  if (!user || collectionBGG.bggUserId !== null) return;
-  const answer = await bgg.getProfile(user);
-  // The account may have changed meanwhile.
-  const { username } = store.getState().collectionBGG;
-  if (EitherRef.hasErrors(answer) || username !== user.username) return;
-  store.dispatch(BGGUserIdCollectionBGGAction(answer.item.userid));
 }

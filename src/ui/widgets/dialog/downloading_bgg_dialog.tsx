@@ -1,11 +1,19 @@
 import { Box, Typography } from '@mui/material';
 import { green, red } from '@mui/material/colors';
 import { useSyncExternalStore } from 'react';
-import { useApp } from '#/app/app';
+import { type App, useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
 import { CommonsViewModel } from '#/commons/commons_view_model';
+import type { JobResult } from '#/modules/bgg_task_module';
 import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
+
+/** Lets the user watch a job that has just been started, or says that another one has to end first. */
+export async function followJob(app: App, job: Promise<JobResult>): Promise<void> {
+  app.navigator.push(<DownloadingBGGDialog />);
+  if ((await job) === 'busy') showSnackbar(app, app.texts.text('job_busy'), { error: true });
+}
 
 /** Follows the long job that is running. The job goes on when the dialog is closed. */
 export function DownloadingBGGDialog() {

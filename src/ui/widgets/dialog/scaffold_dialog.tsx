@@ -11,6 +11,7 @@ export type DialogAction = Readonly<{
   run?: () => void;
   stay?: boolean;
   filled?: boolean;
+  loading?: boolean;
   color?: string;
 }>;
 
@@ -77,11 +78,12 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
         )}
         <Box sx={{ overflow: 'auto', minHeight: 0 }}>{children}</Box>
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
-          {actions.map(({ text, run, stay, filled = false, color }) => (
+          {actions.map(({ text, run, stay, filled = false, loading = false, color }) => (
             <ActionButtonDialog
               key={text}
               text={texts.text(text)}
               selected={filled}
+              loading={loading}
               {...(color ? { color } : {})}
               onPressed={() => {
                 if (!stay) close();

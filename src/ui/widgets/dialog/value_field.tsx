@@ -1,5 +1,5 @@
 import { InputBase, type SxProps, type Theme } from '@mui/material';
-import type { ReactNode } from 'react';
+import type { InputHTMLAttributes, ReactNode } from 'react';
 
 /** The look of whatever a value is written or chosen in. */
 export const fieldStyle = {
@@ -24,6 +24,8 @@ type Props = {
   first?: boolean;
   placeholder?: string;
   end?: ReactNode;
+  /** What else the browser needs to know, like which password belongs here. */
+  attributes?: InputHTMLAttributes<HTMLInputElement>;
 };
 
 /** A line of text in a dialog. */
@@ -35,6 +37,7 @@ export function ValueField({
   first = false,
   placeholder,
   end,
+  attributes,
 }: Props) {
   const select = keyboard === 'text' ? undefined : (field: HTMLInputElement) => field.select();
   return (
@@ -46,7 +49,9 @@ export function ValueField({
       onChange={({ target }) => onChanged(target.value)}
       onFocus={({ target }) => select?.(target as HTMLInputElement)}
       endAdornment={end}
-      slotProps={{ input: { 'aria-label': label, inputMode: keyboard, autoComplete: 'off' } }}
+      slotProps={{
+        input: { 'aria-label': label, inputMode: keyboard, autoComplete: 'off', ...attributes },
+      }}
       sx={fieldStyle}
     />
   );

@@ -1,0 +1,178 @@
+import { Alert, Box, IconButton, Typography } from '@mui/material';
+import { useState } from 'react';
+import { type App, useApp, useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { connectBGG } from '#/commons/bgg_account';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { ResIcons } from '#/res/res_icons';
+import { CookieConsentDialog } from '#/ui/widgets/dialog/cookie_consent_dialog';
+import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import {
+  type LoadBGGStep,
+  LoadBGGViewModel,
+} from '#/ui/widgets/dialog/viewmodels/load_bgg_view_model';
+import { Icon } from '#/ui/widgets/icon';
+import { Loading } from '#/ui/widgets/loading';
+
+/**
+ * The way to the user's games and plays on BGG. Whoever has not agreed yet is asked first, and
+ * whoever is signed in need not sign in again.
+ */
+export async function openLoadBGGDialog(app: App): Promise<void> {
+  const { navigator, store } = app;
+  const { bggConsent } = store.getState().preferences;
+  if (!bggConsent && !(await navigator.push<boolean>(<CookieConsentDialog />))) return;
+  void connectBGG(app);
+  navigator.push(<LoadBGGDialog />);
+}
+
+/** Signs in to BGG, shows what is there, and imports it. */
+function LoadBGGDialog() {
+  const app = useApp();
+  const { texts } = app;
+  const { step, problem, username, countGames, counters, loadCollection } =
+    useViewModel(LoadBGGViewModel);
+  const [account, setAccount] = useState({ username, password: '' });
+  const [loading, setLoading] = useState(false);
+
+  const load = async () => {
+    if (loading) return;
+    setLoading(true);
+    const typed = { ...account, username: account.username.trim() };
+    await loadCollection(step === 'ACCOUNT' ? typed : undefined).finally(() => setLoading(false));
+  };
+  const download = () => followJob(app, BGGTaskModule.performDownloadBGG(app));
+  const actions: Partial<Record<LoadBGGStep, DialogAction>> = {
+    ACCOUNT: { text: 'next', run: load, stay: true, filled: true, loading },
+    PROBLEM: { text: 'try_again', run: load, stay: true, filled: true, loading },
+    FOUND: { text: 'download', run: download, filled: true },
+  };
+  const action = actions[step];
+
+  return (
+    <ScaffoldDialog
+      badge={<Icon name={ResIcons.games} size={56} />}
+      title={texts.text(step === 'ACCOUNT' ? 'login_bgg' : 'bgg')}
+      actions={[...(action ? [action] : []), { text: 'cancel' }]}
+    >
+      {problem && (
+        <Alert severity="error" sx={{ mb: 2, borderRadius: 2 }}>
+          {texts.text(problem)}
+        </Alert>
+      )}
+      {step === 'ACCOUNT' && (
+        <AccountForm account={account} onChanged={setAccount} onEntered={load} />
+      )}
+      {step === 'LOADING' && (
+        <Loading text={texts.replaceText('loading_games_user', '%user%', username)} />
+      )}
+      {step === 'EMPTY' && (
+        <Typography variant="normal" component="p" align="center">
+          {texts.text('no_games_in_bgg')}
+        </Typography>
+      )}
+      {step === 'FOUND' && <Collection countGames={countGames} counters={counters} />}
+    </ScaffoldDialog>
+  );
+}
+
+/** Its fields have no names: a browser that sent the form itself would send nothing. */
+function AccountForm({
+  account,
+  onChanged,
+  onEntered,
+}: {
+  account: BGGUserData;
+  onChanged: (account: BGGUserData) => void;
+  onEntered: () => void;
+}) {
+  const texts = useTexts();
+  const [passwordHidden, setPasswordHidden] = useState(true);
+  return (
+    <Box
+      component="form"
+      noValidate
+      onSubmit={event => {
+        event.preventDefault();
+        onEntered();
+      }}
+      // Room for the frame around the field that has the focus.
+      sx={{ display: 'grid', gap: 1.5, p: '2px' }}
+    >
+      <LabeledField
+        first={account.username === ''}
+        label={texts.text('username_bgg')}
+        value={account.username}
+        onChanged={username => onChanged({ ...account, username })}
+        attributes={{ autoComplete: 'username', autoCapitalize: 'none', spellCheck: false }}
+      />
+      <LabeledField
+        first={account.username !== ''}
+        label={texts.text('password')}
+        value={account.password}
+        onChanged={password => onChanged({ ...account, password })}
+        attributes={{
+          type: passwordHidden ? 'password' : 'text',
+          autoComplete: 'current-password',
+          autoCapitalize: 'none',
+          spellCheck: false,
+        }}
+        end={
+          <IconButton
+            aria-label={texts.text('show_password')}
+            aria-pressed={!passwordHidden}
+            onClick={() => setPasswordHidden(!passwordHidden)}
+            sx={{ mr: -1, color: 'inherit' }}
+          >
+            <Icon name={passwordHidden ? 'visibility' : 'visibility_off'} />
+          </IconButton>
+        }
+      />
+      {/* Without it the enter key does nothing where there are two fields. */}
+      <button type="submit" hidden />
+    </Box>
+  );
+}
+
+function Collection({
+  countGames,
+  counters,
+}: {
+  countGames: number;
+  counters: readonly Readonly<{ status: TextKey; count: number }>[];
+}) {
+  const texts = useTexts();
+  return (
+    <>
+      <Typography variant="normal" component="p" align="center" sx={{ mb: 2 }}>
+        {texts.replaceText('games_founded', '%games%', countGames)}
+      </Typography>
+      <Box
+        component="ul"
+        sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1, m: 0, p: 0 }}
+      >
+        {counters.map(({ status, count }) => (
+          <Box
+            key={status}
+            component="li"
+            sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 40 }}
+          >
+            <Typography
+              variant="big"
+              sx={{ minWidth: 44, textAlign: 'right', fontVariantNumeric: 'tabular-nums' }}
+            >
+              {count}
+            </Typography>
+            <Typography variant="small" sx={{ lineHeight: 1.2 }}>
+              {texts.text(status)}
+            </Typography>
+          </Box>
+        ))}
+      </Box>
+    </>
+  );
+}

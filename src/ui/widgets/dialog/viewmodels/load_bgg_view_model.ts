@@ -1,0 +1,49 @@
+import type { App } from '#/app/app';
+import { bggProblems, loadBGGCollection } from '#/commons/bgg_account';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { getBGGUser } from '#/modules/bgg_user';
+import type { AppState } from '#/store/app_state';
+import { CollectionBGGState } from '#/store/collection_bgg';
+
+const statuses = [
+  'own',
+  'prevowned',
+  'fortrade',
+  'want',
+  'wanttoplay',
+  'wanttobuy',
+  'wishlist',
+  'preordered',
+] as const;
+
+export type LoadBGGStep = 'ACCOUNT' | 'PROBLEM' | 'LOADING' | 'EMPTY' | 'FOUND';
+
+function stepOf(state: CollectionBGGState): LoadBGGStep {
+  const { loadBGGStatus: status, items } = state;
+  const hasAccount = CollectionBGGState.getBGGUserData(state) !== null;
+  // A mistyped password is corrected where it stands.
+  if (status === 'USERNAME' || (bggProblems[status] && !hasAccount)) return 'ACCOUNT';
+  if (bggProblems[status]) return 'PROBLEM';
+  if (status === 'GAMES_LIST_EMPTY') return 'EMPTY';
+  return items.length === 0 ? 'LOADING' : 'FOUND';
+}
+
+export const LoadBGGViewModel = {
+  select: ({ collectionBGG }: AppState) => ({
+    step: stepOf(collectionBGG),
+    problem: bggProblems[collectionBGG.loadBGGStatus] ?? null,
+    username: collectionBGG.username ?? '',
+    countGames: collectionBGG.items.length,
+    counters: statuses.map(status => ({
+      status,
+      count: collectionBGG.items.filter(item => item[status]).length,
+    })),
+  }),
+
+  operations: (app: App) => ({
+    /** With the account that is signed in, unless another one is given. */
+    async loadCollection(user: BGGUserData | null = getBGGUser(app)) {
+      if (user?.username && user.password) await loadBGGCollection(app, user);
+    },
+  }),
+};
