@@ -1,5 +1,5 @@
-import type { Values } from '#/models/repository/record';
-import type { Answer, Bound, Change, Statement } from '#/services/database_engine';
+import type { Value, Values } from '#/models/repository/record';
+import type { Bound, Change, Statement } from '#/services/database_engine';
 import { DatabaseQueue } from '#/services/database_queue';
 
 /**
@@ -22,8 +22,9 @@ export class Database {
   all<T>(sql: string, values: readonly Bound[], read: (row: Values) => T): Promise<T[]>;
   all(sql: string, values: readonly Bound[] = [], read = (row: Values): unknown => row) {
     return this.#attempt(async () => {
-      const answer = await this.#queue.next(engine => engine.read(sql, values));
-      return rowsOf(answer).map(read);
+      const { names, rows } = await this.#queue.next(engine => engine.read(sql, values));
+      // One after the other, so that only what `read` makes of a long list stays in memory.
+      return rows.map(row => read(nameValues(names, row)));
     });
   }
 
@@ -104,10 +105,8 @@ async function undo(rollback: () => Promise<unknown>): Promise<void> {
   await rollback().catch(() => {});
 }
 
-function rowsOf({ names, rows }: Answer): Values[] {
-  return rows.map(values => {
-    const row: Record<string, unknown> = {};
-    for (let i = 0; i < names.length; i++) row[names[i] as string] = values[i];
-    return row;
-  });
+function nameValues(names: readonly string[], values: readonly Value[]): Values {
+  const row: Record<string, Value> = {};
+  for (let i = 0; i < names.length; i++) row[names[i] as string] = values[i] as Value;
+  return row;
 }

@@ -2,7 +2,7 @@ import { ComplexGameRepository } from '#/models/repository/complex_game_reposito
 import { LogsModule } from '#/platform/logs_module';
 import type { Database } from '#/services/database';
 import type { Statement } from '#/services/database_engine';
-import { addColumn, createTable, schema, schemaVersion } from '#/services/database_schema';
+import { addColumn, createTable, indexes, schema, schemaVersion } from '#/services/database_schema';
 import { insertStatement } from '#/services/database_table';
 
 /** The points that the places in a game give in meetings and leagues, by the game's weight. */
@@ -125,12 +125,18 @@ export function prepareSchema(database: Database): Promise<void> {
     const version = (await inner.number('PRAGMA user_version')) ?? 0;
     // A newer application has been here. Its file stays its own: it will want to go on from there.
     if (version > schemaVersion) return;
-    if (version === 0) await createSchema(inner);
-    else if (version < schemaVersion) await upgradeSchema(inner, version);
-    await inner.run(`PRAGMA user_version = ${schemaVersion}`);
-    // Earlier repairs left every weight class twice.
+    if (version < schemaVersion) {
+      await (version === 0 ? createSchema(inner) : upgradeSchema(inner, version));
+      await inner.run(`PRAGMA user_version = ${schemaVersion}`);
+    }
     await runTolerantly(inner, [
-      ['DELETE FROM ComplexGame WHERE id NOT IN (SELECT min(id) FROM ComplexGame GROUP BY name)'],
+      ...indexes,
+      // Earlier repairs left every weight class twice.
+      [
+        `DELETE FROM ComplexGame WHERE EXISTS
+           (SELECT 1 FROM ComplexGame AS first
+            WHERE first.name = ComplexGame.name AND first.id < ComplexGame.id)`,
+      ],
     ]);
   });
 }

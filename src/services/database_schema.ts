@@ -265,6 +265,15 @@ export const schema: Readonly<Record<string, Readonly<Record<string, string>>>> 
   RulesChatAI: { id, bggId: 'integer', expansions: 'TEXT', chatJson: 'TEXT' },
 };
 
+/**
+ * They make short periods and single plays quick in a long log. Every question is answered without
+ * them, too, and programs that do not know them read and write the file as before.
+ */
+export const indexes: readonly Statement[] = [
+  ['CREATE INDEX IF NOT EXISTS PlaysByDate ON Plays (playDate)'],
+  ['CREATE INDEX IF NOT EXISTS PlayersPlaysByPlay ON PlayersPlays (playId, playerId)'],
+];
+
 const definition = (table: string, column: string) => `${column} ${schema[table]?.[column]}`;
 
 /** An older version of the table lacked the columns `without`. */

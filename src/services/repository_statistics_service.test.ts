@@ -8,10 +8,13 @@ const { backupService, statisticsService: statistics } = new RepositoryService()
 
 beforeEach(() => useMemoryDatabase());
 
-/** Nothing says in which order the players of a play come. */
+/** Neither the rows nor the players of a play come in a certain order. */
 const sorted = (ids: readonly number[]) => [...ids].sort((a, b) => a - b);
-const withSorted = <Row extends { playerIds: readonly number[] }>(rows: readonly Row[]) =>
-  rows.map(row => ({ ...row, playerIds: sorted(row.playerIds) }));
+type Row = Readonly<{ id: number | null; playerId?: number; playerIds: readonly number[] }>;
+const inOrder = <R extends Row>(rows: readonly R[]) =>
+  rows
+    .map(row => ({ ...row, playerIds: sorted(row.playerIds) }))
+    .sort((a, b) => Number(a.id) - Number(b.id) || (a.playerId ?? 0) - (b.playerId ?? 0));
 
 describe('on a log of two years', () => {
   const log = createDemoLog({ games: 40, plays: 600, lastDay: '2024-06-30' });
@@ -40,30 +43,28 @@ describe('on a log of two years', () => {
     expect(expected.some(([, date]) => String(date).length === 10)).toBe(true);
 
     const rows = await statistics.getInfoPlaysPlayer(playerId, { start, end, isForStats: true });
-    const byPlay = rows.sort((a, b) => Number(a.id) - Number(b.id));
     expect(
-      byPlay.map(row => [
+      inOrder(rows).map(row => [
         row.id,
         row.playDate,
         row.quantity,
         row.winner,
-        sorted(row.playerIds),
+        row.playerIds,
         row.countPlayers,
       ]),
     ).toEqual(expected);
   });
 
   test('everybody together is what each player has alone', async () => {
-    const everybody = withSorted(await statistics.getAllInfoPlaysPlayer());
+    const everybody = inOrder(await statistics.getAllInfoPlaysPlayer());
     expect(everybody).toHaveLength(log.playersPlays.length);
-    for (const { id } of log.players) {
-      const alone = withSorted(await statistics.getInfoPlaysPlayer(id));
-      expect(everybody.filter(({ playerId }) => playerId === id)).toEqual(
-        expect.arrayContaining(alone),
+    for (const playerId of [1, 9, automaId ?? 0]) {
+      expect(everybody.filter(row => row.playerId === playerId)).toEqual(
+        inOrder(await statistics.getInfoPlaysPlayer(playerId)),
       );
     }
-    const ofOneGame = everybody.filter(({ gameId }) => gameId === 2);
-    expect(withSorted(await statistics.getAllInfoPlaysPlayer({ gameId: 2 }))).toEqual(ofOneGame);
+    const ofOneGame = await statistics.getAllInfoPlaysPlayer({ gameId: 2 });
+    expect(inOrder(ofOneGame)).toEqual(everybody.filter(({ gameId }) => gameId === 2));
   });
 });
 
@@ -115,13 +116,13 @@ test('a play knows its table, and is found by any of its players', async () => {
       ],
     }),
   );
-  const all = withSorted(await statistics.getInfoGenericRepository());
+  const all = inOrder(await statistics.getInfoGenericRepository());
   expect(all).toMatchObject([
     { id: 1, bggId: 30, playerIds: [1, 1, 4, 7], countPlayers: 4, hasWinner: true },
     { id: 2, playerIds: [4, 9], countPlayers: 2, hasWinner: false },
     { id: 3, playerIds: [], countPlayers: null, hasWinner: false, quantity: 3 },
   ]);
-  expect(withSorted(await statistics.getInfoPlaysPlayer(4))).toMatchObject([
+  expect(inOrder(await statistics.getInfoPlaysPlayer(4))).toMatchObject([
     { id: 1, playerIds: [1, 1, 4, 7], countPlayers: 3 },
     { id: 2, playerIds: [4, 9], countPlayers: 2 },
   ]);

@@ -64,8 +64,8 @@ export class RepositoryStatisticsService extends DatabaseService {
        FROM PlayersPlays
        JOIN Plays ON Plays.id = playId
        JOIN BoardGame ON BoardGame.id = gameId
-       WHERE ? IS NULL OR gameId = ?`,
-      [gameId, gameId],
+       ${gameId === null ? '' : 'WHERE gameId = ?'}`,
+      gameId === null ? [] : [gameId],
       InfoPlaysPlayerRepository.fromMap,
     );
     const tables = new Map<number | null, number[]>();
@@ -107,11 +107,10 @@ export class RepositoryStatisticsService extends DatabaseService {
       ],
       row => {
         const players = readPlayers(row);
-        return {
-          ...InfoGenericRepository.fromMap(row),
+        return Object.assign(InfoGenericRepository.fromMap(row), {
           playerIds: players,
           countPlayers: players.length || null,
-        };
+        });
       },
     );
   }
@@ -129,11 +128,11 @@ const withPlayers = (
   result: InfoPlaysPlayerRepository,
   playerIds: readonly number[],
   automaId: number | null,
-): InfoPlaysPlayerRepository => ({
-  ...result,
-  playerIds,
-  countPlayers: playerIds.length - Number(playerIds.some(id => id === automaId)),
-});
+): InfoPlaysPlayerRepository =>
+  Object.assign(result, {
+    playerIds,
+    countPlayers: playerIds.length - Number(playerIds.some(id => id === automaId)),
+  });
 
 const ALWAYS: Bounds = ['', '~'];
 

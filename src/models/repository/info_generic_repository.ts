@@ -1,4 +1,5 @@
 import {
+  addedLater,
   type Column,
   flag,
   integer,
@@ -6,13 +7,15 @@ import {
   queryRecord,
   type RowOf,
   text,
-  type Values,
   withDefault,
 } from '#/models/repository/record';
 
 const yes: Column<boolean> = { kind: 'integer', read: value => value === 1 };
 
-const plays = queryRecord({
+/** One play, as statistics need it. */
+export type InfoGenericRepository = RowOf<typeof InfoGenericRepository>;
+
+export const InfoGenericRepository = queryRecord({
   id: optional(integer),
   gameId: integer,
   bggId: optional(integer),
@@ -24,21 +27,6 @@ const plays = queryRecord({
   noInStats: flag,
   online: flag,
   hasWinner: yes,
+  countPlayers: addedLater<number | null>(null),
+  playerIds: addedLater<readonly number[]>([]),
 });
-
-/** One play, as statistics need it. */
-export type InfoGenericRepository = RowOf<typeof plays> & {
-  readonly countPlayers: number | null;
-  readonly playerIds: readonly number[];
-};
-
-export const InfoGenericRepository = {
-  ...plays,
-
-  /** The players come from a second query. */
-  fromMap: (values: Values): InfoGenericRepository => ({
-    ...plays.fromMap(values),
-    countPlayers: null,
-    playerIds: [],
-  }),
-};

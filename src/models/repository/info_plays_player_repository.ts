@@ -1,15 +1,18 @@
 import {
+  addedLater,
   flag,
   integer,
   optional,
   queryRecord,
   type RowOf,
   text,
-  type Values,
   withDefault,
 } from '#/models/repository/record';
 
-const results = queryRecord({
+/** One player in one play, as statistics need it. */
+export type InfoPlaysPlayerRepository = RowOf<typeof InfoPlaysPlayerRepository>;
+
+export const InfoPlaysPlayerRepository = queryRecord({
   /** The play's id. */
   id: optional(integer),
   gameId: integer,
@@ -21,21 +24,6 @@ const results = queryRecord({
   score: optional(integer),
   length: optional(integer),
   quantity: withDefault(integer, 1),
+  countPlayers: addedLater<number | null>(null),
+  playerIds: addedLater<readonly number[]>([]),
 });
-
-/** One player in one play, as statistics need it. */
-export type InfoPlaysPlayerRepository = RowOf<typeof results> & {
-  readonly countPlayers: number | null;
-  readonly playerIds: readonly number[];
-};
-
-export const InfoPlaysPlayerRepository = {
-  ...results,
-
-  /** The players come from a second query. */
-  fromMap: (values: Values): InfoPlaysPlayerRepository => ({
-    ...results.fromMap(values),
-    countPlayers: null,
-    playerIds: [],
-  }),
-};

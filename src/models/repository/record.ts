@@ -61,6 +61,9 @@ export const withDefault = <V>(required: Column<V>, fallback: V): Column<V> => (
 /** Yes is exactly 1. */
 export const flag = withDefault(integer, 0);
 
+/** No column of the query: whoever asks for the rows fills it in. Adding it then would be slow. */
+export const addedLater = <V>(start: V): Column<V> => ({ kind: 'integer', read: () => start });
+
 /** The rows of a query, which are only read. */
 export function queryRecord<const C extends Columns>(columns: C) {
   type Row = RowOf<{ columns: C }>;
