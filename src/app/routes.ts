@@ -8,7 +8,7 @@ type Load = () => Promise<ComponentType>;
  */
 export const routes = {
   '/': () => import('#/ui/main/main_screen').then(file => file.MainScreen),
-  '/game': null,
+  '/game': () => import('#/ui/game_show/game_show_screen').then(file => file.GameShowScreen),
   '/play': () => import('#/ui/plays_show/play_show_screen').then(file => file.PlayShowScreen),
   '/player': null,
   '/location': null,

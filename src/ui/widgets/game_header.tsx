@@ -69,15 +69,24 @@ export function GameHeader({ game, actions, large = false, children }: Props) {
           overflow: 'hidden',
         }}
       >
-        <Box sx={{ position: 'absolute', inset: -24, opacity: 0.3, filter: 'blur(12px)' }}>
+        <Box sx={backdrop}>
           <BoardGameImage game={game} radius={0} />
         </Box>
         <Cover game={game} large={large} />
-        {children}
+        {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
       </Box>
     </>
   );
 }
+
+/** The cover again, out of focus. It fades into the colour that goes on behind the page's corners. */
+const backdrop = {
+  position: 'absolute',
+  inset: '-24px -24px 0',
+  opacity: 0.3,
+  filter: 'blur(12px)',
+  maskImage: 'linear-gradient(black 40%, transparent 90%)',
+} as const;
 
 /** As wide as the picture is at that height, as long as the buttons beside it have room. */
 const Cover = ({ game, large }: { game: GameState; large: boolean }) => {

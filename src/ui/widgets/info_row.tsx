@@ -9,8 +9,8 @@ type Save = (saving: Promise<unknown>) => Promise<void>;
 
 type Props = {
   icon: IconName;
-  /** What a tap does is said by the icon at the end of the row. */
-  openIcon?: IconName;
+  /** What a tap does is said by the icon at the end of the row; null where its first one does. */
+  openIcon?: IconName | null;
   /** A fact that cannot be changed here has none. */
   onTap?: ((save: Save) => unknown) | undefined;
   /** Takes the fact away. */
@@ -32,7 +32,7 @@ export function InfoRow({ icon, openIcon = 'chevron_right', onTap, onDelete, chi
       >
         {updating ? texts.text('updating') : children}
       </Typography>
-      {onTap && <Icon name={openIcon} size={20} />}
+      {onTap && openIcon && <Icon name={openIcon} size={20} />}
     </>
   );
   const look = { minHeight: 56, gap: 2, color: 'text.secondary' };

@@ -1,0 +1,23 @@
+import { Typography } from '@mui/material';
+import type { ComponentProps, ReactNode } from 'react';
+import { InfoRow } from '#/ui/widgets/info_row';
+
+type Props = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'openIcon'> & {
+  /** What else is known, in small letters below. */
+  detail?: string | null | false | undefined;
+  /** False for a fact that cannot be changed. */
+  onTap?: ComponentProps<typeof InfoRow>['onTap'] | false;
+  children: ReactNode;
+};
+
+/** One fact about a game. */
+export const Fact = ({ detail, onTap, children, ...row }: Props) => (
+  <InfoRow {...row} onTap={onTap || undefined}>
+    {children}
+    {detail && (
+      <Typography variant="small" component="div" sx={{ whiteSpace: 'pre-line' }}>
+        {detail}
+      </Typography>
+    )}
+  </InfoRow>
+);

@@ -1,0 +1,99 @@
+import { Box, List, useTheme } from '@mui/material';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { getIcon, getTitle } from '#/extensions/game_tabs';
+import type { GameTabs } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import { MoreTabHeader } from '#/ui/game_show/more_tab_header';
+import { NameCard } from '#/ui/game_show/name_card';
+import { SectionContent } from '#/ui/game_show/section_content';
+import { SectionRow } from '#/ui/game_show/section_row';
+import { gameSections } from '#/ui/game_show/sections';
+import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
+import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
+import { barHeight, GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+import { RoundedContainer } from '#/ui/widgets/rounded_container';
+import { RulesButton } from '#/ui/widgets/rules_button';
+import { TabBar } from '#/ui/widgets/tab_bar';
+
+/** What is known of a game, one section at a time, below its cover. */
+export function GameShowContainer({ game, model }: { game: GameState; model: GameShowModel }) {
+  const texts = useTexts();
+  const theme = useTheme();
+  const { local, rulesChat, noShowAIApps } = model;
+  const { tabs, more } = arrangeTabs(
+    model.orderGameSections,
+    model,
+    tab => gameSections[tab] !== null,
+  );
+  const [selected, setSelected] = useState<GameTabs>(tabs[0] ?? 'INFO');
+  const load = useEffectEvent(model.loadGamePage);
+  useEffect(() => void load(), []);
+
+  const content = useRef<HTMLDivElement>(null);
+  const select = (tab: GameTabs) => {
+    setSelected(tab);
+    const top = content.current;
+    // Whoever has scrolled the cover away stays below it, at the beginning of the section.
+    if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
+  };
+
+  const hasTab = tabs.includes(selected);
+  return (
+    <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
+      <GameHeader
+        game={game}
+        large
+        actions={rulesChat && !noShowAIApps && <RulesButton chat={rulesChat} />}
+      >
+        {!local && <Label nano>{texts.text('game_not_your_collection')}</Label>}
+      </GameHeader>
+      <RoundedContainer headerColor={getHeaderColor(game)}>
+        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+          <NameCard game={game} model={model} />
+          <TabBar
+            tabs={tabs.map(tab => [tab, getTitle(texts, tab)])}
+            selected={hasTab ? selected : 'MORE_TABS'}
+            onSelected={select}
+            color={GameState.getMutedColorByTheme(game, theme)}
+            top={barHeight}
+          />
+          <Box
+            ref={content}
+            sx={{
+              boxSizing: 'border-box',
+              scrollMarginTop: `calc(${barHeight} + 50px)`,
+              // Also a short section can be scrolled up to the tabs.
+              minHeight: `calc(100dvh - ${barHeight} - 50px)`,
+              pb: 'calc(85px + env(safe-area-inset-bottom))',
+            }}
+          >
+            {!hasTab && <MoreTabHeader tab={selected} onTap={() => select('MORE_TABS')} />}
+            {selected === 'MORE_TABS' ? (
+              <List>
+                {more.map(tab => (
+                  <SectionRow
+                    key={tab}
+                    leading={<Icon name={getIcon(tab)} />}
+                    title={getTitle(texts, tab)}
+                    onTap={() => select(tab)}
+                  />
+                ))}
+              </List>
+            ) : (
+              <SectionContent
+                key={selected}
+                tab={selected}
+                game={game}
+                model={model}
+                onSelected={select}
+              />
+            )}
+          </Box>
+        </Box>
+      </RoundedContainer>
+    </Box>
+  );
+}

@@ -1,0 +1,163 @@
+import { Box, ButtonBase, List, Typography, useTheme } from '@mui/material';
+import { useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { toColor } from '#/extensions/string';
+import type { GameVideo } from '#/models/game_videos';
+import { photoGrid } from '#/ui/game_show/own_sections';
+import { SectionRow } from '#/ui/game_show/section_row';
+import type { GameSectionProps } from '#/ui/game_show/sections';
+import { fieldStyle } from '#/ui/widgets/dialog/value_field';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+
+/** The pictures that users of BGG posted, the most popular first. */
+export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {
+  const texts = useTexts();
+  const photos = gamePhotos?.images ?? [];
+  if (photos.length === 0) return <Message message={texts.text('empty_message')} />;
+  return (
+    <Box sx={photoGrid}>
+      {photos.map((photo, index) => (
+        <BoardGameThumbImage key={index} url={photo.imageurl} />
+      ))}
+    </Box>
+  );
+}
+
+export function VideosSection({ model }: GameSectionProps) {
+  const app = useApp();
+  const { texts } = app;
+  const { videos, languageVideos } = model;
+  const languages = videos?.config.languages ?? [];
+  const open = async (video: GameVideo) =>
+    launchUrlOrShowSnackbar(app, await model.getVideoUrl(video));
+  const choose = async (id: string) => {
+    const all = { languageid: '', name: '' };
+    const language = languages.find(({ languageid }) => languageid === id) ?? all;
+    const problem = await model.loadVideosByLanguage(language);
+    if (problem) showGenericErrorSnackbar(app, texts.text(problem));
+  };
+  return (
+    <Box sx={{ p: 2, display: 'grid', gap: 3 }}>
+      {languages.length > 1 && (
+        <Box
+          component="select"
+          aria-label={texts.text('language')}
+          value={languageVideos?.languageid ?? ''}
+          onChange={({ target }) => void choose(target.value)}
+          sx={{ ...fieldStyle, border: 0, font: 'inherit' }}
+        >
+          <option value="">{texts.text('all')}</option>
+          {languages.map(({ languageid, name }) => (
+            <option key={languageid} value={languageid}>
+              {name}
+            </option>
+          ))}
+        </Box>
+      )}
+      {videos?.videos.map(video => (
+        <GameVideoView key={video.videoid} video={video} onTap={open} />
+      ))}
+      {videos?.videos.length === 0 && <Message message={texts.text('empty_message')} />}
+    </Box>
+  );
+}
+
+function GameVideoView({
+  video,
+  onTap,
+}: {
+  video: GameVideo;
+  onTap: (video: GameVideo) => unknown;
+}) {
+  const { title, images, language, numcomments, numrecommend } = video;
+  return (
+    <ButtonBase
+      onClick={() => onTap(video)}
+      sx={{
+        display: 'grid',
+        gap: 1,
+        width: '100%',
+        textAlign: 'left',
+        color: 'text.secondary',
+        borderRadius: 2,
+        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+      }}
+    >
+      <Box sx={{ display: 'grid', placeItems: 'center', '& > *': { gridArea: '1 / 1' } }}>
+        <Box sx={{ width: '100%', aspectRatio: '16 / 9' }}>
+          <BoardGameThumbImage url={images.thumb} />
+        </Box>
+        <Box sx={playMark}>
+          <Icon name="play_arrow" size={36} />
+        </Box>
+      </Box>
+      <Typography variant="headline5" component="div">
+        {title}
+      </Typography>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'small' }}>
+        {language && <Label nano>{language}</Label>}
+        <Box sx={{ flex: 1 }} />
+        <span aria-hidden>{numcomments}</span>
+        <Icon name="comment" size={18} />
+        <Box component="span" aria-hidden sx={{ ml: 1 }}>
+          {numrecommend}
+        </Box>
+        <Icon name="recommend" size={18} />
+      </Box>
+    </ButtonBase>
+  );
+}
+
+const playMark = {
+  display: 'grid',
+  p: 1,
+  borderRadius: '50%',
+  color: 'white',
+  bgcolor: 'rgba(0, 0, 0, 0.6)',
+};
+
+/** What those who like this game also play. */
+export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
+  const app = useApp();
+  const { texts } = app;
+  const { palette } = useTheme();
+  const [isOpening, setOpening] = useState(false);
+  const games = model.relatedGames ?? [];
+  if (games.length === 0) return <Message message={texts.text('empty_message')} />;
+  const open = async (id: string) => {
+    if (isOpening) return;
+    setOpening(true);
+    try {
+      if (!(await model.openGameByBGGId(Number(id)))) {
+        showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+      }
+    } finally {
+      setOpening(false);
+    }
+  };
+  return (
+    <List aria-busy={isOpening}>
+      {games.map(({ item, image, yearpublished, rank }) => (
+        <SectionRow
+          key={item.id}
+          leading={<BoardGameThumbImage url={image.src2x} size={64} />}
+          title={item.name}
+          onTap={() => open(item.id)}
+        >
+          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 0.25 }}>
+            <Typography variant="small">{yearpublished}</Typography>
+            {rank > 0 && (
+              <Label color={toColor(game.dominantColor) ?? palette.primary.main} nano>
+                {texts.text('rank')}: {rank}
+              </Label>
+            )}
+          </Box>
+        </SectionRow>
+      ))}
+    </List>
+  );
+}

@@ -1,0 +1,98 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { grey } from '@mui/material/colors';
+import { useApp } from '#/app/app';
+import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { GameState } from '#/models/game_state';
+import type { IconName } from '#/res/res_icons';
+import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { HexagonBackground } from '#/ui/widgets/hexagon_background';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+
+/** What one asks first about a game: its name, for how many it is, and how long it takes. */
+export function NameCard({ game, model }: { game: GameState; model: GameShowModel }) {
+  const { navigator, texts } = useApp();
+  const { hasBGGId, local } = model;
+  const color = toColor(game.dominantColor) ?? grey[300];
+
+  const rename = async () => {
+    if (!hasBGGId) {
+      const dialog = <EditTextDialog icon="edit" defaultName={game.name} />;
+      const name = await navigator.push<string>(dialog);
+      if (name) await model.updateName(name);
+      return;
+    }
+    const names = await model.getAlternateNames();
+    const position = await navigator.push<number>(<SelectListDialog items={names} />);
+    const name = position === null ? undefined : names[position];
+    if (name) await model.updateName(name);
+  };
+
+  const name = (
+    <Typography
+      variant="titleGame"
+      component="h1"
+      sx={{
+        m: 0,
+        overflow: 'hidden',
+        display: '-webkit-box',
+        WebkitBoxOrient: 'vertical',
+        WebkitLineClamp: 2,
+      }}
+    >
+      {noInfoIfIsEmpty(texts, game.name)}
+    </Typography>
+  );
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, p: 2, pb: 1 }}>
+      {hasBGGId && (
+        <HexagonBackground color={color}>
+          <Typography variant="headline5">
+            {game.average ? game.average.toFixed(2) : '–'}
+          </Typography>
+        </HexagonBackground>
+      )}
+      <Box sx={{ flex: 1, minWidth: 0, display: 'grid', gap: 0.5, justifyItems: 'start' }}>
+        {local ? (
+          <ButtonBase onClick={rename} sx={{ textAlign: 'left', borderRadius: 1 }}>
+            {name}
+          </ButtonBase>
+        ) : (
+          name
+        )}
+        {game.designers && <Typography variant="small">{game.designers}</Typography>}
+        <Box sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 1.5 }}>
+          <Figure
+            icon="supervisor_account"
+            value={game.maxPlayers && GameState.getHumanFriendlyPlayers(game)}
+          />
+          <Figure
+            icon="timer"
+            value={
+              game.maxPlayTime &&
+              texts.replaceText('number_mins', '0', GameState.getHumanFriendlyTime(game))
+            }
+          />
+          {game.expansion && (
+            <Label color={color} nano>
+              {texts.text('expansion')}
+            </Label>
+          )}
+        </Box>
+      </Box>
+    </Box>
+  );
+}
+
+const Figure = ({ icon, value }: { icon: IconName; value: string | number | null }) =>
+  Boolean(value) && (
+    <Typography
+      variant="normal"
+      sx={{ display: 'flex', alignItems: 'center', gap: 0.5, fontWeight: 500 }}
+    >
+      <Icon name={icon} size={18} />
+      {value}
+    </Typography>
+  );

@@ -1,0 +1,220 @@
+import { Box, Button, IconButton, List, Typography, useTheme } from '@mui/material';
+import { useApp, useTexts } from '#/app/app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import { contrastColor } from '#/extensions/color';
+import { getQuantityPlays } from '#/extensions/list';
+import { toColor } from '#/extensions/string';
+import { GameState } from '#/models/game_state';
+import type { ItemRef } from '#/models/item_ref';
+import { PlayerState } from '#/models/player_state';
+import { PlayInGameItem } from '#/ui/game_show/play_in_game_item';
+import { SectionRow } from '#/ui/game_show/section_row';
+import type { GameSectionProps } from '#/ui/game_show/sections';
+import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { MarkdownDialog } from '#/ui/widgets/dialog/markdown_dialog';
+import {
+  SimpleAlertDecisionDialog,
+  SimpleAlertDialog,
+} from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { useSaving } from '#/ui/widgets/info_row';
+import { LongList } from '#/ui/widgets/long_list';
+import { MarkdownView } from '#/ui/widgets/markdown_view';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameThumbImage, LudorinImage } from '#/ui/widgets/pictures';
+
+/** The photos of all plays of the game. */
+export function MyImagesSection({ model: { images } }: GameSectionProps) {
+  const texts = useTexts();
+  if (images.length === 0) {
+    return <Message message={texts.text('my_images_msg')} picture="photo_library" />;
+  }
+  return (
+    <Box sx={photoGrid}>
+      {images.map(image => (
+        <LudorinImage key={image.id} image={image} />
+      ))}
+    </Box>
+  );
+}
+
+export const photoGrid = {
+  display: 'grid',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(150px, 1fr))',
+  gap: 1,
+  p: 2,
+  '& > *': { aspectRatio: '1' },
+} as const;
+
+export function PlaysSection({ model }: GameSectionProps) {
+  const texts = useTexts();
+  const { me, plays, showOnlyMePlays, openPlay } = model;
+  if (plays.length === 0) return <Message message={texts.text('plays_empty')} />;
+  const shown = me && showOnlyMePlays ? getPlaysWonBy(plays, me) : plays;
+  return (
+    <>
+      <Box sx={{ px: 2, pt: 1 }}>
+        {me && (
+          <CheckboxLabel
+            label={texts.replaceText(
+              'show_only_plays_by_user',
+              '%%PLAYER%%',
+              PlayerState.getName(texts, me),
+            )}
+            value={showOnlyMePlays}
+            onChanged={model.setShowOnlyMePlays}
+          />
+        )}
+        <Typography variant="headline5" component="h2" sx={{ m: 0, py: 1 }}>
+          {texts.replaceText('count_plays', '0', getQuantityPlays(shown))}
+        </Typography>
+      </Box>
+      <LongList items={shown} rowHeight={72} rowKey={({ id }) => id}>
+        {play => <PlayInGameItem play={play} onTap={openPlay} />}
+      </LongList>
+    </>
+  );
+}
+
+/** What the user wants to remember of the game. */
+export function NotesSection({ game, model }: GameSectionProps) {
+  const { navigator, texts } = useApp();
+  const [isSaving, save] = useSaving();
+  const notes = game.notes ?? '';
+  const edit = async () => {
+    const dialog = <MarkdownDialog title={texts.text('notes')} text={notes} />;
+    const text = await navigator.push<string>(dialog);
+    if (text !== null) await save(model.updateNotes(text));
+  };
+  if (!notes) {
+    return (
+      <Message message={texts.text('add_notes_game')} picture="edit_note">
+        <Button variant="contained" onClick={edit} sx={{ minHeight: 48 }}>
+          {texts.text('add_comment')}
+        </Button>
+      </Message>
+    );
+  }
+  return (
+    <Box sx={{ px: 2, py: 1 }}>
+      <Button startIcon={<Icon name="edit" />} onClick={edit} sx={{ minHeight: 48, ml: -1, mb: 1 }}>
+        {texts.text('edit')}
+      </Button>
+      {isSaving ? (
+        <Typography variant="normal">{texts.text('updating')}</Typography>
+      ) : (
+        <MarkdownView text={notes} />
+      )}
+    </Box>
+  );
+}
+
+/** Who has a game several times has one entry for each copy on BGG. */
+export function CopiesSection({ game, model }: GameSectionProps) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const copies = model.copies ?? [];
+  if (copies.length === 0) return <Message message={texts.text('empty_message')} />;
+
+  const choose = async (copy: ItemRef) => {
+    const hasOwnPicture = Boolean(game.urlImage) && !GameState.isInternetImage(game);
+    const replaced =
+      hasOwnPicture &&
+      (await navigator.push<boolean>(
+        <SimpleAlertDecisionDialog
+          title={texts.text('change_image')}
+          message={texts.text('change_image_copy')}
+        />,
+      ));
+    if (replaced !== null) await model.updateFromCopy(copy, replaced);
+  };
+  const remove = async ({ collid }: ItemRef) => {
+    const dialog = (
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete')}
+        message={texts.text('delete_generic_msg')}
+      />
+    );
+    if (!(await navigator.push(dialog))) return;
+    if (!(await model.deleteCopy(collid))) showGenericErrorSnackbar(app);
+  };
+
+  return (
+    <>
+      <Typography variant="normal" component="p" sx={{ m: 0, px: 2, pt: 2 }}>
+        {texts.text('copy_showed_in_app_msg')}
+      </Typography>
+      <List>
+        {copies.map(copy => {
+          const isShown = copy.collid === game.bggCollId;
+          return (
+            <SectionRow
+              key={copy.collid}
+              leading={<CopyPicture copy={copy} game={game} isShown={isShown} />}
+              title={copy.name}
+              onTap={isShown ? undefined : () => choose(copy)}
+              trailing={
+                !isShown && (
+                  <IconButton
+                    aria-label={`${texts.text('delete')}: ${copy.name}`}
+                    onClick={() => remove(copy)}
+                    sx={{ width: 48, height: 48, mr: -1 }}
+                  >
+                    <Icon name="delete_outlined" />
+                  </IconButton>
+                )
+              }
+            >
+              <Typography variant="small" component="div">
+                {getStatusText(texts, copy)}
+              </Typography>
+              {isShown && (
+                <Typography variant="nano" component="div">
+                  {texts.text('copy_showed_in_app')}
+                </Typography>
+              )}
+            </SectionRow>
+          );
+        })}
+      </List>
+    </>
+  );
+}
+
+const CopyPicture = ({
+  copy,
+  game,
+  isShown,
+}: {
+  copy: ItemRef;
+  game: GameState;
+  isShown: boolean;
+}) => {
+  const { palette } = useTheme();
+  const color = toColor(game.dominantColor) ?? palette.primary.main;
+  return (
+    <span style={{ display: 'grid', placeItems: 'center', flexShrink: 0 }}>
+      <span style={{ gridArea: '1 / 1' }}>
+        <BoardGameThumbImage url={copy.thumbnail} size={64} />
+      </span>
+      {isShown && (
+        <span
+          style={{
+            gridArea: '1 / 1',
+            display: 'grid',
+            placeItems: 'center',
+            width: 30,
+            height: 30,
+            borderRadius: '50%',
+            backgroundColor: color,
+            color: contrastColor(color),
+          }}
+        >
+          <Icon name="check" />
+        </span>
+      )}
+    </span>
+  );
+};

@@ -1,0 +1,41 @@
+import { ListItem, ListItemButton, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  leading: ReactNode;
+  title: string;
+  /** A line below the title. */
+  children?: ReactNode;
+  /** Instead of the arrow that says that a tap leads on. */
+  trailing?: ReactNode;
+  onTap?: (() => unknown) | undefined;
+};
+
+/** One entry of a section that is a list. */
+export function SectionRow({ leading, title, children, trailing, onTap }: Props) {
+  const content = (
+    <>
+      {leading}
+      <span style={{ flex: 1, minWidth: 0 }}>
+        <Typography variant="headline5" component="div" sx={{ overflowWrap: 'anywhere' }}>
+          {title}
+        </Typography>
+        {children}
+      </span>
+    </>
+  );
+  const look = { minHeight: 56, gap: 2, px: 2, color: 'text.secondary' };
+  return onTap ? (
+    <ListItem disablePadding secondaryAction={trailing}>
+      <ListItemButton onClick={onTap} sx={look}>
+        {content}
+        {!trailing && <Icon name="chevron_right" size={20} />}
+      </ListItemButton>
+    </ListItem>
+  ) : (
+    <ListItem sx={look} secondaryAction={trailing}>
+      {content}
+    </ListItem>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ComponentType } from 'react';
+import type { GameTabs } from '#/models/enumerations';
+import type { GameState } from '#/models/game_state';
+import {
+  CreditsSection,
+  DescriptionSection,
+  ExpansionsSection,
+  MechanicsSection,
+  PublishersSection,
+} from '#/ui/game_show/bgg_sections';
+import { InfoSection } from '#/ui/game_show/info_section';
+import { FansAlsoLikeSection, ImagesSection, VideosSection } from '#/ui/game_show/media_sections';
+import {
+  CopiesSection,
+  MyImagesSection,
+  NotesSection,
+  PlaysSection,
+} from '#/ui/game_show/own_sections';
+import type { Problem } from '#/ui/game_show/viewmodels/game_page_load';
+import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
+
+export type GameSectionProps = {
+  game: GameState;
+  model: GameShowModel;
+  /** Shows another section. */
+  onSelected: (tab: GameTabs) => void;
+};
+
+export type GameSection = Readonly<{
+  View: ComponentType<GameSectionProps>;
+  /** Starts whenever the user comes here. */
+  load?: (model: GameShowModel) => Promise<Problem>;
+  /** Whether there is something to show yet; always, unless given. */
+  isLoaded?: (model: GameShowModel) => boolean;
+}>;
+
+const ofBoardGameGeek = {
+  load: model => model.loadBoardGameGeek(),
+  isLoaded: ({ boardGameGeek }) => boardGameGeek !== null,
+} satisfies Partial<GameSection>;
+
+/** Every section of a game's page. One that is still to be built stands as null: nobody sees it. */
+export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
+  INFO: { View: InfoSection },
+  CREDITS: { View: CreditsSection, ...ofBoardGameGeek },
+  EXPANSIONS: {
+    View: ExpansionsSection,
+    load: model => model.loadExpansions(),
+    isLoaded: ({ expansions }) => expansions !== null,
+  },
+  PUBLISHERS: { View: PublishersSection, ...ofBoardGameGeek },
+  MECHANICS: { View: MechanicsSection, ...ofBoardGameGeek },
+  DESCRIPTION: { View: DescriptionSection, ...ofBoardGameGeek },
+  IMAGES: {
+    View: ImagesSection,
+    load: model => model.loadPhotos(),
+    isLoaded: ({ gamePhotos }) => gamePhotos !== null,
+  },
+  STATS: null,
+  MY_IMAGES: { View: MyImagesSection, load: model => model.loadMyImages() },
+  PLAYS: { View: PlaysSection },
+  FINAL_SCORING: null,
+  NOTES: { View: NotesSection },
+  INFO_PUBLISHER: null,
+  COPIES: {
+    View: CopiesSection,
+    load: model => model.loadCopies(),
+    isLoaded: ({ copies }) => copies !== null,
+  },
+  FANS_ALSO_LIKE: {
+    View: FansAlsoLikeSection,
+    load: model => model.loadFansAlsoLike(),
+    isLoaded: ({ relatedGames }) => relatedGames !== null,
+  },
+  FORUMS: null,
+  FILES: null,
+  MORE_TABS: null,
+  VIDEOS: {
+    View: VideosSection,
+    load: model => model.loadVideos(),
+    isLoaded: ({ videos }) => videos !== null,
+  },
+};

@@ -1,0 +1,93 @@
+import { useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { toColor } from '#/extensions/string';
+import type { EditCollection } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import { ResData } from '#/res/res_data';
+import { ResIcons } from '#/res/res_icons';
+import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
+import { sections } from '#/ui/main/sections';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** What can be done with a game as a whole. */
+export function useGameMenu(model: GameShowModel): readonly AnimatedButtonContent[] {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { palette } = useTheme();
+  const { currentGame: game, local, test } = model;
+  if (!game) return [];
+
+  const showAsText = () =>
+    navigator.push(
+      <SimpleAlertDialog
+        icon="info"
+        title={texts.text('info')}
+        message={GameState.toString(game)}
+        showCancel={false}
+        textAlign="left"
+      />,
+    );
+
+  const lend = async () => {
+    const dialog = <EditTextDialog icon="folder_open" message={texts.text('friend_name')} />;
+    const name = await navigator.push<string>(dialog);
+    if (!name) return;
+    await model.lendGame(name);
+    showSnackbar(app, texts.replaceText('game_lent_to', '%name%', name));
+  };
+
+  const deleteGame = async () => {
+    const dialog = (
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete_game')}
+        message={texts.text('delete_game_msg')}
+      />
+    );
+    if (!(await navigator.push(dialog))) return;
+    void model.deleteGame();
+    navigator.pop();
+  };
+
+  /** The way back from the form leads here again. */
+  const createPlay = async () => {
+    if (await model.prepareNewPlay()) void navigator.push('/new-play');
+    else showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+  };
+
+  const addToCollection = async () => {
+    const edit = await navigator.push<EditCollection>(<NewGameDialog game={game} />);
+    if (!edit) return;
+    if (await model.addToCollection(edit)) {
+      showSnackbar(app, texts.text('game_added_to_your_collection'));
+    } else {
+      showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+    }
+  };
+
+  const color = toColor(game.mutedColor) ?? palette.secondary.main;
+  const items: readonly (AnimatedButtonContent | false)[] = [
+    test && { label: texts.text('info'), icon: 'info', onPressed: showAsText },
+    // Somebody has to be able to end the loan.
+    sections.LENTS !== null &&
+      local &&
+      game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
+    local && { label: texts.text('delete'), icon: 'delete', onPressed: deleteGame },
+    GameState.hasBggId(game) && {
+      label: texts.text('view_in_bgg'),
+      icon: 'open_in_browser',
+      onPressed: () => launchUrlOrShowSnackbar(app, ResData.bggGamePage + game.bggId),
+    },
+    !local && {
+      label: texts.text('add_to_my_collection'),
+      icon: 'add',
+      onPressed: addToCollection,
+    },
+    { label: texts.text('create_play'), icon: ResIcons.plays, onPressed: createPlay },
+  ];
+  return items.filter(item => item !== false).map(item => ({ color, ...item }));
+}

@@ -1,0 +1,190 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { now } from '#/extensions/date_time';
+import { inTurn } from '#/extensions/in_turn';
+import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import type { EditCollection } from '#/models/edit_collection';
+import type { CalculateWinner } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import type { ItemRef } from '#/models/item_ref';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import { BoardgameModule } from '#/modules/boardgame_module';
+import type { StoredGame } from '#/modules/stored_game';
+import type { RepositoryGamesService } from '#/services/repository_games_service';
+import { LoadCurrentGameCopiesAction } from '#/store/current_game';
+import { UpdateCurrentPlayAction } from '#/store/current_play';
+import { loadExtraData } from '#/ui/game_show/viewmodels/game_page_load';
+import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+
+const isStored = (game: GameState | null): game is StoredGame => (game?.id ?? null) !== null;
+
+/** What the user changes of a game of the collection. */
+export function gameEdits(app: App) {
+  const { store, repository } = app;
+
+  /** Each change starts from the game that was shown at the tap, whatever is shown when it is done. */
+  const edit = async (
+    change: (game: StoredGame) => Promise<Partial<GameState>>,
+  ): Promise<StoredGame | null> => {
+    const game = shownGame(app);
+    if (!isStored(game)) return null;
+    const changes = await change(game);
+    showChanges(app, game, changes);
+    const latest = isShown(app, game) ? shownGame(app) : null;
+    const changed = { ...game, ...latest, ...changes, id: game.id };
+    CommonsViewModel.updateFilteredGames(app, changed);
+    return changed;
+  };
+
+  const editFact = (
+    changes: Partial<GameState>,
+    write: (games: RepositoryGamesService, id: number) => Promise<unknown>,
+  ) =>
+    edit(async ({ id }) => {
+      await write(repository.gamesService, id);
+      return changes;
+    });
+
+  return {
+    updateName: (name: string) => editFact({ name }, (games, id) => games.updateGameName(id, name)),
+
+    updateArtists: (names: readonly string[]) => {
+      const artists = names.join(', ');
+      return editFact({ artists }, (games, id) => games.updateGameArtists(id, artists));
+    },
+
+    updatePlayers: (minPlayers: number, maxPlayers: number) =>
+      editFact({ minPlayers, maxPlayers }, (games, id) =>
+        games.updateGamePlayers(id, minPlayers, maxPlayers),
+      ),
+
+    updatePlayTime: (minPlayTime: number, maxPlayTime: number) =>
+      editFact({ minPlayTime, maxPlayTime }, (games, id) =>
+        games.updateGamePlayTime(id, minPlayTime, maxPlayTime),
+      ),
+
+    updateYear: (yearPublished: number) =>
+      editFact({ yearPublished }, (games, id) => games.updateGameYear(id, yearPublished)),
+
+    updateAge: (minAge: number) =>
+      editFact({ minAge }, (games, id) => games.updateGameAge(id, minAge)),
+
+    updateMyRating: (myRating: number) =>
+      edit(async game => {
+        await BoardgameModule.updateMyRating(app, game, myRating);
+        return { myRating };
+      }),
+
+    updateNotes: (notes: string) =>
+      edit(async game => {
+        await BoardgameModule.updateNotes(app, game, notes);
+        return { notes };
+      }),
+
+    async updateCollection(collection: EditCollection): Promise<void> {
+      await edit(async game => {
+        await BoardgameModule.updateCollection(app, game, collection);
+        return collection;
+      });
+      await CommonsViewModel.updateColletions(app);
+    },
+
+    async updateTags(tags: readonly string[]): Promise<void> {
+      await editFact({ tags }, (games, id) => games.updateGameTags(id, tags));
+      CommonsViewModel.addTags(app, tags);
+      // The list may be narrowed to some tags.
+      await CommonsViewModel.updateGames(app);
+    },
+
+    /** Places in all plays of the game follow from it. */
+    async updateCalculateWinner(calculateWinner: CalculateWinner): Promise<void> {
+      const game = await editFact({ calculateWinner }, (games, id) =>
+        games.updateGameCalculateWinner(id, calculateWinner),
+      );
+      const { play } = store.getState().currentPlay;
+      if (game && play?.game.id === game.id) {
+        store.dispatch(UpdateCurrentPlayAction({ ...play, game }));
+      }
+      await CommonsViewModel.updateAllPlays(app);
+      await CommonsViewModel.updateLastPlays(app);
+    },
+
+    /** Lets another of the user's copies on BGG stand for the game. */
+    async updateFromCopy(copy: ItemRef, forceUpdateImage: boolean): Promise<void> {
+      await edit(async ({ id, numFans, fanId }) => {
+        const palette = await app.images.getImagePaletteInfo(copy.thumbnail);
+        await repository.gamesService.updateItemRef(id, copy, palette, { forceUpdateImage });
+        const row = await repository.gamesService.getGameById(id);
+        return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
+      });
+      await CommonsViewModel.updateGames(app);
+    },
+
+    /** Tells whether BGG has taken the copy out of the collection. */
+    async deleteCopy(collId: number): Promise<boolean> {
+      const game = shownGame(app);
+      if (!isStored(game) || !(await BoardgameModule.deleteCopy(app, game, collId))) return false;
+      const { copies } = store.getState().currentGame;
+      if (copies && isShown(app, game)) {
+        const others = copies.filter(({ collid }) => collid !== collId);
+        store.dispatch(LoadCurrentGameCopiesAction(others));
+        await editFact({ copies: others.length }, games =>
+          games.updateCopies(game.id, others.length),
+        );
+      }
+      return true;
+    },
+
+    /** A game can be with one friend only. */
+    async lendGame(name: string): Promise<void> {
+      const game = shownGame(app);
+      if (!isStored(game)) return;
+      await repository.transaction(async ({ lentsService }) => {
+        await lentsService.deleteLentByGameId(game.id);
+        await lentsService.addLent({ id: null, gameId: game.id, name, date: now() });
+      });
+      await CommonsViewModel.updateLents(app);
+    },
+
+    /** Tells whether BGG has heard of it. */
+    toggleFan: (): Promise<boolean> =>
+      inTurn('fans', async () => {
+        const game = shownGame(app);
+        if (!game || !GameState.hasBggId(game)) return false;
+        const { bggId, fanId } = game;
+        const user = getBGGUser(app);
+        const fans = game.numFans ?? 0;
+        if (fanId) {
+          const answer = await app.bgg.deleteFan(user, fanId, bggId);
+          if (EitherRef.hasErrors(answer)) return false;
+          showChanges(app, game, { fanId: null, numFans: Math.max(0, fans - 1) });
+        } else {
+          const answer = await app.bgg.setFan(user, bggId);
+          if (EitherRef.hasErrors(answer)) return false;
+          showChanges(app, game, { fanId: answer.item.fanid, numFans: fans + 1 });
+        }
+        return true;
+      }),
+
+    /** Of two quick entries the second must find the row of the first. */
+    async saveCustomData({ fieldId }: CustomExtraDataState, value: string): Promise<void> {
+      const game = shownGame(app);
+      if (!isStored(game)) return;
+      await repository.transaction(async ({ customFieldsService }) => {
+        const values = await customFieldsService.getCustomExtraDataByGames(game.id);
+        const old = values.find(each => each.fieldId === fieldId);
+        await (old?.dataId
+          ? customFieldsService.updateCustomDataValue(old.dataId, value)
+          : customFieldsService.addCustomData({
+              id: null,
+              fieldId,
+              value,
+              entityId: game.id,
+              playerId: null,
+            }));
+      });
+      await loadExtraData(app);
+    },
+  };
+}

@@ -1,0 +1,50 @@
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { EditCollection } from '#/models/edit_collection';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerState } from '#/models/player_state';
+
+const statuses = [
+  'own',
+  'prevowned',
+  'fortrade',
+  'want',
+  'wanttoplay',
+  'wanttobuy',
+  'wishlist',
+  'preordered',
+] as const satisfies readonly (TextKey & keyof EditCollection)[];
+
+type Statuses = Readonly<Record<(typeof statuses)[number], boolean>> &
+  Readonly<{ wishlistpriority: number | null }>;
+
+/** In which ways a game, or one copy of it, belongs to the collection. */
+export function getStatusText(texts: BoardGamesLocalizations, entry: Statuses): string {
+  const priority = ([1, 2, 3, 4, 5] as const).find(each => each === entry.wishlistpriority);
+  const names = statuses
+    .filter(status => entry[status])
+    .map(status =>
+      status === 'wishlist' && priority
+        ? `${texts.text(status)} (${texts.text(`wishlist_priority_${priority}`)})`
+        : texts.text(status),
+    );
+  return names.join(', ') || texts.text('in_collection');
+}
+
+const weightClasses = [
+  [4.2, 'heavy'],
+  [3.4, 'medium_heavy'],
+  [2.6, 'medium'],
+  [1.8, 'medium_light'],
+] as const satisfies readonly (readonly [from: number, name: TextKey])[];
+
+/** BGG rates from 1 to 5 how hard a game is. */
+export const getWeightClass = (weight: number): TextKey =>
+  weightClasses.find(([from]) => weight >= from)?.[1] ?? 'light';
+
+export const getPlaysWonBy = (
+  plays: readonly PlayState[],
+  winner: PlayerState,
+): readonly PlayState[] =>
+  plays.filter(({ players }) =>
+    players.some(result => result.player.id === winner.id && result.winner),
+  );
