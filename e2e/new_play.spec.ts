@@ -1,39 +1,12 @@
 import AxeBuilder from '@axe-core/playwright';
-import { expect, type Locator, type Page, test } from '@playwright/test';
-
-const tap = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', { name, exact: true }).tap();
-
-/** The text that somebody types into the dialog on top. */
-async function enter(page: Page, text: string) {
-  await page.getByRole('dialog').last().getByRole('textbox').first().fill(text);
-  await tap(page.getByRole('dialog').last(), 'OK');
-}
+import { expect, type Page, test } from '@playwright/test';
+import { logFirstPlay, tap } from './log_play';
 
 const step = (page: Page, title: string) =>
   page.getByRole('main').getByRole('heading', { level: 2 }).filter({ hasText: title });
 
 const expectAccessible = async (page: Page) =>
   expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
-
-/** With an empty log: everything that the play needs is added on the way. */
-async function logFirstPlay(page: Page, game: string, players: readonly string[]) {
-  await tap(page, 'Plays');
-  await tap(page, 'New play');
-  await tap(page, 'Choose a game');
-  await page.getByRole('button', { name: 'Create a game' }).last().tap();
-  await enter(page, game);
-  await step(page, 'Players').tap();
-  await tap(page, 'Choose players');
-  for (const player of players) {
-    await page.getByRole('button', { name: 'New player' }).first().tap();
-    await enter(page, player);
-  }
-  await tap(page.getByRole('dialog'), 'OK');
-  await page.getByRole('checkbox', { name: players[0] }).tap();
-  await tap(page, 'Log a play');
-  await expect(page.getByText(game).first()).toBeVisible();
-}
 
 test('a newcomer logs a play without a connection', async ({ page, context }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
@@ -43,7 +16,7 @@ test('a newcomer logs a play without a connection', async ({ page, context }) =>
   });
   await page.reload();
   await context.setOffline(true);
-  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob'], { winner: 'Ana' });
   await expect(page.getByText('Ana')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Backgammon')).toBeVisible();
