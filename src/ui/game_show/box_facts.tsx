@@ -1,0 +1,183 @@
+import { Box, Typography, useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { toBeautifulString as toShortDecimal } from '#/extensions/double';
+import { toBeautifulString } from '#/extensions/int';
+import { asRange } from '#/extensions/list';
+import { getInfoGameLength } from '#/extensions/play_lengths';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { BoardGame } from '#/models/bgg_board_game/board_game';
+import { GameState } from '#/models/game_state';
+import { Fact } from '#/ui/game_show/fact';
+import type { GameSectionProps } from '#/ui/game_show/sections';
+import { getWeightClass } from '#/ui/game_show/viewmodels/game_facts';
+import { EditListTextDialog } from '#/ui/widgets/dialog/edit_list_text_dialog';
+import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
+import { EditTwoNumbersDialog } from '#/ui/widgets/dialog/edit_two_numbers_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+
+/** What all users of BGG think together. Details follow when BGG has answered. */
+export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectionProps) {
+  const { texts } = useApp();
+  const theme = useTheme();
+  const { average, averageweight, rankBoardgame } = game;
+  const count = (key: TextKey, number: number | null | undefined) =>
+    number == null ? null : texts.replaceText(key, '0', toBeautifulString(texts, number));
+  const otherRanks = found?.ranks.filter(({ name }) => name !== 'boardgame') ?? [];
+  return (
+    <>
+      <Fact
+        icon="emoji_events"
+        detail={[
+          count('count_ratings', found?.usersRated),
+          count('count_comments', found?.numComment),
+        ]
+          .filter(Boolean)
+          .join(' · ')}
+      >
+        {texts.text('average')}: {average ? average.toFixed(2) : '–'}
+      </Fact>
+      <Fact
+        icon="trending_up"
+        detail={otherRanks.map(({ friendlyName, value }) => `${friendlyName}: ${value}`).join('\n')}
+      >
+        {texts.text('rank')}: {rankBoardgame || '–'}
+      </Fact>
+      <Fact icon="fitness_center" detail={count('count_votes', found?.numWeights)}>
+        <Box component="span" sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
+          {texts.text('weight')}: {averageweight ? `${toShortDecimal(averageweight)}/5` : '–'}
+          {averageweight ? (
+            <Label color={GameState.getMutedColorByTheme(game, theme)} nano>
+              {texts.text(getWeightClass(averageweight))}
+            </Label>
+          ) : null}
+        </Box>
+      </Fact>
+    </>
+  );
+}
+
+/** What stands on the box. Those of a game that was entered by hand can be changed. */
+export function GameFacts({ game, model }: GameSectionProps) {
+  const { navigator, texts } = useApp();
+  const { boardGameGeek: found, local, hasBGGId, plays } = model;
+  const editable = local && !hasBGGId;
+  const { minPlayers, maxPlayers, minPlayTime, maxPlayTime, yearPublished, minAge, artists } = game;
+  const recommended = found && BoardGame.calculatePlayersRecommended(found);
+  const age = found && BoardGame.calculateAgeRecommended(found);
+  const lengths = getInfoGameLength(
+    plays.map(play => ({ ...play, countPlayers: play.players.length })),
+  );
+
+  const askForRange = (min: number | null, max: number | null) =>
+    navigator.push<readonly [number, number]>(
+      <EditTwoNumbersDialog
+        labels={[texts.text('min'), texts.text('max')]}
+        values={[min ?? 0, max ?? 0]}
+      />,
+    );
+  const askForNumber = (label: TextKey, value: number | null) =>
+    navigator.push<number>(<EditNumberDialog label={texts.text(label)} value={value} />);
+
+  return (
+    <>
+      <Fact
+        icon="supervisor_account"
+        detail={
+          recommended &&
+          recommended.second.length > 0 &&
+          [
+            recommended.first.length > 0 && `${texts.text('best')}: ${asRange(recommended.first)}`,
+            `${texts.text('good')}: ${asRange(recommended.second)}`,
+          ]
+            .filter(Boolean)
+            .join(' · ')
+        }
+        onTap={
+          editable &&
+          (async save => {
+            const range = await askForRange(minPlayers, maxPlayers);
+            if (range) await save(model.updatePlayers(...range));
+          })
+        }
+      >
+        {texts.replaceText('number_players', '0', GameState.getHumanFriendlyPlayers(game))}
+      </Fact>
+      <Fact
+        icon="timer"
+        onTap={
+          editable &&
+          (async save => {
+            const range = await askForRange(minPlayTime, maxPlayTime);
+            if (range) await save(model.updatePlayTime(...range));
+          })
+        }
+      >
+        {texts.replaceText('number_mins', '0', GameState.getHumanFriendlyTime(game))}
+      </Fact>
+      {local && lengths.length > 0 && (
+        <Box component="li" sx={{ pl: 7.25, pr: 2, pb: 1, color: 'text.secondary' }}>
+          <Typography variant="small">{texts.text('time_avg_your_plays')}</Typography>
+          {lengths.map(({ numPlayers, totalLength, gamesWithLength }) => (
+            <Typography
+              key={numPlayers}
+              variant="small"
+              component="div"
+              sx={{ display: 'flex', alignItems: 'center', gap: 0.75 }}
+            >
+              <Icon name="supervisor_account" size={18} />
+              <span style={{ minWidth: 90 }}>
+                {texts.replaceText('count_players', '0', numPlayers)}
+              </span>
+              <b>
+                {texts.replaceText('number_mins', '0', Math.trunc(totalLength / gamesWithLength))}
+              </b>
+              ({texts.replaceText('count_plays', '0', gamesWithLength)})
+            </Typography>
+          ))}
+        </Box>
+      )}
+      <Fact
+        icon="account_box"
+        detail={age && `${texts.text('community')}: ${age}+`}
+        onTap={
+          editable &&
+          (async save => {
+            const number = await askForNumber('age', minAge);
+            if (number !== null) await save(model.updateAge(number));
+          })
+        }
+      >
+        {texts.replaceText('number_age', '0', minAge ?? 0)}
+      </Fact>
+      <Fact
+        icon="calendar_today"
+        onTap={
+          editable &&
+          (async save => {
+            const number = await askForNumber('year', yearPublished);
+            if (number !== null) await save(model.updateYear(number));
+          })
+        }
+      >
+        {texts.replaceText('number_year', '0', yearPublished || '–')}
+      </Fact>
+      <Fact
+        icon="brush"
+        detail={texts.text('artists')}
+        onTap={
+          editable &&
+          (async save => {
+            const names = (artists ?? '').split(',').map(name => name.trim());
+            const dialog = <EditListTextDialog items={names.filter(Boolean)} />;
+            const edited = await navigator.push<readonly string[]>(dialog);
+            if (edited) await save(model.updateArtists(edited));
+          })
+        }
+      >
+        {noInfoIfIsEmpty(texts, artists ?? '')}
+      </Fact>
+    </>
+  );
+}
