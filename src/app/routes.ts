@@ -19,14 +19,16 @@ export const routes = {
   '/gallery': null,
   '/sharePlay': null,
   '/dev': null,
-  '/about': null,
+  '/about': () => import('#/ui/preferences/about_screen').then(file => file.AboutScreen),
   '/final-scoring': null,
   '/new-challenge': null,
   '/challenge': null,
   '/person': null,
   '/publisher': null,
-  '/preferences-bgg': null,
-  '/preferences-backup': null,
+  '/preferences-bgg': () =>
+    import('#/ui/preferences/bgg_preferences_screen').then(file => file.BGGPreferencesScreen),
+  '/preferences-backup': () =>
+    import('#/ui/preferences/backup_preferences_screen').then(file => file.BackupPreferencesScreen),
   '/preferences-customization': () =>
     import('#/ui/preferences/customization_preferences_screen').then(
       file => file.CustomizationPreferencesScreen,

@@ -1,4 +1,12 @@
-import { Divider, List, ListItemButton, ListItemText, Typography } from '@mui/material';
+import {
+  Checkbox,
+  CircularProgress,
+  Divider,
+  List,
+  ListItemButton,
+  ListItemText,
+  Typography,
+} from '@mui/material';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/icon';
@@ -19,16 +27,24 @@ export function PreferenceItem({
   title,
   subtitle,
   icon,
+  loading = false,
   onPressed,
 }: {
   title: string;
   subtitle?: string;
   icon?: IconName;
+  /** It is at work, and cannot be started a second time. */
+  loading?: boolean;
   onPressed: () => void;
 }) {
   return (
     <li>
-      <ListItemButton onClick={onPressed} sx={{ minHeight: 64, gap: 2 }}>
+      <ListItemButton
+        disabled={loading}
+        aria-busy={loading}
+        onClick={onPressed}
+        sx={{ minHeight: 64, gap: 2 }}
+      >
         {icon && <Icon name={icon} />}
         <ListItemText
           primary={title}
@@ -38,7 +54,34 @@ export function PreferenceItem({
             secondary: { variant: 'normal' },
           }}
         />
+        {loading && <CircularProgress size={24} />}
       </ListItemButton>
     </li>
   );
 }
+
+/** A setting that is on or off. */
+export const PreferenceCheck = ({
+  icon,
+  title,
+  value,
+  onChanged,
+}: {
+  icon: IconName;
+  title: string;
+  value: boolean;
+  onChanged: (value: boolean) => void;
+}) => (
+  <li>
+    <ListItemButton
+      role="checkbox"
+      aria-checked={value}
+      onClick={() => onChanged(!value)}
+      sx={{ minHeight: 64, gap: 2 }}
+    >
+      <Icon name={icon} />
+      <ListItemText primary={title} slotProps={{ primary: { variant: 'preferenceTitle' } }} />
+      <Checkbox checked={value} tabIndex={-1} disableRipple aria-hidden sx={{ p: 0 }} />
+    </ListItemButton>
+  </li>
+);

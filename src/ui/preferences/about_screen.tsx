@@ -1,0 +1,40 @@
+import { Box, List, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { PreferenceItem } from '#/ui/preferences/preference_items';
+import { Screen } from '#/ui/widgets/screen';
+
+/** What others have made of what is seen here. */
+const credits = [
+  ['credits_games', 'BoardGameGeek', 'https://boardgamegeek.com'],
+  ['credits_icons', 'Material Icons, Apache 2.0', 'https://fonts.google.com/icons'],
+] as const;
+
+export function AboutScreen() {
+  const app = useApp();
+  const { platform, texts } = app;
+  return (
+    <Screen title={texts.text('about')}>
+      <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 4, textAlign: 'center' }}>
+        <img src="/assets/images/icon.svg" alt="" width={120} height={120} />
+        <Typography variant="normal">
+          {texts.replaceText('version', '%VERSION%', platform.appInfo.version)}
+        </Typography>
+        <Typography variant="normal" component="p" sx={{ m: 0, maxWidth: 360 }}>
+          {texts.text('about_msg')}
+        </Typography>
+      </Box>
+      <List disablePadding>
+        {credits.map(([what, name, address]) => (
+          <PreferenceItem
+            key={what}
+            icon="open_in_new"
+            title={texts.text(what)}
+            subtitle={name}
+            onPressed={() => launchUrlOrShowSnackbar(app, address)}
+          />
+        ))}
+      </List>
+    </Screen>
+  );
+}

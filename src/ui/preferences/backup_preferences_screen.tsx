@@ -1,0 +1,113 @@
+import { List } from '@mui/material';
+import { green } from '@mui/material/colors';
+import { useState } from 'react';
+import { type App, useApp } from '#/app/app';
+import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { createBackup } from '#/modules/create_backup';
+import { LogsModule } from '#/platform/logs_module';
+import type { BackupType } from '#/services/backup_files';
+import { storageErrorText } from '#/services/storage_error';
+import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
+import { type BackupChoice, BackupsDialog } from '#/ui/preferences/backups_dialog';
+import { PreferenceItem } from '#/ui/preferences/preference_items';
+import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Screen } from '#/ui/widgets/screen';
+
+export function BackupPreferencesScreen() {
+  const app = useApp();
+  const { navigator, platform, texts } = app;
+  const [creating, setCreating] = useState(false);
+
+  const create = async () => {
+    const kind = await navigator.push<BackupType>(<BackupTypeDialog />);
+    if (!kind) return;
+    setCreating(true);
+    await keepBackup(app, kind).finally(() => setCreating(false));
+  };
+  const view = async () => {
+    const choice = await navigator.push<BackupChoice>(<BackupsDialog />);
+    if (choice) await actions[choice.action](app, choice.file);
+  };
+  const chooseFile = async () => {
+    const [file] = await platform.mediaPicker.pickFiles(['.json', '.zip', '.tar']);
+    if (file) await restore(app, file);
+  };
+
+  return (
+    <Screen title={texts.text('backup')}>
+      <List>
+        <PreferenceItem
+          icon="backup"
+          title={texts.text('create_backup')}
+          subtitle={texts.text('create_backup_msg')}
+          loading={creating}
+          onPressed={create}
+        />
+        <PreferenceItem
+          icon="list"
+          title={texts.text('view_backups')}
+          subtitle={texts.text('view_backups_msg')}
+          onPressed={view}
+        />
+        <PreferenceItem
+          icon="restore"
+          title={texts.text('ludorin_backup')}
+          subtitle={texts.text('ludorin_backup_msg')}
+          onPressed={chooseFile}
+        />
+      </List>
+    </Screen>
+  );
+}
+
+/** Browsers may clear what they keep for a page, so the way out of the device is offered at once. */
+async function keepBackup(app: App, kind: BackupType): Promise<void> {
+  const { snackBars, texts } = app;
+  try {
+    const file = await createBackup(app, kind);
+    snackBars.show({
+      text: texts.text('backup_created'),
+      color: green[500],
+      action: { label: texts.text('share'), run: () => void share(app, file) },
+      milliseconds: 10_000,
+    });
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    showSnackbar(app, texts.text(storageErrorText(error) ?? 'error_message'), { error: true });
+  }
+}
+
+const share = ({ platform, texts }: App, file: File): Promise<unknown> =>
+  platform.sharing.share({ title: texts.text('share_backup'), files: [file] });
+
+async function restore(app: App, file: File): Promise<void> {
+  const isSure = await app.navigator.push<boolean>(
+    <SimpleAlertDialog
+      icon="restore"
+      title={app.texts.text('restore_backup')}
+      message={app.texts.text('restore_backup_msg')}
+    />,
+  );
+  if (isSure) await followJob(app, BGGTaskModule.performRestoreBackupLudorin(app, file));
+}
+
+async function askToDelete(app: App, { name }: File): Promise<void> {
+  const isSure = await app.navigator.push<boolean>(
+    <SimpleAlertDialog
+      icon="delete"
+      title={app.texts.text('delete_backup')}
+      message={app.texts.text('delete_backup_msg')}
+    />,
+  );
+  if (!isSure) return;
+  try {
+    await app.platform.fileStore.delete(name);
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    showGenericErrorSnackbar(app);
+  }
+}
+
+const actions = { share, restore, delete: askToDelete };

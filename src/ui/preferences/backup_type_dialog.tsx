@@ -1,0 +1,41 @@
+import { Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { IconName } from '#/res/res_icons';
+import type { BackupType } from '#/services/backup_files';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
+import { Icon } from '#/ui/widgets/icon';
+
+const types = [
+  ['JSON', 'text_fields', 'backup_json_title', 'backup_json_msg'],
+  ['ZIP', 'image', 'backup_images_title', 'backup_images_msg'],
+  ['TAR', 'image', 'backup_images_title', 'backup_images_msg'],
+] as const satisfies readonly (readonly [BackupType, IconName, TextKey, TextKey])[];
+
+/** Asks what a new backup shall hold. Its result is the kind of the file. */
+export function BackupTypeDialog() {
+  const texts = useTexts();
+  const close = useClose<BackupType>();
+  return (
+    <ScaffoldDialog
+      label={texts.text('create_backup')}
+      badge={<Icon name="backup" size={56} />}
+      actions={[{ text: 'cancel' }]}
+    >
+      <Typography variant="normal" component="p" align="center" sx={{ mb: 1 }}>
+        {texts.text('backup_types_msg')}
+      </Typography>
+      {types.map(([type, icon, title, message]) => (
+        <SelectableRow
+          key={type}
+          leading={<Icon name={icon} />}
+          title={`${texts.text(title)} (.${type.toLowerCase()})`}
+          subtitle={texts.text(message)}
+          onTap={() => close(type)}
+        />
+      ))}
+    </ScaffoldDialog>
+  );
+}

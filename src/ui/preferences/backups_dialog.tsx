@@ -1,0 +1,90 @@
+import { Box, Typography } from '@mui/material';
+import { useEffect, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
+import { inTurn } from '#/extensions/in_turn';
+import { Backup } from '#/services/backup';
+import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Icon } from '#/ui/widgets/icon';
+
+const actions = ['share', 'restore', 'delete'] as const;
+
+/** What the user wants to do with which of the kept backups. */
+export type BackupChoice = Readonly<{ file: File; action: (typeof actions)[number] }>;
+
+/** The backups that are kept on this device, the newest first. Its result is a `BackupChoice`. */
+export function BackupsDialog() {
+  const { files, texts } = useApp();
+  const close = useClose<BackupChoice>();
+  const [backups, setBackups] = useState<readonly File[]>([]);
+  const loaded = useLoad(async () => setBackups(await files.getBackupFilesOnApp()));
+  return (
+    <ScaffoldDialog
+      title={texts.text('view_backups')}
+      badge={<Icon name="backup" size={56} />}
+      actions={[{ text: 'cancel' }]}
+    >
+      {loaded && backups.length === 0 && (
+        <Typography variant="normal" component="p" align="center">
+          {texts.text('empty_message_backup_app')}
+        </Typography>
+      )}
+      {backups.map(file => (
+        <BackupItem key={file.name} file={file} onChosen={action => close({ file, action })} />
+      ))}
+    </ScaffoldDialog>
+  );
+}
+
+function BackupItem({
+  file,
+  onChosen,
+}: {
+  file: File;
+  onChosen: (action: BackupChoice['action']) => void;
+}) {
+  const { texts } = useApp();
+  const date = parseISO(new Date(file.lastModified).toISOString());
+  const content = useContent(file);
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 64 }}>
+      <Box sx={{ flex: 1, minWidth: 0 }}>
+        <Typography variant="headline5" component="div">
+          {getHumanDateTimeStringLang(texts, date)}
+        </Typography>
+        <Typography variant="small" component="div" sx={{ minHeight: '1.4em' }}>
+          {content}
+        </Typography>
+      </Box>
+      <CustomPopupMenu
+        items={actions.map(action => ({ title: texts.text(action), run: () => onChosen(action) }))}
+      />
+    </Box>
+  );
+}
+
+/** What a backup holds. An archive would take long to open, and a damaged file says nothing. */
+function useContent(file: File): string {
+  const { texts } = useApp();
+  const isArchive = !file.name.endsWith('.json');
+  const [content, setContent] = useState(isArchive ? texts.text('backup_with_images') : '');
+  useEffect(() => {
+    let isOpen = true;
+    const read = async () => {
+      const backup = isOpen ? await Backup.getBackupFromJson(file) : null;
+      if (!backup) return;
+      const games = texts.replaceText('count_games', '0', backup.games.length);
+      const plays = texts.replaceText('count_plays', '0', backup.plays.length);
+      setContent(`${games} · ${plays}`);
+    };
+    // A large log is a large text: more than one of them at a time would be hard on a phone.
+    if (!isArchive) void inTurn('read backups', read);
+    return () => {
+      isOpen = false;
+    };
+  }, [file, isArchive, texts]);
+  return content;
+}

@@ -1,0 +1,21 @@
+import type { App } from '#/app/app';
+import { logoutBGG } from '#/commons/bgg_account';
+import { BGGTaskModule } from '#/modules/bgg_task_module';
+import type { AppState } from '#/store/app_state';
+import { CollectionBGGState } from '#/store/collection_bgg';
+import { DailyBGGSyncAction } from '#/store/preferences';
+
+export const BGGPreferencesViewModel = {
+  select: ({ collectionBGG, preferences }: AppState) => ({
+    /** null while nobody is signed in. */
+    username: CollectionBGGState.getBGGUserData(collectionBGG)?.username ?? null,
+    dailyBGGSync: preferences.dailyBGGSync,
+  }),
+
+  operations: (app: App) => ({
+    logout: () => logoutBGG(app),
+    updateWeightsAndAverages: () => BGGTaskModule.performUpdateWeightAndAverageFromBGG(app),
+    updateNamesAndImages: () => BGGTaskModule.performUpdateNamesAndImagesCollectionFromBGG(app),
+    changeDailyBGGSync: (isOn: boolean) => app.store.dispatch(DailyBGGSyncAction(isOn)),
+  }),
+};
