@@ -10,7 +10,8 @@ const openWithGame = async (page: Page) => {
   await page.getByRole('button', { name: 'Create a game' }).tap();
   await page.getByRole('textbox').fill('Backgammon');
   await page.getByRole('button', { name: 'OK' }).tap();
-  await expect(page.getByText('Added to your collection')).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  await page.goBack();
   await page.getByRole('button', { name: 'Home', exact: true }).tap();
 };
 

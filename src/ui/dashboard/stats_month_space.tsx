@@ -42,6 +42,8 @@ export function StatsMonthSpace() {
     >
       <Box
         ref={pages}
+        // For the arrow keys.
+        tabIndex={0}
         onScroll={scrolled}
         sx={{
           display: 'grid',

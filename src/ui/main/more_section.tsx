@@ -1,7 +1,6 @@
 import { Box, Button, List, ListItemButton, ListItemText, Typography } from '@mui/material';
 import { type ReactNode, useEffect } from 'react';
 import { useApp } from '#/app/app';
-import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
 import { ResIcons } from '#/res/res_icons';
@@ -12,8 +11,7 @@ import { IconSection } from '#/ui/widgets/icon_section';
 
 /** The sections that the bar has no room for, and what has no section of its own. */
 function MoreContainer() {
-  const app = useApp();
-  const { navigator, texts } = app;
+  const { navigator, texts } = useApp();
   const { sections, changeTab, loadMoreData, createGame } = useViewModel(MoreContainerViewModel);
   useEffect(() => void loadMoreData(), [loadMoreData]);
 
@@ -23,7 +21,7 @@ function MoreContainer() {
     );
     if (!name?.trim()) return;
     await createGame(name.trim());
-    showSnackbar(app, texts.text('game_added_to_your_collection'));
+    navigator.push('/game');
   };
 
   return (

@@ -5,6 +5,7 @@ import { sendBoardgameTab } from '#/extensions/analytics';
 import type { BoardgameTab } from '#/models/enumerations';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
+import { LoadCurrentGameAction } from '#/store/current_game';
 import { TabAction } from '#/store/tab';
 import { splitSections } from '#/ui/main/section_order';
 
@@ -56,6 +57,10 @@ export const MoreContainerViewModel = {
       sendBoardgameTab(app.platform.analytics, tab);
       app.store.dispatch(TabAction(tab));
     },
-    createGame: (name: string) => createGame(app, name),
+    /** The new game is the current one afterwards. */
+    async createGame(name: string) {
+      const game = await createGame(app, name);
+      app.store.dispatch(LoadCurrentGameAction({ game, useBreadcrumbs: false }));
+    },
   }),
 };

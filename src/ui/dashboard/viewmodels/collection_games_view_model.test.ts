@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { CollectionGamesViewModel } from './collection_games_view_model';
+import { ItemsDashboardViewModel } from './items_dashboard_view_model';
+
+test('a counter leads to its games alone, whatever was filtered before', async () => {
+  const { store, ...app } = await testApp();
+  const { showGames } = CollectionGamesViewModel.operations({ store, ...app });
+  const filters = () =>
+    Object.entries(store.getState().games).flatMap(([name, value]) =>
+      name.startsWith('search') && value === true ? name : [],
+    );
+  showGames('OWN');
+  showGames('WISHLIST');
+  expect(filters()).toEqual(['searchWishlist']);
+  showGames('ALL');
+  expect(filters()).toEqual(['searchAll']);
+  expect(store.getState().tab).toBe('GAMES');
+});
+
+test('each tick shows or hides its own counter', async () => {
+  const app = await testApp();
+  const { show } = ItemsDashboardViewModel.operations(app);
+  const shown = () =>
+    CollectionGamesViewModel.select(app.store.getState()).counters.map(({ type }) => type);
+  show('prevowned', true);
+  show('totalGames', false);
+  expect(shown()).toEqual(['OWN', 'PREVOWNED', 'WANTTOPLAY', 'WISHLIST']);
+});
