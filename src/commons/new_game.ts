@@ -1,7 +1,9 @@
 import { updateGames } from '#/commons/games';
 import { updateColletions } from '#/commons/plays';
+import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
+import { BoardgameModule } from '#/modules/boardgame_module';
 import type { Services } from '#/modules/services';
 import type { StoredGame } from '#/modules/stored_game';
 
@@ -11,4 +13,21 @@ export async function createGame(services: Services, name: string): Promise<Stor
   const id = await services.repository.gamesService.addGame(row);
   await Promise.all([updateGames(services), updateColletions(services)]);
   return { ...GameState.fromRepository(row), id };
+}
+
+/** Puts a game that only plays knew of, or that was just found on BGG, into the collection. */
+export async function addToCollection(
+  services: Services,
+  game: StoredGame,
+  edit: EditCollection,
+): Promise<void> {
+  if (GameState.hasBggId(game)) {
+    await BoardgameModule.save(services, game.bggId, edit);
+  } else {
+    await services.repository.transaction(async ({ gamesService }) => {
+      await gamesService.updateGameVisible(game.id, true);
+      await gamesService.updateGameCollection(game.id, edit);
+    });
+  }
+  await Promise.all([updateGames(services), updateColletions(services)]);
 }

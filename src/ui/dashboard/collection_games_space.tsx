@@ -10,7 +10,7 @@ import { Icon } from '#/ui/widgets/icon';
 /** How many games the collection has in each status that the user wants to see. */
 export function CollectionGamesSpace() {
   const { navigator, texts } = useApp();
-  const { counters, canShowGames, showGames } = useViewModel(CollectionGamesViewModel);
+  const { counters, showGames } = useViewModel(CollectionGamesViewModel);
   return (
     <Space
       title={texts.text('game_collection')}
@@ -34,12 +34,7 @@ export function CollectionGamesSpace() {
         }}
       >
         {counters.map(({ type, count }) => (
-          <CollectionIndicator
-            key={type}
-            type={type}
-            count={count}
-            {...(canShowGames ? { onTap: () => showGames(type) } : {})}
-          />
+          <CollectionIndicator key={type} type={type} count={count} onTap={() => showGames(type)} />
         ))}
       </Box>
     </Space>

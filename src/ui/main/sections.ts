@@ -23,7 +23,10 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     load: () => import('#/ui/dashboard/dashboard_section').then(file => file.DashboardSection),
   },
   FRIENDS: null,
-  GAMES: null,
+  GAMES: {
+    title: 'games',
+    load: () => import('#/ui/games/games_section').then(file => file.GamesSection),
+  },
   PLAYS: {
     title: 'plays',
     load: () => import('#/ui/plays/plays_section').then(file => file.PlaysSection),

@@ -2,12 +2,20 @@ import { IconButton, Menu, MenuItem } from '@mui/material';
 import { useContext, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { EntryContext } from '#/app/entry';
+import type { IconName } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/icon';
 
 export type CustomPopupMenuItem = Readonly<{ title: string; run: () => void }>;
 
-/** The three dots at the end of a row or of a page's bar, with what can be done there. */
-export function CustomPopupMenu({ items }: { items: readonly CustomPopupMenuItem[] }) {
+type Props = {
+  items: readonly CustomPopupMenuItem[];
+  /** Three dots unless given; then with a name for it. */
+  icon?: IconName;
+  label?: string;
+};
+
+/** A button at the end of a row or of a page's bar, with what can be done there. */
+export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
   const texts = useTexts();
   const { layer } = useContext(EntryContext);
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
@@ -16,13 +24,13 @@ export function CustomPopupMenu({ items }: { items: readonly CustomPopupMenuItem
     <>
       <IconButton
         color="inherit"
-        aria-label={texts.text('more_options')}
+        aria-label={label ?? texts.text('more_options')}
         aria-haspopup="menu"
         aria-expanded={anchor !== null}
         onClick={event => setAnchor(event.currentTarget)}
         sx={{ width: 48, height: 48 }}
       >
-        <Icon name="more_vert" />
+        <Icon name={icon} />
       </IconButton>
       <Menu open={anchor !== null} anchorEl={anchor} onClose={close} container={layer}>
         {items.map(({ title, run }) => (

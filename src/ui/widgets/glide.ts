@@ -3,3 +3,10 @@ export const glide = (property: string) => ({
   transition: `${property} 500ms ease-out`,
   '@media (prefers-reduced-motion: reduce)': { transition: 'none' },
 });
+
+/** From far below only the end of the way is shown: nobody can read what flies by. */
+export function glideToTop(list: HTMLElement): void {
+  const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+  list.scrollTop = Math.min(list.scrollTop, 2 * list.clientHeight);
+  list.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' });
+}

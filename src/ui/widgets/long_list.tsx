@@ -1,10 +1,14 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useCallback, useLayoutEffect, useRef, useState } from 'react';
 
 type Props<Item> = {
   items: readonly Item[];
-  /** About how high a row is, in pixels. */
-  rowHeight: number;
+  /** About how high a row is, in pixels. Where it is exact, long lists scroll with less work. */
+  rowHeight: number | ((item: Item) => number);
+  /** With several columns, each item stands in the one that is the shortest so far. */
+  columns?: number;
+  /** Pixels between rows and between columns. */
+  gap?: number;
   /** Rows that keep their key keep their pictures when the list changes. */
   rowKey: (item: Item) => string | number;
   /** Draws one row. */
@@ -15,20 +19,34 @@ type Props<Item> = {
  * The rows of a list that may have thousands of them: only those near the screen are drawn. It can
  * stand anywhere in a page that scrolls.
  */
-export function LongList<Item>({ items, rowHeight, rowKey, children }: Props<Item>) {
+export function LongList<Item>({
+  items,
+  rowHeight,
+  columns = 1,
+  gap = 0,
+  rowKey,
+  children,
+}: Props<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const [scrollMargin, setScrollMargin] = useState(0);
+  // As long as it is the same function, the places of all rows stay known.
+  const getItemKey = useCallback((index: number) => rowKey(items[index] as Item), [items, rowKey]);
   const virtualizer = useVirtualizer({
     count: items.length,
     getScrollElement: () => scrollingAncestor(list.current),
-    estimateSize: () => rowHeight,
-    getItemKey: index => rowKey(items[index] as Item),
+    estimateSize: index =>
+      typeof rowHeight === 'number' ? rowHeight : rowHeight(items[index] as Item),
+    lanes: columns,
+    gap,
+    getItemKey,
     overscan: 6,
     scrollMargin,
   });
 
-  // What stands above the list may have changed its height.
-  useLayoutEffect(() => setScrollMargin(distanceToTop(list.current)));
+  // What stands above the list may have changed its height. To ask at every step of a scroll would
+  // take longer than drawing the rows.
+  const { isScrolling } = virtualizer;
+  useLayoutEffect(() => setScrollMargin(distanceToTop(list.current)), [items, isScrolling]);
 
   return (
     <ul
@@ -41,7 +59,7 @@ export function LongList<Item>({ items, rowHeight, rowKey, children }: Props<Ite
         listStyle: 'none',
       }}
     >
-      {virtualizer.getVirtualItems().map(({ key, index, start }) => (
+      {virtualizer.getVirtualItems().map(({ key, index, start, lane }) => (
         <li
           key={key}
           ref={virtualizer.measureElement}
@@ -51,7 +69,8 @@ export function LongList<Item>({ items, rowHeight, rowKey, children }: Props<Ite
           style={{
             position: 'absolute',
             top: 0,
-            width: '100%',
+            left: `calc((100% + ${gap}px) * ${lane / columns})`,
+            width: `calc((100% + ${gap}px) / ${columns} - ${gap}px)`,
             transform: `translateY(${start - scrollMargin}px)`,
           }}
         >

@@ -13,7 +13,6 @@ import {
   LoadSearchWishlistAction,
 } from '#/store/games';
 import { TabAction } from '#/store/tab';
-import { sections } from '#/ui/main/sections';
 
 /** The preference that shows a status, its number of games, and the filter that finds them. */
 const statuses = {
@@ -37,7 +36,6 @@ export const CollectionGamesViewModel = {
   }),
 
   operations: ({ store }: App) => ({
-    canShowGames: sections.GAMES !== null,
     showGames(type: SearchGameType) {
       const [, , filter] = statuses[type];
       // Takes every other status out of the filter.

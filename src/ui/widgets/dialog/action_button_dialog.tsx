@@ -1,5 +1,4 @@
 import { Button, CircularProgress, useTheme } from '@mui/material';
-import { contrastColor } from '#/extensions/color';
 import { readable } from '#/res/res_theme';
 
 type Props = {
@@ -8,6 +7,8 @@ type Props = {
   /** The theme's main colour unless given. */
   color?: string;
   selected?: boolean;
+  /** The button switches something on and off, which is said to those who do not see its colour. */
+  toggles?: boolean;
   small?: boolean;
   loading?: boolean;
   enabled?: boolean;
@@ -21,6 +22,7 @@ export function ActionButtonDialog({
   onPressed,
   color,
   selected = false,
+  toggles = false,
   small = false,
   loading = false,
   enabled = true,
@@ -30,12 +32,13 @@ export function ActionButtonDialog({
   const theme = useTheme();
   const main = color ?? theme.palette.primary.main;
   const filled = selected && enabled;
-  const front = filled ? contrastColor(main) : readable(theme, main);
+  const shade = readable(theme, main);
   return (
     <Button
       variant="outlined"
       disabled={!enabled}
       aria-busy={loading}
+      aria-pressed={toggles ? selected : undefined}
       onClick={onPressed}
       sx={{
         // The finger has 48 pixels, whatever the button's own height.
@@ -47,10 +50,10 @@ export function ActionButtonDialog({
         borderRadius: `${radius}px`,
         fontSize: theme.typography.pxToRem(small ? 13 : 14),
         fontWeight: 500,
-        color: front,
+        color: filled ? 'background.default' : shade,
         borderColor: main,
-        bgcolor: filled ? main : 'transparent',
-        '&:hover': { borderColor: main, bgcolor: filled ? main : 'action.hover' },
+        bgcolor: filled ? shade : 'transparent',
+        '&:hover': { borderColor: main, bgcolor: filled ? shade : 'action.hover' },
       }}
     >
       {loading ? (

@@ -9,15 +9,18 @@ type Props = {
   color?: string | undefined;
   /** What stands at the end of the bar, in the bar's own text colour. */
   action?: ReactNode;
+  /** A tap beside the sheet closes it: what was chosen there is in force already. */
+  closesOnTapBeside?: boolean;
   /** Fills the sheet below its bar, as a column; a long list scrolls by itself. */
   children: ReactNode;
 };
 
 /**
  * The frame of dialogs that slide in from the right: pickers with long lists, and editors that need
- * height. A tap beside it does nothing, since it would throw away what has been chosen so far.
+ * height. A tap beside it does nothing unless asked for, since it would throw away what has been
+ * chosen so far.
  */
-export function SideSheet({ title, color, action, children }: Props) {
+export function SideSheet({ title, color, action, closesOnTapBeside = false, children }: Props) {
   const { closing, layer } = useContext(EntryContext);
   const close = useClose();
   const titleId = useId();
@@ -25,7 +28,7 @@ export function SideSheet({ title, color, action, children }: Props) {
     <Drawer
       anchor="right"
       open={!closing}
-      onClose={(_, reason) => reason === 'escapeKeyDown' && close()}
+      onClose={(_, reason) => (closesOnTapBeside || reason === 'escapeKeyDown') && close()}
       container={layer}
       transitionDuration={{ enter: 300, exit: 200 }}
       slotProps={{

@@ -1,0 +1,183 @@
+import { Box, Slider, Typography } from '@mui/material';
+import { type ReactNode, useId, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { title } from '#/extensions/search_game_type';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
+import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { TagFilter } from '#/ui/widgets/dialog/tag_filter';
+
+const orders: readonly (readonly [GameFieldsType, TextKey])[] = [
+  ['NAME', 'by_name'],
+  ['DESIGNER', 'by_designer'],
+  ['PLAYERS', 'players_number'],
+  ['TIME', 'time'],
+  ['AGE', 'age'],
+  ['RANK', 'rank'],
+  ['RATING', 'rating'],
+  ['WEIGHT', 'weight'],
+  ['MY_RATING', 'my_rating_bgg'],
+  ['COUNT_PLAYS', 'plays'],
+  ['LAST_GAMES', 'last_games'],
+  ['LAST_PLAY', 'last_play'],
+];
+
+/**
+ * Which games of the collection show, and in which order. Everything acts at once, so that the list
+ * beside the sheet answers. A choice that takes the place of a search empties its field.
+ */
+export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => void }) {
+  const texts = useTexts();
+  const model = useViewModel(GameContainerViewModel);
+  const { filter, order, orderAsc, searchAll, searchTypes, showExpansion } = model;
+  return (
+    <SideSheet title={texts.text('filter')} closesOnTapBeside>
+      <Box sx={{ overflow: 'auto', display: 'grid', gap: 3, p: 2, pb: 5 }}>
+        <TagFilter
+          tags={model.selectedTags}
+          knownTags={model.tags}
+          onChanged={tags => {
+            onClearSearch();
+            void model.changeTags(tags);
+          }}
+        />
+        <Choices title={texts.text('search')}>
+          {orders.slice(0, 2).map(([field, name]) => (
+            <Choice
+              key={field}
+              text={texts.text(name)}
+              selected={filter === field}
+              onPressed={() => {
+                onClearSearch();
+                void model.changeFilterField(field);
+              }}
+            />
+          ))}
+        </Choices>
+        <Limit
+          title={texts.text('players_number')}
+          value={model.numberOfPlayersFilter}
+          max={8}
+          onChanged={model.changePlayersFilter}
+        />
+        <Limit
+          title={texts.text('time')}
+          value={model.timeFilter}
+          max={240}
+          format={minutes => texts.replaceText('minutes_count', '0', minutes)}
+          onChanged={model.changeTimeFilter}
+        />
+        <Limit
+          title={texts.text('age')}
+          value={model.ageFilter}
+          max={18}
+          onChanged={model.changeAgeFilter}
+        />
+        <Choices title={texts.text('collection')}>
+          {SearchGameType.map(type => (
+            <Choice
+              key={type}
+              text={title(texts, type)}
+              selected={type === 'ALL' ? searchAll : searchTypes.includes(type)}
+              onPressed={() => {
+                onClearSearch();
+                void model.toggleSearchType(type);
+              }}
+            />
+          ))}
+        </Choices>
+        <Choices title={texts.text('expansion')}>
+          <Choice
+            text={texts.text('show_expansions')}
+            selected={showExpansion}
+            onPressed={model.toggleShowExpansion}
+          />
+        </Choices>
+        <Choices title={texts.text('sort_by')}>
+          {orders.map(([field, name]) => (
+            <Choice
+              key={field}
+              text={texts.text(name)}
+              selected={order === field}
+              onPressed={() => model.changeOrderField(field)}
+            />
+          ))}
+        </Choices>
+        <Choices>
+          <Choice
+            text={texts.text('asc')}
+            selected={orderAsc}
+            onPressed={() => model.changeOrderAsc(true)}
+          />
+          <Choice
+            text={texts.text('desc')}
+            selected={!orderAsc}
+            onPressed={() => model.changeOrderAsc(false)}
+          />
+        </Choices>
+      </Box>
+    </SideSheet>
+  );
+}
+
+function Choices({ title, children }: { title?: string; children: ReactNode }) {
+  const id = useId();
+  return (
+    <Box role="group" aria-labelledby={title && id}>
+      {title && <Heading id={id}>{title}</Heading>}
+      <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: '12px 8px' }}>{children}</Box>
+    </Box>
+  );
+}
+
+const Heading = ({ id, children }: { id: string; children: ReactNode }) => (
+  <Typography id={id} variant="headline5" component="h3" sx={{ m: 0, mb: 1 }}>
+    {children}
+  </Typography>
+);
+
+type ChoiceProps = { text: string; selected: boolean; onPressed: () => void };
+
+const Choice = (props: ChoiceProps) => <ActionButtonDialog toggles {...props} />;
+
+type LimitProps = {
+  title: string;
+  value: number;
+  max: number;
+  format?: (value: number) => string;
+  onChanged: (value: number) => void;
+};
+
+/** A number that games have to fit; at 0 every game does. */
+function Limit({ title, value, max, format = String, onChanged }: LimitProps) {
+  const texts = useTexts();
+  const id = useId();
+  // The list follows when the finger lets go: to read it at every step would make the slider stick.
+  const [moving, setMoving] = useState<number | null>(null);
+  const shown = moving ?? value;
+  const say = (number: number) => (number === 0 ? texts.text('no_filter') : format(number));
+  return (
+    <Box>
+      <Box sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}>
+        <Heading id={id}>{title}</Heading>
+        <Typography variant="normal">{say(shown)}</Typography>
+      </Box>
+      <Box sx={{ px: 1.5, my: -1 }}>
+        <Slider
+          aria-labelledby={id}
+          getAriaValueText={say}
+          value={shown}
+          max={max}
+          onChange={(_, moved) => setMoving(moved as number)}
+          onChangeCommitted={(_, chosen) => {
+            setMoving(null);
+            onChanged(chosen as number);
+          }}
+        />
+      </Box>
+    </Box>
+  );
+}

@@ -1,0 +1,33 @@
+import { IconButton } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';
+import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+import { Icon } from '#/ui/widgets/icon';
+
+/** What can be done with the games shown. */
+export function GamesActions() {
+  const texts = useTexts();
+  const { gamesListLayout, hasGames, changeGamesListLayout, shareCsv } =
+    useViewModel(GamesActionsViewModel);
+  const isList = gamesListLayout === 'LIST';
+  return (
+    <>
+      {hasGames && (
+        <CustomPopupMenu
+          icon="share"
+          label={texts.text('share')}
+          items={[{ title: texts.text('share_games_csv'), run: shareCsv }]}
+        />
+      )}
+      <IconButton
+        color="inherit"
+        aria-label={texts.text(isList ? 'show_as_covers' : 'show_as_list')}
+        onClick={changeGamesListLayout}
+        sx={{ width: 48, height: 48 }}
+      >
+        <Icon name={isList ? 'grid_view' : 'format_list_bulleted'} />
+      </IconButton>
+    </>
+  );
+}

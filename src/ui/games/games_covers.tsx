@@ -1,0 +1,34 @@
+import { Box, useMediaQuery } from '@mui/material';
+import { useCallback } from 'react';
+import type { GameState } from '#/models/game_state';
+import { estimateHeight, GameItem } from '#/ui/games/game_item';
+import type { GamesProps } from '#/ui/games/games_rows';
+import { LongList } from '#/ui/widgets/long_list';
+
+const GAP = 12;
+const MARGIN = 16;
+
+/** Every cover in its own shape, side by side like boxes on a shelf. */
+export function GamesCovers({ games, order, onTap }: GamesProps) {
+  const isTablet = useMediaQuery('(min-width: 600px) and (min-height: 600px)');
+  const isLandscape = useMediaQuery('(orientation: landscape)');
+  const columns = isTablet ? (isLandscape ? 5 : 3) : 2;
+  const width = (window.innerWidth - 2 * MARGIN + GAP) / columns - GAP;
+  const draw = useCallback(
+    (game: GameState) => <GameItem game={game} order={order} onTap={onTap} />,
+    [order, onTap],
+  );
+  return (
+    <Box sx={{ px: `${MARGIN}px` }}>
+      <LongList
+        items={games}
+        columns={columns}
+        gap={GAP}
+        rowHeight={game => estimateHeight(game, width)}
+        rowKey={({ id }) => id ?? 0}
+      >
+        {draw}
+      </LongList>
+    </Box>
+  );
+}

@@ -1,0 +1,32 @@
+import { Button } from '@mui/material';
+import { useApp } from '#/app/app';
+import { addGame } from '#/ui/games/add_game';
+import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
+import { Message } from '#/ui/widgets/message';
+
+type Props = { isNarrowed: boolean; onShowAll: () => void };
+
+/** Says why no game shows: nothing fits what was asked for, or there is none yet. */
+export function NoGames({ isNarrowed, onShowAll }: Props) {
+  const app = useApp();
+  const { texts } = app;
+  if (isNarrowed) {
+    return (
+      <Message message={texts.text('no_games_found')}>
+        <Button variant="outlined" onClick={onShowAll} sx={{ minHeight: 48 }}>
+          {texts.text('show_all_games')}
+        </Button>
+      </Message>
+    );
+  }
+  return (
+    <Message message={texts.text('empty_games_message')}>
+      <Button variant="contained" onClick={() => openLoadBGGDialog(app)} sx={{ minHeight: 48 }}>
+        {texts.text('login_user_msg')}
+      </Button>
+      <Button variant="outlined" onClick={() => addGame(app)} sx={{ minHeight: 48 }}>
+        {texts.text('add_game')}
+      </Button>
+    </Message>
+  );
+}

@@ -1,0 +1,48 @@
+import { title } from '#/extensions/search_game_type';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { GamesModel } from '#/ui/games/viewmodels/game_container_view_model';
+
+export type ActiveFilter = Readonly<{
+  text: string;
+  /** Leaves games out; expansions are shown besides the others. */
+  narrows: boolean;
+  remove: () => Promise<void>;
+}>;
+
+/** What decides at the moment which games show, each with the way to take it back. */
+export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel): ActiveFilter[] {
+  const { numberOfPlayersFilter, timeFilter, ageFilter, searchTypes, selectedTags } = model;
+  const filters: (ActiveFilter | false)[] = [
+    numberOfPlayersFilter > 0 && {
+      text: `${texts.text('players')}: ${numberOfPlayersFilter}`,
+      narrows: true,
+      remove: () => model.changePlayersFilter(0),
+    },
+    timeFilter > 0 && {
+      text: `${texts.text('time')}: ${texts.replaceText('number_mins', '0', timeFilter)}`,
+      narrows: true,
+      remove: () => model.changeTimeFilter(0),
+    },
+    ageFilter > 0 && {
+      text: `${texts.text('age')}: ${ageFilter}`,
+      narrows: true,
+      remove: () => model.changeAgeFilter(0),
+    },
+    !model.searchAll && {
+      text: `${texts.text('collection')}: ${searchTypes.map(type => title(texts, type)).join(', ')}`,
+      narrows: true,
+      remove: () => model.toggleSearchType('ALL'),
+    },
+    model.showExpansion && {
+      text: texts.text('show_expansions'),
+      narrows: false,
+      remove: () => model.toggleShowExpansion(),
+    },
+    selectedTags.length > 0 && {
+      text: `${texts.text('tags')}: ${selectedTags.join(', ')}`,
+      narrows: true,
+      remove: () => model.changeTags([]),
+    },
+  ];
+  return filters.filter(filter => filter !== false);
+}

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { addToCollection, createGame } from '#/commons/new_game';
+import { GameRepository } from '#/models/repository/game_repository';
+import { activeFilters } from '#/ui/games/viewmodels/active_filters';
+import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
+import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';
+
+async function openCollection() {
+  const app = await testApp();
+  const { gamesService } = app.repository;
+  const add = (name: string, game: Partial<GameRepository>) =>
+    gamesService.addGame({ ...GameRepository.empty(), name, visible: 1, ...game });
+  await add('Almanac', { own: 1, maxPlayers: 2 });
+  await add('Bridges', { wishlist: 1, maxPlayers: 5 });
+  await add('Bridges: Fog', { expansion: 1, maxPlayers: 5 });
+  const operations = GameContainerViewModel.operations(app);
+  await operations.open();
+  const model = () => ({ ...GameContainerViewModel.select(app.store.getState()), ...operations });
+  const names = () => model().filteredGames.map(({ name }) => name);
+  const filters = () => activeFilters(app.texts, model());
+  return { app, operations, model, names, filters };
+}
+
+test('each filter in force can be taken back, and brings its games back', async () => {
+  const { operations, names, filters } = await openCollection();
+  await operations.toggleShowExpansion();
+  expect(filters()).toEqual([]);
+  expect(names()).toEqual(['Almanac', 'Bridges']);
+  await operations.changePlayersFilter(3);
+  await operations.toggleSearchType('OWN');
+  await operations.toggleSearchType('WISHLIST');
+  expect(filters().map(({ text }) => text)).toEqual(['Players: 3', 'Collection: Owned, Wishlist']);
+  expect(names()).toEqual(['Bridges']);
+  await filters()[0]?.remove();
+  expect(names()).toEqual(['Almanac', 'Bridges']);
+  await operations.showAllGames();
+  expect(names()).toHaveLength(3);
+});
+
+test('the last status that is taken away leaves the whole collection', async () => {
+  const { operations, model, names } = await openCollection();
+  await operations.toggleSearchType('OWN');
+  expect(names()).toEqual(['Almanac']);
+  await operations.toggleSearchType('OWN');
+  expect(model().searchAll).toBe(true);
+  expect(names()).toHaveLength(3);
+});
+
+test('an empty collection is loading until it has been read, also when that fails', async () => {
+  const app = await testApp();
+  const { open } = GameContainerViewModel.operations(app);
+  app.repository.gamesService.getGames = () => Promise.reject(new Error('disk'));
+  const opened = open();
+  expect(app.store.getState().games.loading).toBe(true);
+  await expect(opened).rejects.toThrow('disk');
+  expect(app.store.getState().games.loading).toBe(false);
+});
+
+test('a game outside of the collection joins it with its statuses', async () => {
+  const { app, names } = await openCollection();
+  const game = await createGame(app, 'Quarry');
+  await app.repository.gamesService.updateGameVisible(game.id, false);
+  await addToCollection(app, game, {
+    own: false,
+    prevowned: false,
+    fortrade: false,
+    want: false,
+    wanttoplay: true,
+    wanttobuy: false,
+    wishlist: false,
+    preordered: false,
+    wishlistpriority: 3,
+  });
+  expect(names()).toContain('Quarry');
+  const stored = app.store.getState().games.games.find(({ id }) => id === game.id);
+  expect(stored).toMatchObject({ own: false, wanttoplay: true });
+});
+
+test('the games shown go out as a table', async () => {
+  const { app, operations } = await openCollection();
+  await operations.toggleSearchType('WISHLIST');
+  await GamesActionsViewModel.operations(app).shareCsv();
+  const [file] = app.platform.sharing.shared[0]?.files ?? [];
+  const lines = (await file?.text())?.trim().split('\r\n');
+  expect(lines).toHaveLength(2);
+  expect(lines?.[1]).toContain('"Bridges"');
+});

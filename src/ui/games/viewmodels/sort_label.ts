@@ -1,0 +1,40 @@
+import { getHumanDateStringLang, getHumanMinimalDateStringLang } from '#/extensions/date_time';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { GameFieldsType } from '#/models/enumerations';
+import type { GameState } from '#/models/game_state';
+
+/**
+ * What a game in the collection says about the order of the list, like its rank in a list by rank.
+ * null when that is not known. `short` is for narrow places.
+ */
+export function sortLabel(
+  texts: BoardGamesLocalizations,
+  game: GameState,
+  order: GameFieldsType,
+  { short = false } = {},
+): string | null {
+  const number = (key: TextKey, value: number | null, decimals = 2) =>
+    value ? `${texts.text(key)} ${value.toFixed(decimals)}` : null;
+  const date = (value: string | null) => {
+    if (value === null) return null;
+    return short
+      ? getHumanMinimalDateStringLang(texts, value, { addYearWhenIsNecessary: true })
+      : getHumanDateStringLang(texts, value);
+  };
+  switch (order) {
+    case 'RANK':
+      return number('rank', game.rankBoardgame, 0);
+    case 'WEIGHT':
+      return number('weight', game.averageweight);
+    case 'MY_RATING':
+      return number('my_rating_bgg', game.myRating);
+    case 'COUNT_PLAYS':
+      return texts.replaceText('count_plays', '0', game.countPlays ?? 0);
+    case 'LAST_GAMES':
+      return date(game.addedDate);
+    case 'LAST_PLAY':
+      return date(game.lastPlay);
+    default:
+      return number('rating', game.average);
+  }
+}
