@@ -37,7 +37,10 @@ export const routes = {
     import('#/ui/preferences/order_sections_preferences_screen').then(
       file => file.OrderSectionsPreferencesScreen,
     ),
-  '/preferences-order-games': null,
+  '/preferences-order-games': () =>
+    import('#/ui/preferences/order_sections_games_preferences_screen').then(
+      file => file.OrderSectionsGamesPreferencesScreen,
+    ),
   '/preferences-order-dashboard': () =>
     import('#/ui/preferences/order_dashboard_preferences_screen').then(
       file => file.OrderDashboardPreferencesScreen,

@@ -35,5 +35,5 @@ test('the accent colour can be read on a dark and on a light page', () => {
   expect(GameState.getMutedColorByTheme(coloured, theme('dark'))).toBe('#3a5673');
   expect(GameState.getMutedColorByTheme(coloured, theme('light'))).toBe('#010203');
   expect(GameState.getMutedColorByTheme(game(), theme('dark'))).toBe('#102030');
-  expect(GameState.getMutedColorByTheme(game(), theme('light'))).toBe('#f44336');
+  expect(GameState.getMutedColorByTheme(game(), theme('light'))).toBe('#102030');
 });

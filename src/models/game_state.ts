@@ -1,4 +1,3 @@
-import { red } from '@mui/material/colors';
 import { manipulateColor } from '#/extensions/color';
 import { toBeautifulString } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
@@ -117,7 +116,7 @@ export const GameState = {
 
   /** The game's own colour for texts and marks on its page. */
   getMutedColorByTheme(game: GameState, { palette }: Theme): string {
-    if (palette.mode !== 'dark') return toColor(game.darkMutedColor) ?? red[500];
+    if (palette.mode !== 'dark') return toColor(game.darkMutedColor) ?? palette.primary.main;
     const color = toColor(game.mutedColor);
     return color ? manipulateColor(color, 1.8) : palette.primary.main;
   },

@@ -1,6 +1,6 @@
 import { Box, List, useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import { getIcon, getTitle } from '#/extensions/game_tabs';
 import type { GameTabs } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
@@ -20,7 +20,7 @@ import { TabBar } from '#/ui/widgets/tab_bar';
 
 /** What is known of a game, one section at a time, below its cover. */
 export function GameShowContainer({ game, model }: { game: GameState; model: GameShowModel }) {
-  const texts = useTexts();
+  const { navigator, texts } = useApp();
   const theme = useTheme();
   const { local, rulesChat, noShowAIApps } = model;
   const { tabs, more } = arrangeTabs(
@@ -45,7 +45,8 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <GameHeader
         game={game}
-        large
+        // An empty frame needs no room.
+        large={Boolean(game.urlImage || game.urlThumb)}
         actions={rulesChat && !noShowAIApps && <RulesButton chat={rulesChat} />}
       >
         {!local && <Label nano>{texts.text('game_not_your_collection')}</Label>}
@@ -81,6 +82,11 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
                     onTap={() => select(tab)}
                   />
                 ))}
+                <SectionRow
+                  leading={<Icon name="settings" />}
+                  title={texts.text('order_sections_games')}
+                  onTap={() => navigator.push('/preferences-order-games')}
+                />
               </List>
             ) : (
               <SectionContent

@@ -143,9 +143,11 @@ export function CopiesSection({ game, model }: GameSectionProps) {
 
   return (
     <>
-      <Typography variant="normal" component="p" sx={{ m: 0, px: 2, pt: 2 }}>
-        {texts.text('copy_showed_in_app_msg')}
-      </Typography>
+      {copies.length > 1 && (
+        <Typography variant="normal" component="p" sx={{ m: 0, px: 2, pt: 2 }}>
+          {texts.text('copy_showed_in_app_msg')}
+        </Typography>
+      )}
       <List>
         {copies.map(copy => {
           const isShown = copy.collid === game.bggCollId;

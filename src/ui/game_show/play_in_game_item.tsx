@@ -17,7 +17,14 @@ export function PlayInGameItem({ play, onTap }: Props) {
   return (
     <ListItemButton
       onClick={() => onTap(play)}
-      sx={{ display: 'grid', gap: 0.75, minHeight: 72, px: 2, color: 'text.secondary' }}
+      sx={{
+        display: 'grid',
+        gridTemplateColumns: '1fr',
+        gap: 0.75,
+        minHeight: 72,
+        px: 2,
+        color: 'text.secondary',
+      }}
     >
       <Box sx={line}>
         <Typography variant="headline5" component="time" sx={{ flex: 1 }}>

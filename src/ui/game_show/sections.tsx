@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { routes } from '#/app/routes';
 import type { GameTabs } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import {
@@ -8,6 +9,7 @@ import {
   MechanicsSection,
   PublishersSection,
 } from '#/ui/game_show/bgg_sections';
+import { FinalScoringSection } from '#/ui/game_show/final_scoring_section';
 import { InfoSection } from '#/ui/game_show/info_section';
 import { FansAlsoLikeSection, ImagesSection, VideosSection } from '#/ui/game_show/media_sections';
 import {
@@ -59,7 +61,8 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
   STATS: null,
   MY_IMAGES: { View: MyImagesSection, load: model => model.loadMyImages() },
   PLAYS: { View: PlaysSection },
-  FINAL_SCORING: null,
+  // Without the sheet its lines are of no use.
+  FINAL_SCORING: routes['/final-scoring'] && { View: FinalScoringSection },
   NOTES: { View: NotesSection },
   INFO_PUBLISHER: null,
   COPIES: {

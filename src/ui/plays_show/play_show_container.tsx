@@ -1,10 +1,11 @@
 import { Box, List, Typography, useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
+import { openGame } from '#/ui/game_show/open_game';
 import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
 import { HeaderActions } from '#/ui/plays_show/header_actions';
 import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
@@ -31,7 +32,8 @@ type Props = { play: PlayState; model: PlayShowModel; onSelectPlayers: () => voi
 
 /** All that is known of a play, below the cover of its game. */
 export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
-  const texts = useTexts();
+  const app = useApp();
+  const { texts } = app;
   const theme = useTheme();
   const scroller = useRef<HTMLDivElement>(null);
   const [selectedTab, setSelectedTab] = useState<(typeof tabs)[number]>('players');
@@ -51,6 +53,7 @@ export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
       <Box ref={scroller} sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
         <GameHeader
           game={play.game}
+          onTap={() => openGame(app, play.game)}
           actions={
             <HeaderActions
               rulesChat={model.noShowAIApps ? null : model.rulesChat}

@@ -24,6 +24,12 @@ export function CustomizationPreferencesScreen() {
           onPressed={() => navigator.push('/preferences-order-dashboard')}
         />
       </PreferenceGroup>
+      <PreferenceGroup title={texts.text('games')}>
+        <PreferenceItem
+          title={texts.text('order_sections_games')}
+          onPressed={() => navigator.push('/preferences-order-games')}
+        />
+      </PreferenceGroup>
     </Screen>
   );
 }

@@ -10,7 +10,7 @@ export function OrderPage({
   children,
 }: {
   title: string;
-  onReset: () => void;
+  onReset?: (() => void) | undefined;
   children: ReactNode;
 }) {
   const texts = useTexts();
@@ -20,9 +20,11 @@ export function OrderPage({
         <Typography variant="small" sx={{ flex: 1 }}>
           {texts.text('long_click_reorder')}
         </Typography>
-        <Button onClick={onReset} sx={{ minHeight: 48 }}>
-          {texts.text('reset')}
-        </Button>
+        {onReset && (
+          <Button onClick={onReset} sx={{ minHeight: 48 }}>
+            {texts.text('reset')}
+          </Button>
+        )}
       </Box>
       {children}
     </Screen>

@@ -1,4 +1,4 @@
-import { Box, Typography } from '@mui/material';
+import { Box, ButtonBase, Typography } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
@@ -31,6 +31,8 @@ type Props = {
   actions?: ReactNode;
   /** On the game's own page the cover has the whole width, below the buttons. */
   large?: boolean;
+  /** What a tap on the cover leads to. */
+  onTap?: () => void;
   /** Stands below the cover. */
   children?: ReactNode;
 };
@@ -39,7 +41,7 @@ type Props = {
  * The cover on the game's own colour. When it scrolls away, the bar behind it shows, which has the
  * game's name; the buttons stay above both.
  */
-export function GameHeader({ game, actions, large = false, children }: Props) {
+export function GameHeader({ game, actions, large = false, onTap, children }: Props) {
   const { navigator } = useApp();
   const color = getHeaderColor(game);
   const front = contrastColor(color);
@@ -72,7 +74,7 @@ export function GameHeader({ game, actions, large = false, children }: Props) {
         <Box sx={backdrop}>
           <BoardGameImage game={game} radius={0} />
         </Box>
-        <Cover game={game} large={large} />
+        <Cover game={game} large={large} onTap={onTap} />
         {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
       </Box>
     </>
@@ -89,10 +91,19 @@ const backdrop = {
 } as const;
 
 /** As wide as the picture is at that height, as long as the buttons beside it have room. */
-const Cover = ({ game, large }: { game: GameState; large: boolean }) => {
+const Cover = ({
+  game,
+  large,
+  onTap,
+}: {
+  game: GameState;
+  large: boolean;
+  onTap: (() => void) | undefined;
+}) => {
   const { widthImage, heightImage } = game;
   return (
     <Box
+      {...(onTap && { component: ButtonBase, 'aria-label': game.name, onClick: onTap })}
       sx={{
         position: 'relative',
         height: large ? 168 : 120,

@@ -43,7 +43,7 @@ export function arrangeTabs(
   { local, hasBGGId }: Game,
   exists: (tab: GameTabs) => boolean,
 ): Readonly<{ tabs: readonly GameTabs[]; more: readonly GameTabs[] }> {
-  if (local && !hasBGGId) return { tabs: withoutBgg.filter(exists), more: [] };
+  if (!hasBGGId) return { tabs: withoutBgg.filter(exists), more: [] };
   const suitable = (local ? ofTheCollection : ofEveryGame).filter(exists);
   const chosen = order
     .map(index => GameTabs[index])

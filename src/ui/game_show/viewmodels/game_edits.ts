@@ -11,11 +11,17 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import type { StoredGame } from '#/modules/stored_game';
+import type { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
-import { loadExtraData } from '#/ui/game_show/viewmodels/game_page_load';
+import {
+  loadExtraData,
+  loadFinalScoringCategories,
+} from '#/ui/game_show/viewmodels/game_page_load';
 import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+
+export type CategoryText = Readonly<{ name: string; description: string }>;
 
 const isStored = (game: GameState | null): game is StoredGame => (game?.id ?? null) !== null;
 
@@ -45,6 +51,15 @@ export function gameEdits(app: App) {
       await write(repository.gamesService, id);
       return changes;
     });
+
+  const editCategories = async (
+    write: (service: RepositoryFinalScoringService, gameId: number) => Promise<unknown>,
+  ): Promise<void> => {
+    const game = shownGame(app);
+    if (!isStored(game)) return;
+    await write(repository.finalScoringService, game.id);
+    await loadFinalScoringCategories(app);
+  };
 
   return {
     updateName: (name: string) => editFact({ name }, (games, id) => games.updateGameName(id, name)),
@@ -186,5 +201,19 @@ export function gameEdits(app: App) {
       });
       await loadExtraData(app);
     },
+
+    /** A line of the sheet on which the points of a play are added up. */
+    addFinalScoringCategory: (category: CategoryText) =>
+      editCategories((service, gameId) =>
+        service.addFinalScoringCategory({ id: null, gameId, ...category }),
+      ),
+
+    updateFinalScoringCategory: (id: number, category: CategoryText) =>
+      editCategories((service, gameId) =>
+        service.updateFinalScoringCategory({ id, gameId, ...category }),
+      ),
+
+    deleteFinalScoringCategory: (id: number) =>
+      editCategories(service => service.deleteFinalScoringCategoryById(id)),
   };
 }

@@ -5,6 +5,7 @@ import { CommonsViewModel } from '#/commons/commons_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -20,6 +21,7 @@ import {
   LoadCurrentGameRelatedAction,
   LoadCurrentGameRulesAction,
   LoadCurrentGameVideosAction,
+  LoadCurrentPlayFinalScoringCategoriesAction,
 } from '#/store/current_game';
 import { ClearPlaysOnDialogAction, LoadPlaysOnDialogAction } from '#/store/plays_on_dialog';
 import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
@@ -35,6 +37,7 @@ export async function loadGamePage(app: App): Promise<void> {
   await Promise.all([
     loadAllGamePlays(app),
     loadExtraData(app),
+    loadFinalScoringCategories(app),
     CommonsViewModel.updateAllTags(app),
     loadBoardGameGeek(app),
     loadFans(app),
@@ -64,6 +67,19 @@ export const loadExtraData = (app: App): Promise<void> =>
     if (id === null) return [];
     const rows = await app.repository.customFieldsService.getCustomExtraDataByGames(id);
     return [LoadCurrentGameExtraDataAction(rows.map(CustomExtraDataState.fromRepository))];
+  });
+
+/** The lines of the game's score sheet. */
+export const loadFinalScoringCategories = (app: App): Promise<void> =>
+  loadForGame(app, async ({ id }) => {
+    if (id === null) return [];
+    const { finalScoringService } = app.repository;
+    const rows = await finalScoringService.getFinalScoringCategoriesByGameId(id);
+    return [
+      LoadCurrentPlayFinalScoringCategoriesAction(
+        rows.map(FinalScoringCategoryState.fromRepository),
+      ),
+    ];
   });
 
 /** Where the rules of the game, or of the one that it expands, can be asked about. */

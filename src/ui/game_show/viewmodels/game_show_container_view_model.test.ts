@@ -183,6 +183,19 @@ async function copies() {
   return state().copies ?? [];
 }
 
+test('the lines of the score sheet keep their places', async () => {
+  const lines = () => state().finalScoringCategories.map(({ name }) => name);
+  await page.addFinalScoringCategory({ name: 'Towns', description: '' });
+  await page.addFinalScoringCategory({ name: 'Roads', description: '' });
+  await page.updateFinalScoringCategory(state().finalScoringCategories[0]?.id ?? 0, {
+    name: 'Cities',
+    description: 'Two points each',
+  });
+  expect(lines()).toEqual(['Cities', 'Roads']);
+  await page.deleteFinalScoringCategory(state().finalScoringCategories[0]?.id ?? 0);
+  expect(lines()).toEqual(['Roads']);
+});
+
 test('becoming a fan counts, and can be taken back', async () => {
   await page.loadGamePage();
   const before = shown().numFans ?? 0;

@@ -1,12 +1,13 @@
 import { type App, STEP_BACK } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
+import { addToCollection } from '#/commons/new_game';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
 import type { PlayState } from '#/models/play_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { getOrAddGame } from '#/modules/stored_game';
+import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
@@ -174,33 +175,32 @@ export const GameShowContainerViewModel = {
         const game = shownGame(app);
         if (!game) return;
         await BoardgameModule.delete(app, game);
-        await updateCollection(app);
+        await CommonsViewModel.updateGames(app);
+        await CommonsViewModel.updateColletions(app);
       },
 
       /** The page shows the game as one of the collection at once, and takes it back if that fails. */
       async addToCollection(edit: EditCollection): Promise<boolean> {
         const game = shownGame(app);
-        if (!game || !GameState.hasBggId(game)) return false;
+        if (!game) return false;
         store.dispatch(UpdateCurrentGameLocalAction(true));
-        const saved = await BoardgameModule.save(app, game.bggId, edit).catch(error => {
+        try {
+          const stored = await getStoredGame(app, game);
+          if (stored) {
+            await addToCollection(app, stored, edit);
+            showChanges(app, game, { id: stored.id, visible: true, ...edit });
+            return true;
+          }
+        } catch (error) {
           LogsModule.logErrorToDataBase(error);
-          return null;
-        });
-        if (saved) {
-          const { numFans, fanId } = game;
-          showChanges(app, game, { ...saved, numFans, fanId });
-          await updateCollection(app);
-        } else if (isShown(app, game)) {
-          store.dispatch(UpdateCurrentGameLocalAction(false));
         }
-        return saved !== null;
+        if (isShown(app, game)) store.dispatch(UpdateCurrentGameLocalAction(false));
+        return false;
       },
 
-      /** A game of BGG gets a row outside of the collection, which its plays can refer to. */
       async prepareNewPlay(): Promise<boolean> {
         const shown = shownGame(app);
-        if (!shown) return false;
-        const game = shown.id === null ? await getOrAddGame(app, shown.bggId ?? 0) : shown;
+        const game = shown && (await getStoredGame(app, shown));
         if (!game) return false;
         showChanges(app, shown, { id: game.id });
         store.dispatch(ClearNewPlayAction({ game, metting: null }));
@@ -210,10 +210,9 @@ export const GameShowContainerViewModel = {
   },
 };
 
-async function updateCollection(app: App): Promise<void> {
-  await CommonsViewModel.updateGames(app);
-  await CommonsViewModel.updateColletions(app);
-}
+/** A game of BGG gets a row outside of the collection, which plays can refer to. */
+const getStoredGame = async (app: App, game: GameState): Promise<StoredGame | null> =>
+  game.id === null ? getOrAddGame(app, game.bggId ?? 0) : { ...game, id: game.id };
 
 export type GameShowModel = ReturnType<typeof GameShowContainerViewModel.select> &
   ReturnType<typeof GameShowContainerViewModel.operations>;

@@ -1,0 +1,79 @@
+import { Button, IconButton, List, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
+import { SectionRow } from '#/ui/game_show/section_row';
+import type { GameSectionProps } from '#/ui/game_show/sections';
+import type { CategoryText } from '#/ui/game_show/viewmodels/game_edits';
+import { FinalScoringDialog } from '#/ui/widgets/dialog/final_scoring_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Message } from '#/ui/widgets/message';
+
+/** For what a game gives points at its end: the lines of its score sheet. */
+export function FinalScoringSection({ model }: GameSectionProps) {
+  const { navigator, texts } = useApp();
+  const { finalScoringCategories: categories } = model;
+
+  const add = async () => {
+    const category = await navigator.push<CategoryText>(<FinalScoringDialog />);
+    if (category) await model.addFinalScoringCategory(category);
+  };
+  const edit = async ({ id, name, description }: FinalScoringCategoryState) => {
+    const dialog = <FinalScoringDialog name={name} description={description ?? ''} />;
+    const category = await navigator.push<CategoryText>(dialog);
+    if (category && id !== null) await model.updateFinalScoringCategory(id, category);
+  };
+  const remove = async ({ id }: FinalScoringCategoryState) => {
+    const dialog = (
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete')}
+        message={texts.text('delete_generic_msg')}
+      />
+    );
+    if (id !== null && (await navigator.push(dialog))) await model.deleteFinalScoringCategory(id);
+  };
+
+  const addButton = (
+    <Button startIcon={<Icon name="add" />} onClick={add} sx={{ minHeight: 48, mx: 1 }}>
+      {texts.text('add_category')}
+    </Button>
+  );
+  if (categories.length === 0) {
+    return (
+      <Message message={texts.text('final_scoring_msg')} picture="score">
+        {addButton}
+      </Message>
+    );
+  }
+  return (
+    <>
+      <List>
+        {categories.map(category => (
+          <SectionRow
+            key={category.id}
+            leading={<Icon name="category" />}
+            title={category.name}
+            onTap={() => edit(category)}
+            trailing={
+              <IconButton
+                aria-label={`${texts.text('delete')}: ${category.name}`}
+                onClick={() => remove(category)}
+                sx={{ width: 48, height: 48, mr: -1 }}
+              >
+                <Icon name="delete_outlined" />
+              </IconButton>
+            }
+          >
+            {category.description && (
+              <Typography variant="small" component="div">
+                {category.description}
+              </Typography>
+            )}
+          </SectionRow>
+        ))}
+      </List>
+      {addButton}
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { Button, IconButton } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { showSnackbar } from '#/app/feedback';
+import type { IconName } from '#/res/res_icons';
+import { OrderPage } from '#/ui/preferences/order_page';
+import { PreferenceItem } from '#/ui/preferences/preference_items';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { SortableList } from '#/ui/widgets/sortable_list';
+
+/** With less there would be little to see. */
+const fewest = 2;
+
+type Choice<Id> = Readonly<{ id: Id; icon: IconName; title: string; subtitle?: string }>;
+
+type Props<Id> = {
+  title: string;
+  /** In their order. */
+  chosen: readonly Choice<Id>[];
+  /** What can be added. */
+  others: readonly Choice<Id>[];
+  move: (moved: Id, target: Id) => void;
+  add: (id: Id) => void;
+  remove: (id: Id) => void;
+  reset?: () => void;
+};
+
+/** A page on which the user chooses what is shown elsewhere, and in which order. */
+export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
+  const { title, chosen, others, move, add, remove, reset } = props;
+  const app = useApp();
+  const { navigator, texts } = app;
+
+  const removeOne = (id: Id) => {
+    if (chosen.length > fewest) remove(id);
+    else showSnackbar(app, texts.text('minimun_sections_msg'), { error: true });
+  };
+  const choose = async () => {
+    if (others.length === 0) return showSnackbar(app, texts.text('empty_sections_msg'));
+    const id = await navigator.push<Id>(<AddDialog choices={others} />);
+    if (id) add(id);
+  };
+
+  const items = chosen.map(({ id, icon, title: name, subtitle = '' }) => ({
+    id,
+    icon: <Icon name={icon} size={30} />,
+    title: name,
+    subtitle,
+    action: (
+      <IconButton
+        aria-label={`${texts.text('delete')}: ${name}`}
+        onClick={() => removeOne(id)}
+        sx={{ width: 48, height: 48, mr: -2 }}
+      >
+        <Icon name="delete_outlined" />
+      </IconButton>
+    ),
+  }));
+  return (
+    <OrderPage title={title} onReset={reset}>
+      <SortableList items={items} onMoved={move} />
+      <Button
+        onClick={choose}
+        startIcon={<Icon name="add" />}
+        sx={{ display: 'flex', mx: 'auto', my: 2, minHeight: 48 }}
+      >
+        {texts.text('add')}
+      </Button>
+    </OrderPage>
+  );
+}
+
+/** Its result is what the user has chosen. */
+function AddDialog({ choices }: { choices: readonly Choice<string>[] }) {
+  const { texts } = useApp();
+  const close = useClose<string>();
+  return (
+    <ScaffoldDialog
+      label={texts.text('add')}
+      badge={<Icon name="add" size={60} />}
+      actions={[{ text: 'cancel' }]}
+    >
+      <ul style={{ listStyle: 'none', margin: 0, padding: 0 }}>
+        {choices.map(({ id, ...choice }) => (
+          <PreferenceItem key={id} {...choice} onPressed={() => close(id)} />
+        ))}
+      </ul>
+    </ScaffoldDialog>
+  );
+}
