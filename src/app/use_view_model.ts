@@ -5,12 +5,23 @@ import { useApp } from '#/app/app';
 import type { ViewModel } from '#/app/view_model';
 import type { AppState } from '#/store/app_state';
 
+/** Longer lists are other lists once they were read again: to compare them would hold up the page. */
+const longest = 500;
+
+function isSame<Shown extends object>(before: Shown, after: Shown): boolean {
+  return (Object.keys(after) as (keyof Shown)[]).every(key => {
+    const value = after[key];
+    const isLong = Array.isArray(value) && value.length > longest;
+    return before[key] === value || (!isLong && dequal(before[key], value));
+  });
+}
+
 /** Draws again only when what the view shows differs by value. */
 export function useViewModel<Shown extends object, Operations extends object>(
   model: ViewModel<Shown, Operations>,
 ): Shown & Operations {
   const app = useApp();
   const [operations] = useState(() => model.operations(app));
-  const shown = useSelector<AppState, Shown>(model.select, dequal);
+  const shown = useSelector<AppState, Shown>(model.select, isSame);
   return { ...shown, ...operations };
 }

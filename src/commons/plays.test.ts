@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
 import { PlayRangeState } from '#/models/play_range_state';
+import { PlaysModule } from '#/modules/plays_module';
+import { createDemoLog } from '#/services/demo_log';
 import { testBackup } from '#/services/test_backup';
 import { LoadPlayRangeAction, LoadPlaysTagsFilterAction } from '#/store/plays';
 import { PlaysListLayoutAction } from '#/store/preferences';
@@ -69,4 +71,22 @@ test('brings whatever shows plays up to date: list or calendar, and the dashboar
   app.store.dispatch(PlaysListLayoutAction('LIST'));
   await CommonsViewModel.updateAllPlays(app);
   expect(shown()).toEqual([4, 3, 2]);
+});
+
+test('a long list shows its newest plays while the others are still on their way', async () => {
+  await app.repository.backupService.restoreBackup(createDemoLog({ plays: 1100 }));
+  app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }));
+  const lengths = new Set<number>();
+  const stop = app.store.subscribe(() => lengths.add(shown().length));
+  await CommonsViewModel.updateListPlays(app);
+  const { plays } = app.store.getState().plays;
+  expect([...lengths]).toEqual([500, plays.length]);
+  expect(shown()).toEqual(await app.repository.playsService.getAllPlayIds());
+  expect(plays).toEqual(await PlaysModule.getAllPlays(app));
+
+  // Later on the list never gets shorter under the finger.
+  lengths.clear();
+  await CommonsViewModel.updateListPlays(app);
+  stop();
+  expect([...lengths]).toEqual([plays.length]);
 });

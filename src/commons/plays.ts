@@ -8,7 +8,7 @@ import { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';
 import { DashboardModule } from '#/modules/dashboard_module';
 import { PlaysModule } from '#/modules/plays_module';
-import { readPlays } from '#/modules/read_plays';
+import { readManyPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { LoadCollectionAction, LoadLastPlaysDashboardAction } from '#/store/dashboard';
 import { LoadCountPlaysAction, LoadEventsPlaysAction, LoadPlaysAction } from '#/store/plays';
@@ -49,25 +49,26 @@ export async function updateEvents(services: Services, from: string, to: string)
   await reload(services, read, LoadEventsPlaysAction);
 }
 
-/** The plays of the chosen period that have one of the chosen tags. */
+/** What the user searched for, or else the plays of the chosen period with one of the chosen tags. */
 export async function updateListPlays(services: Services): Promise<void> {
-  const { playRange, tags } = services.store.getState().plays;
-  const read = async () => {
-    const plays = await getPlaysInRange(services, playRange);
-    return tags.length === 0
-      ? plays
-      : plays.filter(play => play.tags.some(tag => tags.includes(tag)));
-  };
-  await reload(services, read, LoadPlaysAction, plays =>
-    LoadCountPlaysAction({ countAllPlays: plays.length, sumAllPlays: getQuantityPlays(plays) }),
+  const { playRange, tags, searchedText } = services.store.getState().plays;
+  if (searchedText) return updateListPlaysSearchingText(services, searchedText);
+  const hasTag = (play: PlayState) =>
+    tags.length === 0 || play.tags.some(tag => tags.includes(tag));
+  await reload(
+    services,
+    async show => readList(services, await getIdsInRange(services, playRange), show, hasTag),
+    LoadPlaysAction,
+    plays =>
+      LoadCountPlaysAction({ countAllPlays: plays.length, sumAllPlays: getQuantityPlays(plays) }),
   );
 }
 
-function getPlaysInRange(services: Services, range: PlayRangeState): Promise<PlayState[]> {
+function getIdsInRange({ repository }: Services, range: PlayRangeState): Promise<number[]> {
   const [start, end] = PlayRangeState.getRange(range);
   return start === null && end === null
-    ? PlaysModule.getAllPlays(services)
-    : PlaysModule.getPlaysByInterval(services, start ?? '0001-01-01', end ?? now());
+    ? repository.playsService.getAllPlayIds()
+    : repository.playsService.getPlayIdsByInterval(start ?? '0001-01-01', end ?? now());
 }
 
 /** The plays of the games with such a name, whatever the period and the tags. */
@@ -75,16 +76,31 @@ export async function updateListPlaysSearchingText(
   services: Services,
   text: string,
 ): Promise<void> {
-  const { repository } = services;
+  const { gamesService, playsService } = services.repository;
   const searched = prepareToSearch(text);
-  const read = async () => {
+  const findIds = async () => {
     // A game that was taken out of the collection still has its plays.
-    const games = await repository.gamesService.getGames({ onlyVisible: false });
+    const games = await gamesService.getGames({ onlyVisible: false });
     const found = games.filter(({ name }) => prepareToSearch(name).includes(searched));
-    const rows = await repository.playsService.getPlaysByGames(found.map(({ id }) => id));
-    return readPlays(repository, rows);
+    return playsService.getPlayIdsByGames(found.map(({ id }) => id));
   };
-  await reload(services, read, LoadPlaysAction);
+  await reload(services, async show => readList(services, await findIds(), show), LoadPlaysAction);
+}
+
+/** An empty list shows the newest plays while the others are still on their way. */
+async function readList(
+  { repository, store }: Services,
+  ids: readonly number[],
+  show: (plays: PlayState[]) => void,
+  isWanted = (_: PlayState) => true,
+): Promise<PlayState[]> {
+  const plays: PlayState[] = [];
+  for await (const part of readManyPlays(repository, ids)) {
+    plays.push(...part.filter(isWanted));
+    const isEmpty = store.getState().plays.plays.length === 0;
+    if (isEmpty && plays.length < ids.length) show([...plays]);
+  }
+  return plays;
 }
 
 export async function updateLastPlays(services: Services): Promise<void> {

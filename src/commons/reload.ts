@@ -8,22 +8,26 @@ const lastShown = new WeakMap<Services['store'], Map<string, number>>();
  * Reads something and dispatches what `actions` make of it; the first one names the list. Two
  * reloads of one list may overlap, as after two quick changes of a filter: an answer that comes
  * after that of a later reload is dropped. Either way, the list is up to date when this is done.
+ * What takes long can `show` a part of its answer before it has the whole.
  */
 export async function reload<T>(
   { store }: Pick<Services, 'store'>,
-  read: () => Promise<T>,
+  read: (show: (part: T) => void) => Promise<T>,
   ...actions: readonly [
     (answer: T) => PayloadAction<unknown>,
     ...((answer: T) => PayloadAction<unknown>)[],
   ]
 ): Promise<T> {
   const number = ++started;
-  const answer = await read();
-  const [first, ...others] = actions;
-  const action = first(answer);
-  const shown = lastShown.get(store) ?? new Map<string, number>();
-  if (number < (shown.get(action.type) ?? 0)) return answer;
-  lastShown.set(store, shown.set(action.type, number));
-  for (const next of [action, ...others.map(make => make(answer))]) store.dispatch(next);
+  const show = (answer: T) => {
+    const [first, ...others] = actions;
+    const action = first(answer);
+    const shown = lastShown.get(store) ?? new Map<string, number>();
+    if (number < (shown.get(action.type) ?? 0)) return;
+    lastShown.set(store, shown.set(action.type, number));
+    for (const next of [action, ...others.map(make => make(answer))]) store.dispatch(next);
+  };
+  const answer = await read(show);
+  show(answer);
   return answer;
 }

@@ -9,6 +9,14 @@ import type { RepositoryService } from '#/services/repository_service';
 
 type Row = Stored<PlaysRepository>;
 
+/** What many plays have in common is one object for all of them. */
+type Known = Readonly<{
+  games: Map<number, GameState>;
+  locations: Map<number, LocationState>;
+  players: Map<number, PlayerState>;
+}>;
+const nothing = (): Known => ({ games: new Map(), locations: new Map(), players: new Map() });
+
 /**
  * The plays of these rows with all that belongs to them, in the order of the rows. It asks as many
  * questions for a thousand plays as for one. A play whose game is gone is left out.
@@ -16,36 +24,64 @@ type Row = Stored<PlaysRepository>;
 export async function readPlays(
   { gamesService, locationsService, playsService, playersService }: RepositoryService,
   rows: readonly Row[],
+  { games, locations, players } = nothing(),
 ): Promise<PlayState[]> {
   if (rows.length === 0) return [];
-  const [games, locations, results] = await Promise.all([
-    gamesService.getGamesByIds(distinct(rows.map(({ gameId }) => gameId))),
-    locationsService.getLocationsByIds(distinct(rows.map(({ locationId }) => locationId))),
+  const [newGames, newLocations, results] = await Promise.all([
+    gamesService.getGamesByIds(
+      missing(
+        rows.map(({ gameId }) => gameId),
+        games,
+      ),
+    ),
+    locationsService.getLocationsByIds(
+      missing(
+        rows.map(({ locationId }) => locationId),
+        locations,
+      ),
+    ),
     playsService.getPlayersByPlayIds(rows.map(({ id }) => id)),
   ]);
-  const players = await playersService.getPlayersByIds(
-    distinct(results.map(({ playerId }) => playerId)),
+  const newPlayers = await playersService.getPlayersByIds(
+    missing(
+      results.map(({ playerId }) => playerId),
+      players,
+    ),
   );
+  for (const game of newGames) games.set(game.id, GameState.fromRepository(game));
+  for (const row of newLocations) locations.set(row.id, LocationState.fromRepository(row));
+  for (const player of newPlayers) players.set(player.id, PlayerState.fromRepository(player));
 
-  // What many plays have in common is one object for all of them.
-  const gameOf = byId(games, GameState.fromRepository);
-  const locationOf = byId(locations, LocationState.fromRepository);
-  const playerOf = byId(players, PlayerState.fromRepository);
   const resultsOf = new Map<number, PlayersPlaysState[]>(rows.map(({ id }) => [id, []]));
   for (const result of results) {
-    const player = playerOf.get(result.playerId);
+    const player = players.get(result.playerId);
     if (player) resultsOf.get(result.playId)?.push(PlayersPlaysState.of(result, player));
   }
   return rows.flatMap(row => {
-    const game = gameOf.get(row.gameId);
-    const location = locationOf.get(row.locationId ?? 0) ?? null;
+    const game = games.get(row.gameId);
+    const location = locations.get(row.locationId ?? 0) ?? null;
     return game ? PlayState.fromRepository(row, game, location, resultsOf.get(row.id) ?? []) : [];
   });
 }
 
-const distinct = (ids: readonly (number | null)[]): number[] => [
-  ...new Set(ids.filter(id => id !== null)),
-];
+/**
+ * The plays with these ids, newest first, however many there are: a few hundred at a time, so that
+ * the page can answer taps and keys in between.
+ */
+export async function* readManyPlays(
+  repository: RepositoryService,
+  ids: readonly number[],
+): AsyncGenerator<PlayState[]> {
+  const known = nothing();
+  for (let start = 0; start < ids.length; start += PART) {
+    const rows = await repository.playsService.getPlaysByIds(ids.slice(start, start + PART));
+    yield await readPlays(repository, rows, known);
+  }
+}
 
-const byId = <R extends Readonly<{ id: number }>, T>(rows: readonly R[], read: (row: R) => T) =>
-  new Map(rows.map(row => [row.id, read(row)]));
+const PART = 500;
+
+const missing = (
+  ids: readonly (number | null)[],
+  known: ReadonlyMap<number, unknown>,
+): number[] => [...new Set(ids.filter(id => id !== null && !known.has(id)) as number[])];

@@ -2,6 +2,7 @@ import { getStringDB, wholeDays } from '#/extensions/date_time';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
+import type { Bound } from '#/services/database_engine';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
 
@@ -43,18 +44,27 @@ export class RepositoryPlaysService extends DatabaseService {
     );
   }
 
+  // For lists that are too long to be read at once there are the ids alone, newest first.
+
+  getAllPlayIds(): Promise<number[]> {
+    return this.#getIds('', []);
+  }
+
+  /** Both days count whole. */
+  getPlayIdsByInterval(startDay: string, endDay: string): Promise<number[]> {
+    return this.#getIds('WHERE playDate BETWEEN ? AND ?', wholeDays(startDay, endDay));
+  }
+
+  getPlayIdsByGames(gameIds: readonly number[]): Promise<number[]> {
+    return this.#getIds('WHERE gameId IN (SELECT value FROM json_each(?))', [gameIds]);
+  }
+
   getPlaysByIds(ids: readonly number[]): Promise<Stored<PlaysRepository>[]> {
     return this.#plays.all(`WHERE id IN (SELECT value FROM json_each(?)) ${NEWEST_FIRST}`, [ids]);
   }
 
   getPlaysByGame(gameId: number): Promise<Stored<PlaysRepository>[]> {
-    return this.getPlaysByGames([gameId]);
-  }
-
-  getPlaysByGames(gameIds: readonly number[]): Promise<Stored<PlaysRepository>[]> {
-    return this.#plays.all(`WHERE gameId IN (SELECT value FROM json_each(?)) ${NEWEST_FIRST}`, [
-      gameIds,
-    ]);
+    return this.#plays.all(`WHERE gameId = ? ${NEWEST_FIRST}`, [gameId]);
   }
 
   getPlayById(id: number): Promise<Stored<PlaysRepository> | null> {
@@ -215,6 +225,14 @@ export class RepositoryPlaysService extends DatabaseService {
 
   deletePlayersPlaysByPlayerIdAndPlayId(playId: number, playerId: number): Promise<number> {
     return this.#results.deleteAll('WHERE playId = ? AND playerId = ?', [playId, playerId]);
+  }
+
+  #getIds(condition: string, values: readonly Bound[]): Promise<number[]> {
+    return this.database.all(
+      `SELECT id FROM Plays ${condition} ${NEWEST_FIRST}`,
+      values,
+      ({ id }) => id as number,
+    );
   }
 }
 

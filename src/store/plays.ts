@@ -21,6 +21,8 @@ export type PlaysState = Readonly<{
   /** Saved, as are the tags that the list is narrowed to. */
   playRange: PlayRangeState;
   tags: readonly string[];
+  /** While it is not empty, the list has the plays of the games with such a name instead. */
+  searchedText: string;
   infoGames: readonly InfoGame[];
 }>;
 
@@ -35,6 +37,7 @@ export const PlaysState = {
     loading: false,
     playRange: PlayRangeState.init(),
     tags: [],
+    searchedText: '',
     infoGames: [],
   }),
 };
@@ -49,6 +52,7 @@ export const LoadPlaysCalendarRangeAction = createAction<readonly [start: string
   'LoadPlaysCalendarRangeAction',
 );
 export const LoadPlaysDateAction = createAction<string>('LoadPlaysDateAction');
+export const SearchPlaysAction = createAction<string>('SearchPlaysAction');
 export const LoadPlaysInfoGameAction = createAction<readonly InfoGame[]>('LoadPlaysInfoGameAction');
 export const LoadPlaysTagsFilterAction = createAction<readonly string[]>(
   'LoadPlaysTagsFilterAction',
@@ -63,6 +67,7 @@ export const playsStateReducer = sliceReducer(PlaysState.init, slice =>
     .set(LoadPlayRangeAction, 'playRange')
     .set(LoadPlaysCalendarRangeAction, 'calendarRange')
     .set(LoadPlaysDateAction, 'date')
+    .set(SearchPlaysAction, 'searchedText')
     .set(LoadPlaysInfoGameAction, 'infoGames')
     .set(LoadPlaysTagsFilterAction, 'tags'),
 );

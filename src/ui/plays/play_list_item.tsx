@@ -1,0 +1,103 @@
+import { ListItemButton, type SxProps, type Theme } from '@mui/material';
+import { red } from '@mui/material/colors';
+import { useTexts } from '#/app/app';
+import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
+import { toHourTime } from '#/extensions/int';
+import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayState } from '#/models/play_state';
+import { type IconName, ResIcons } from '#/res/res_icons';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+import { PlayImageWithQuantity, UserAvatarInPlayRow } from '#/ui/widgets/play_badges';
+
+type Props = { play: PlayState; onTap: (play: PlayState) => void };
+
+/** Of every row, also of one that has less to tell. */
+export const playRowHeight = 104;
+
+/** One play: the game, when and where it was played, and who won. */
+export function PlayListItem({ play, onTap }: Props) {
+  const texts = useTexts();
+  const { game, playDate, location, length } = play;
+  const hasLength = length !== null && length >= 1;
+  const date = getHumanMinimalDateStringLang(texts, playDate, { addYearWhenIsNecessary: true });
+  return (
+    <ListItemButton onClick={() => onTap(play)} sx={style}>
+      <PlayImageWithQuantity play={play} size={64} />
+      <div>
+        <div>
+          <b>{noInfoIfIsEmpty(texts, game.name)}</b>
+          <Marks play={play} />
+        </div>
+        <div>
+          <Icon name="calendar_today" size={14} />
+          <time>{date}</time>
+          <UserAvatarInPlayRow play={play} />
+        </div>
+        {(location || hasLength) && (
+          <div>
+            {location && (
+              <Label color={toColor(location.color) ?? red[500]} nano>
+                {noInfoIfIsEmpty(texts, location.name)}
+              </Label>
+            )}
+            {hasLength && (
+              <small>
+                <Icon name="timelapse" size={14} />
+                {toHourTime(length ?? 0)}
+              </small>
+            )}
+          </div>
+        )}
+      </div>
+    </ListItemButton>
+  );
+}
+
+/** The application itself writes its hashtag into the notes of new plays: that is no comment. */
+export const hasComment = ({ notes }: Pick<PlayState, 'notes'>): boolean =>
+  !['', '#ludorin'].includes(notes?.trim().toLowerCase() ?? '');
+
+/** What else there is to a play, one small icon each. */
+function Marks({ play }: { play: PlayState }) {
+  const texts = useTexts();
+  const marks: [IconName, TextKey, boolean][] = [
+    ['comment', 'notes', hasComment(play)],
+    [ResIcons.league, 'leagues', play.leagueId !== null],
+    [ResIcons.metting, 'mettings', play.mettingId !== null],
+    [ResIcons.campaign, 'campaigns', play.campaignId !== null],
+  ];
+  return marks
+    .filter(([, , isShown]) => isShown)
+    .map(([icon, label]) => (
+      <span key={icon} role="img" aria-label={texts.text(label)}>
+        <Icon name={icon} size={14} />
+      </span>
+    ));
+}
+
+/** One style for the whole row: a fast swipe draws dozens of them. */
+const style: SxProps<Theme> = theme => ({
+  minHeight: playRowHeight,
+  gap: 1.5,
+  px: 2,
+  py: 1,
+  color: theme.palette.text.secondary,
+  '& > div': { display: 'grid', gap: '2px', flex: 1, minWidth: 0 },
+  '& > div > div': { display: 'flex', alignItems: 'center', gap: '4px', minWidth: 0 },
+  '& b': {
+    ...theme.typography.headline5,
+    overflow: 'hidden',
+    textOverflow: 'ellipsis',
+    whiteSpace: 'nowrap',
+  },
+  '& time': { ...theme.typography.small, whiteSpace: 'nowrap', marginRight: 'auto' },
+  '& small': {
+    ...theme.typography.nano,
+    display: 'flex',
+    gap: '4px',
+    flexShrink: 0,
+    marginLeft: 'auto',
+  },
+});

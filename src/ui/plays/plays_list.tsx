@@ -1,0 +1,90 @@
+import { Box, LinearProgress } from '@mui/material';
+import { useRef, useState } from 'react';
+import { useApp } from '#/app/app';
+import type { PlayState } from '#/models/play_state';
+import { ResData } from '#/res/res_data';
+import { NoPlays } from '#/ui/plays/no_plays';
+import { PlayRows } from '#/ui/plays/play_rows';
+import { PlaysSearch } from '#/ui/plays/plays_search';
+import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
+import { Icon } from '#/ui/widgets/icon';
+import { LabelTransition } from '#/ui/widgets/label_transition';
+import { Loading } from '#/ui/widgets/loading';
+import { SearchBGGController } from '#/ui/widgets/search_controller';
+
+type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
+
+/** The plays of a period, and a search through all of them. */
+export function PlaysList({ model, onTap }: Props) {
+  const [searchController] = useState(() => new SearchBGGController());
+  const box = useRef<HTMLDivElement>(null);
+  const { plays, loading } = model;
+  const isEmpty = plays.length === 0;
+  /** Another list starts at its top. */
+  const showFromTop = async (loaded: Promise<void>) => {
+    await loaded;
+    box.current?.scrollTo(0, 0);
+  };
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <PlaysSearch model={model} controller={searchController} onChanged={showFromTop} />
+      <Box sx={{ height: 2 }}>{loading && !isEmpty && <LinearProgress sx={late} />}</Box>
+      <Box ref={box} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+        {!isEmpty && (
+          // The button over the page does not cover the last row.
+          <Box sx={{ maxWidth: 720, mx: 'auto', pt: 0.5, pb: 11 }}>
+            <PlayRows plays={plays} onTap={onTap} />
+          </Box>
+        )}
+        {isEmpty && loading && (
+          <Box sx={{ height: '100%', ...late }}>
+            <Loading />
+          </Box>
+        )}
+        {isEmpty && !loading && (
+          <NoPlays
+            isLogEmpty={model.isLogEmpty}
+            onShowAll={() => {
+              searchController.clear();
+              void model.showAllPlays();
+            }}
+          />
+        )}
+      </Box>
+      {!isEmpty && (
+        // Beside the button over the page.
+        <Box sx={{ mr: '72px' }}>
+          <Count model={model} onTap={() => box.current && glideToTop(box.current)} />
+        </Box>
+      )}
+    </Box>
+  );
+}
+
+/** Most lists are there at once; for them a sign of work would only flicker. */
+const late = {
+  animation: 'appear 0s 300ms backwards',
+  '@keyframes appear': { from: { visibility: 'hidden' } },
+};
+
+/** How many plays there are, and of which period. */
+function Count({ model, onTap }: { model: PlaysModel; onTap: () => void }) {
+  const { texts } = useApp();
+  const { plays, playRange, searchedText } = model;
+  const count = texts.replaceText('count_plays', '0', plays.length);
+  // A search goes through the plays of all times.
+  const isOfAllTimes = searchedText !== '' || playRange.playRange === 'ALL';
+  return (
+    <LabelTransition onTap={onTap}>
+      <Icon name="arrow_upward" size={18} />
+      {isOfAllTimes ? count : `${ResData.getPlayRangeLabel(texts, playRange)} (${count})`}
+    </LabelTransition>
+  );
+}
+
+/** From far below only the end of the way is shown: nobody can read what flies by. */
+function glideToTop(box: HTMLElement): void {
+  const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+  box.scrollTop = Math.min(box.scrollTop, 2 * box.clientHeight);
+  box.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' });
+}

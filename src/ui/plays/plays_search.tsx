@@ -1,0 +1,64 @@
+import { Box } from '@mui/material';
+import { useSyncExternalStore } from 'react';
+import { useApp } from '#/app/app';
+import type { PlayRangeState } from '#/models/play_range_state';
+import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
+import { PlayRangeDialog } from '#/ui/widgets/dialog/play_range_dialog';
+import { Search, type SearchAction } from '#/ui/widgets/search';
+import type { SearchBGGController } from '#/ui/widgets/search_controller';
+
+type Props = {
+  model: PlaysModel;
+  controller: SearchBGGController;
+  /** Gets what loads the new list. */
+  onChanged: (loaded: Promise<void>) => void;
+};
+
+/** Where the user says which plays the list has. */
+export function PlaysSearch({ model, controller, onChanged }: Props) {
+  const { navigator, texts } = useApp();
+  const isSearching = useSyncExternalStore(controller.subscribe, () => controller.text !== '');
+  const { playRange, tags, selectedTags, onSearch, onChangeRange, onChangeTagsFilter } = model;
+
+  const filter = async () => {
+    const range = await navigator.push<PlayRangeState>(
+      <PlayRangeDialog
+        range={playRange}
+        suggestionTags={tags}
+        defaultTags={selectedTags}
+        onLoadTagsFilter={chosen => {
+          controller.clear();
+          onChanged(onChangeTagsFilter(chosen));
+        }}
+      />,
+    );
+    if (!range) return;
+    controller.clear();
+    onChanged(onChangeRange(range));
+  };
+
+  const clear: SearchAction = {
+    icon: 'close',
+    label: texts.text('clear_search'),
+    onPressed: () => {
+      controller.clear();
+      onChanged(onSearch(''));
+    },
+  };
+  const choose: SearchAction = {
+    icon: 'filter_list',
+    label: texts.text('filter_plays'),
+    marked: selectedTags.length > 0,
+    onPressed: filter,
+  };
+  return (
+    <Box sx={{ pl: 2, pr: 0.5, width: '100%', maxWidth: 720, mx: 'auto' }}>
+      <Search
+        searchController={controller}
+        hintText={texts.text('by_name')}
+        onSearch={text => onChanged(onSearch(text))}
+        actions={isSearching ? [clear, choose] : [choose]}
+      />
+    </Box>
+  );
+}
