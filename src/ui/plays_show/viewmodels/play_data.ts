@@ -10,9 +10,7 @@ import {
   RemoveExpansionCurrentPlayAction,
 } from '#/store/current_play';
 import type { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
-import { loadExtraData } from '#/ui/plays_show/viewmodels/play_page_load';
-
-const onlyHere = { isForBgg: false };
+import { loadExtraData, loadForPlay } from '#/ui/plays_show/viewmodels/play_page_load';
 
 /** Where, when and how the play took place. */
 export function playData(app: App, editor: PlayEditor) {
@@ -24,89 +22,107 @@ export function playData(app: App, editor: PlayEditor) {
     result: PlayersPlaysState | null,
   ) => {
     const playerId = result?.id ?? null;
-    await editor.edit(async ({ customFieldsService }, play) => {
-      const gameId = play.game.id ?? 0;
-      const values = await (result
-        ? customFieldsService.getCustomExtraDataByPlayers(gameId, play.id)
-        : customFieldsService.getCustomExtraDataByPlays(gameId, play));
-      const old = values.find(each => each.fieldId === fieldId && each.playerId === playerId);
-      await (old?.dataId
-        ? customFieldsService.updateCustomDataValue(old.dataId, value)
-        : customFieldsService.addCustomData({
-            id: null,
-            fieldId,
-            value,
-            entityId: play.id,
-            playerId,
-          }));
-    }, onlyHere);
+    await editor.edit({
+      isForBgg: false,
+      async store({ customFieldsService }, play) {
+        const gameId = play.game.id ?? 0;
+        const values = await (result
+          ? customFieldsService.getCustomExtraDataByPlayers(gameId, play.id)
+          : customFieldsService.getCustomExtraDataByPlays(gameId, play));
+        const old = values.find(each => each.fieldId === fieldId && each.playerId === playerId);
+        await (old?.dataId
+          ? customFieldsService.updateCustomDataValue(old.dataId, value)
+          : customFieldsService.addCustomData({
+              id: null,
+              fieldId,
+              value,
+              entityId: play.id,
+              playerId,
+            }));
+      },
+    });
     await loadExtraData(app);
   };
 
+  const changeExpansions = (change: (bggIds: readonly number[]) => readonly number[]) =>
+    editor.edit({
+      store: ({ playsService }, { id, expansionBggIds }) =>
+        playsService.updatePlayExpansionBggIds(id, change(expansionBggIds).join(',')),
+    });
+
   return {
     onChangeLocation: (location: LocationState | null) =>
-      editor.edit(({ playsService }, { id }) =>
-        playsService.updatePlayLocation(id, location?.id ?? null),
-      ),
+      editor.edit({
+        show: () => ({ location }),
+        store: ({ playsService }, { id }) =>
+          playsService.updatePlayLocation(id, location?.id ?? null),
+      }),
 
-    onChangeDateTime: (date: string) =>
-      editor.edit(({ playsService }, { id }) => playsService.updatePlayDateTime(id, date)),
+    onChangeDateTime: (playDate: string) =>
+      editor.edit({
+        show: () => ({ playDate }),
+        store: ({ playsService }, { id }) => playsService.updatePlayDateTime(id, playDate),
+      }),
 
     /** The length may be offered long before the user agrees to it: `playId` is whose it is. */
-    onChangeLength: (minutes: number, playId?: number) =>
-      editor.edit(({ playsService }, { id }) => playsService.updatePlayLength(id, minutes), {
+    onChangeLength: (length: number, playId?: number) =>
+      editor.edit({
         id: playId,
+        show: () => ({ length }),
+        store: ({ playsService }, { id }) => playsService.updatePlayLength(id, length),
       }),
 
     onChangeNotes: (notes: string) =>
-      editor.edit(({ playsService }, { id }) => playsService.updatePlayNotes(id, notes)),
+      editor.edit({
+        show: () => ({ notes }),
+        store: ({ playsService }, { id }) => playsService.updatePlayNotes(id, notes),
+      }),
 
-    /** An entry that stood for no play would be counted nowhere. */
-    onChangeQuantity: (quantity: number) =>
-      editor.edit(({ playsService }, { id }) =>
-        playsService.updatePlayQuantity(id, Math.max(1, quantity)),
-      ),
+    onChangeQuantity(entered: number): Promise<void> {
+      // An entry that stood for no play would be counted nowhere.
+      const quantity = Math.max(1, entered);
+      return editor.edit({
+        show: () => ({ quantity }),
+        store: ({ playsService }, { id }) => playsService.updatePlayQuantity(id, quantity),
+      });
+    },
 
     onToggleNoInStats: () =>
-      editor.edit(({ playsService }, { id, noInStats }) =>
-        playsService.updatePlayNoInStats(id, !noInStats),
-      ),
+      editor.edit({
+        show: ({ noInStats }) => ({ noInStats: !noInStats }),
+        store: ({ playsService }, { id, noInStats }) =>
+          playsService.updatePlayNoInStats(id, !noInStats),
+      }),
 
     onToggleOnline: () =>
-      editor.edit(
-        ({ playsService }, { id, online }) => playsService.updatePlayOnline(id, !online),
-        onlyHere,
-      ),
+      editor.edit({
+        isForBgg: false,
+        show: ({ online }) => ({ online: !online }),
+        store: ({ playsService }, { id, online }) => playsService.updatePlayOnline(id, !online),
+      }),
 
     async onChangeTags(tags: readonly string[]): Promise<void> {
-      await editor.edit(
-        ({ playsService }, { id }) => playsService.updatePlayTags(id, tags),
-        onlyHere,
-      );
+      await editor.edit({
+        isForBgg: false,
+        show: () => ({ tags }),
+        store: ({ playsService }, { id }) => playsService.updatePlayTags(id, tags),
+      });
       CommonsViewModel.addTags(app, tags);
     },
 
     async onAddExpansion(expansion: GameState): Promise<void> {
       if (!GameState.hasBggId(expansion)) return;
-      const { bggId } = expansion;
-      await editor.edit(({ playsService }, { id, expansionBggIds }) =>
-        playsService.updatePlayExpansionBggIds(
-          id,
-          [...new Set([...expansionBggIds, bggId])].join(','),
-        ),
-      );
-      store.dispatch(AddExpansionCurrentPlayAction(expansion));
+      await loadForPlay(app, async () => {
+        await changeExpansions(ids => [...new Set([...ids, expansion.bggId])]);
+        return [AddExpansionCurrentPlayAction(expansion)];
+      });
     },
 
-    async onRemoveExpansion(expansion: GameState): Promise<void> {
-      await editor.edit(({ playsService }, { id, expansionBggIds }) =>
-        playsService.updatePlayExpansionBggIds(
-          id,
-          expansionBggIds.filter(bggId => bggId !== expansion.bggId).join(','),
-        ),
-      );
-      store.dispatch(RemoveExpansionCurrentPlayAction(expansion));
-    },
+    onRemoveExpansion: (expansion: GameState) =>
+      loadForPlay(app, async () => {
+        await changeExpansions(ids => ids.filter(id => id !== expansion.bggId));
+        return [RemoveExpansionCurrentPlayAction(expansion)];
+      }),
 
     async onAddImage(photo: File): Promise<void> {
       const { play } = editor;

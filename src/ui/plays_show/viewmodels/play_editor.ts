@@ -9,9 +9,11 @@ import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { LoadLastPlaysDashboardAction } from '#/store/dashboard';
 import { LoadPlaysAction } from '#/store/plays';
 
-type Change = (tx: RepositoryService, play: PlayState) => Promise<unknown>;
-
-type Options = Readonly<{
+type Edit = Readonly<{
+  /** What the play looks like at once: a tap must not wait for the disk. */
+  show?: (play: PlayState) => Partial<PlayState>;
+  /** Gets the play as it is in the log. */
+  store: (tx: RepositoryService, play: PlayState) => Promise<unknown>;
   /** False for what BGG does not keep of a play. */
   isForBgg?: boolean;
   /** For a change that was offered a while ago: another play may be open by now. */
@@ -31,36 +33,52 @@ export class PlayEditor {
     return this.#app.store.getState().currentPlay.play;
   }
 
-  /** Quick edits wait for each other: each one gets the play as the one before has left it. */
-  async edit(change: Change, { isForBgg = true, id = this.play?.id }: Options = {}): Promise<void> {
+  /** Quick edits wait for each other: each one finds the play as the one before has left it. */
+  async edit({ show, store, isForBgg = true, id = this.play?.id }: Edit): Promise<void> {
     if (id === undefined) return;
-    await this.#inTurn(async () => {
-      await this.#app.repository.transaction(async tx => {
-        const [play] = await readPlays(tx, await tx.playsService.getPlaysByIds([id]));
-        if (play) await change(tx, play);
-      });
-      const play = isForBgg
-        ? await PlaysModule.update(this.#app, { id })
-        : await PlaysModule.getPlaysById(this.#app, id);
-      if (!play) return;
-      if (this.play?.id === id) this.#app.store.dispatch(UpdateCurrentPlayAction(play));
-      showInLists(this.#app, id, play);
+    if (show && this.play?.id === id) {
+      this.#app.store.dispatch(UpdateCurrentPlayAction({ ...this.play, ...show(this.play) }));
+    }
+    await inTurn(QUEUE, async isLast => {
       this.#hasChanges = true;
+      try {
+        const play = await this.#store(id, store, isForBgg);
+        // The page already shows what waits behind it.
+        if (isLast()) this.#showStored(id, play);
+      } catch (error) {
+        this.#showStored(id, await PlaysModule.getPlaysById(this.#app, id));
+        throw error;
+      }
     });
+  }
+
+  async #store(id: number, store: Edit['store'], isForBgg: boolean): Promise<PlayState | null> {
+    await this.#app.repository.transaction(async tx => {
+      const [play] = await readPlays(tx, await tx.playsService.getPlaysByIds([id]));
+      if (play) await store(tx, play);
+    });
+    return isForBgg
+      ? PlaysModule.update(this.#app, { id })
+      : PlaysModule.getPlaysById(this.#app, id);
+  }
+
+  #showStored(id: number, play: PlayState | null): void {
+    if (play && this.play?.id === id) this.#app.store.dispatch(UpdateCurrentPlayAction(play));
+    showInLists(this.#app, id, play);
   }
 
   /** Adds everything up anew. With thousands of plays that takes too long to do after each edit. */
   async leave(): Promise<void> {
-    await this.#inTurn(async () => {
+    await inTurn(QUEUE, async () => {
       if (!this.#hasChanges) return;
       this.#hasChanges = false;
       await CommonsViewModel.updateMettingsAndDashboardItems(this.#app);
       await CommonsViewModel.updateAllPlays(this.#app);
     });
   }
-
-  #inTurn = (work: () => Promise<void>) => inTurn('edits of plays', work);
 }
+
+const QUEUE = 'edits of plays';
 
 /** Puts the play, or nothing once it is deleted, into its place in the lists below the page. */
 export function showInLists({ store }: App, id: number, play: PlayState | null): void {

@@ -33,15 +33,15 @@ export async function loadPlayPage(app: App): Promise<void> {
   ]);
 }
 
-/** Reads something for the open play, and shows it unless another play has been opened since. */
-async function loadForPlay(
+/** Works for the open play, and shows what comes of it unless another play has been opened since. */
+export async function loadForPlay(
   { store }: App,
-  read: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
+  work: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
 ): Promise<void> {
   const shown = () => store.getState().currentPlay.play;
   const play = shown();
   if (!play) return;
-  const actions = await read(play);
+  const actions = await work(play);
   if (shown()?.id === play.id) for (const action of actions) store.dispatch(action);
 }
 

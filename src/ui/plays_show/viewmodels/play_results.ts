@@ -13,53 +13,48 @@ export type ResultChanges = Partial<
 
 /** Who takes part in the play, and how they do. */
 export function playResults(editor: PlayEditor) {
-  const onChangePlayer = ({ id }: PlayersPlaysState, changes: ResultChanges) =>
-    editor.edit(async (tx, play) => {
-      const result = play.players.find(player => player.id === id);
-      if (result) await update(tx, play, { ...result, ...changes });
-    });
-
-  /** A team has one result, which stands in the row of each of its players. */
-  const onChangeTeam = (team: number, changes: ResultChanges) =>
-    editor.edit(async (tx, play) => {
-      const members = PlayState.getPlayersByTeam(play, team);
-      const { score, winner, startPlayer, color } = { ...members[0], ...changes };
-      for (const member of members) {
-        await update(tx, play, {
-          ...member,
-          score: score ?? member.score,
-          winner: winner ?? member.winner,
-          startPlayer: startPlayer ?? member.startPlayer,
-          color: color ?? member.color,
-        });
-      }
-    });
-
   return {
-    onChangeResult: ({ result, team }: Standing, changes: ResultChanges) =>
-      team ? onChangeTeam(team.team, changes) : onChangePlayer(result, changes),
+    onChangeResult: (standing: Standing, changes: ResultChanges) =>
+      editor.edit({
+        show(play) {
+          const changed = changeResults(play, standing, changes);
+          return {
+            players: play.players.map(old => changed.find(({ id }) => id === old.id) ?? old),
+          };
+        },
+        async store({ playsService }, play) {
+          for (const result of changeResults(play, standing, changes)) {
+            const row = PlayersPlaysState.toRepository(result, play.id);
+            await playsService.updatePlayerPlayData(row);
+          }
+        },
+      }),
 
     /** A new player sits down after the others, or shares the result of a team. */
     onAddPlayer: (player: PlayerState, team: number | null) =>
-      editor.edit(async (tx, play) => {
-        const mayComeTwice = player.isAnonymous || (player.isAutoma && team === null);
-        if (!mayComeTwice && play.players.some(each => each.player.id === player.id)) return;
-        if (team === null) {
-          const last = await tx.playsService.getLastSeatOrderPlayerByPlayId(play.id);
-          await add(tx, play, { player, seatOrder: (last?.seatOrder ?? 0) + 1 });
-        } else {
-          const [teammate] = PlayState.getPlayersByTeam(play, team);
-          await add(tx, play, { ...teammate, player, team });
-        }
+      editor.edit({
+        async store(tx, play) {
+          const mayComeTwice = player.isAnonymous || (player.isAutoma && team === null);
+          if (!mayComeTwice && play.players.some(each => each.player.id === player.id)) return;
+          if (team === null) {
+            const last = await tx.playsService.getLastSeatOrderPlayerByPlayId(play.id);
+            await add(tx, play, { player, seatOrder: (last?.seatOrder ?? 0) + 1 });
+          } else {
+            const [teammate] = PlayState.getPlayersByTeam(play, team);
+            await add(tx, play, { ...teammate, player, team });
+          }
+        },
       }),
 
     onRemovePlayer: (player: PlayerState, team: number | null) =>
-      editor.edit(async ({ playsService }, play) => {
-        const rows = play.players.filter(
-          each => each.player.id === player.id && (team === null || each.team === team),
-        );
-        const removed = team === null ? rows.at(-1) : rows[0];
-        if (removed?.id) await playsService.deletePlayersPlaysById(removed.id);
+      editor.edit({
+        async store({ playsService }, play) {
+          const rows = play.players.filter(
+            each => each.player.id === player.id && (team === null || each.team === team),
+          );
+          const removed = team === null ? rows.at(-1) : rows[0];
+          if (removed?.id) await playsService.deletePlayersPlaysById(removed.id);
+        },
       }),
 
     /** Turns a play into one in teams, or back. Who takes part is added and removed one by one. */
@@ -68,24 +63,39 @@ export function playResults(editor: PlayEditor) {
       const sides = useTeams
         ? teams.map(({ team, players, winner }) => ({ team, players, winner }))
         : players.map(player => ({ team: null, players: [player], winner: player.winner }));
-      await editor.edit(async (tx, play) => {
-        await tx.playsService.deletePlayersPlaysByPlayId(play.id);
-        for (const [index, { team, players, winner }] of sides.entries()) {
-          for (const player of players) {
-            await add(tx, play, { player, team, winner: winner ?? false, seatOrder: index + 1 });
+      await editor.edit({
+        async store(tx, play) {
+          await tx.playsService.deletePlayersPlaysByPlayId(play.id);
+          for (const [index, { team, players, winner }] of sides.entries()) {
+            for (const player of players) {
+              await add(tx, play, { player, team, winner: winner ?? false, seatOrder: index + 1 });
+            }
           }
-        }
+        },
       });
     },
   };
 }
 
-const update = (
-  { playsService }: RepositoryService,
+/** The rows that the change concerns. A team has one result, which stands in each of its rows. */
+function changeResults(
   play: PlayState,
-  result: PlayersPlaysState,
-): Promise<number> =>
-  playsService.updatePlayerPlayData(PlayersPlaysState.toRepository(result, play.id));
+  { result, team }: Standing,
+  changes: ResultChanges,
+): PlayersPlaysState[] {
+  if (!team) {
+    return play.players.filter(({ id }) => id === result.id).map(old => ({ ...old, ...changes }));
+  }
+  const members = PlayState.getPlayersByTeam(play, team.team);
+  const { score, winner, startPlayer, color } = { ...members[0], ...changes };
+  return members.map(member => ({
+    ...member,
+    score: score ?? member.score,
+    winner: winner ?? member.winner,
+    startPlayer: startPlayer ?? member.startPlayer,
+    color: color ?? member.color,
+  }));
+}
 
 const add = (
   { playsService }: RepositoryService,
