@@ -168,6 +168,7 @@ for (const [name, task] of Object.entries(tasks)) {
     ratio: round(ours / plain),
     'ms with a tenth of the plays': round(before.ours),
     growth: round(ours / before.ours),
+    'growth of plain SQL': round(plain / before.plain),
   };
 }
 console.table(table);

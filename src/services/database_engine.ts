@@ -44,11 +44,20 @@ export class DatabaseEngine {
   }
 
   read(sql: string, values: readonly Bound[]): Answer {
+    const { capi, wasm } = this.#sqlite;
+    // `statement.step` and `statement.get` check every value again, which takes most of the time.
+    const { sqlite3_step } = wasm.exports;
     return this.#execute(sql, values, statement => {
+      const { pointer } = statement;
       const rows: Value[][] = [];
-      while (statement.step()) rows.push(readRow(this.#sqlite, statement));
+      let result = sqlite3_step(pointer);
       // After the first step: a column may have been added since the statement was prepared.
-      return { names: statement.getColumnNames([]), rows };
+      const names = statement.getColumnNames([]);
+      for (; result === capi.SQLITE_ROW; result = sqlite3_step(pointer)) {
+        rows.push(readRow(this.#sqlite, pointer, names.length));
+      }
+      if (result !== capi.SQLITE_DONE) this.#file.checkRc(result);
+      return { names, rows };
     });
   }
 
@@ -115,8 +124,7 @@ const toBindable = (value: Bound) =>
 
 const decoder = new TextDecoder();
 
-/** What `statement.get([])` gives, but that checks every value and takes five times as long. */
-function readRow({ wasm, capi }: Sqlite, { pointer, columnCount }: Prepared): Value[] {
+function readRow({ wasm, capi }: Sqlite, pointer: unknown, columnCount: number): Value[] {
   const { sqlite3_column_type, sqlite3_column_double, sqlite3_column_text, sqlite3_column_bytes } =
     wasm.exports;
   const row = new Array<Value>(columnCount);
