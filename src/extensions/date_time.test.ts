@@ -19,6 +19,24 @@ test('now and texts with a zone are local time, also across a change of the cloc
   expect(DateTime.parseISO('2024-01-01T00:30:00')).toBe('2024-01-01 00:30:00');
 });
 
+test.each([
+  ['20240307', '2024-03-07 00:00:00'],
+  ['2024-03-07T10:20', '2024-03-07 10:20:00'],
+  ['20240307T102030Z', '2024-03-07 10:20:30'],
+  ['2024-03-07T10:20:30+0530', '2024-03-07 04:50:30'],
+  ['2024-03-07 01:00:00-08', '2024-03-07 09:00:00'],
+])('reads %s', (text, date) => {
+  vi.stubEnv('TZ', 'UTC');
+  expect(DateTime.parseISO(text)).toBe(date);
+});
+
+test.each(['', '0000-00-00', '2023-02-29', '2024-03-07 24:00:00', '2024-03-07 soon', '7/3/2024'])(
+  '"%s" is no date',
+  text => {
+    expect(() => DateTime.parseISO(text)).toThrow();
+  },
+);
+
 test('a day is a calendar day, also when it has 23 or 25 hours', () => {
   vi.stubEnv('TZ', 'Europe/Madrid');
   expect(DateTime.isYesterday('2024-03-30 12:00:00', '2024-03-31 23:30:00')).toBe(true);

@@ -4,37 +4,36 @@
  * wall-clock time keeps a day a day when the clocks change. Texts from outside are not safe to
  * pass in: `getDateTime` of `string.ts` reads them.
  */
-import { Temporal } from 'temporal-polyfill';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 
-const read = (date: string) => Temporal.PlainDateTime.from(date);
+const minute = 60_000;
+const day = 24 * 60 * minute;
 
-const write = (date: Temporal.PlainDateTime) =>
-  date.toString({ smallestUnit: 'second' }).replace('T', ' ');
+/** The same wall-clock time in UTC, where no clock ever changes. */
+const read = (date: string) => new Date(`${getStringDB(date).replace(' ', 'T')}Z`);
 
-/** Lists ask for it once an entry, which `Temporal.Now` is too slow for where it is not built in. */
-export function now(): string {
-  const date = new Date();
-  const local = date.getTime() - date.getTimezoneOffset() * 60_000;
-  return new Date(local).toISOString().slice(0, 19).replace('T', ' ');
-}
+const write = (date: Date) => date.toISOString().slice(0, 19).replace('T', ' ');
 
-/** A stored date on a day that every month has, which needs no further check. */
-const plainlyValid =
-  /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|1\d|2[0-8])( ([01]\d|2[0-3]):[0-5]\d:[0-5]\d)?$/;
+const toLocal = (date: Date) => write(new Date(date.getTime() - date.getTimezoneOffset() * minute));
+
+export const now = (): string => toLocal(new Date());
+
+const iso8601 =
+  /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,]\d+)?)?)?(?:(Z)|([+-]\d\d)(?::?(\d\d))?)?)?$/i;
 
 /**
  * The local date-time that an ISO 8601 text denotes; a time with a zone becomes local time.
  * Raises an error for any other text.
  */
 export function parseISO(text: string): string {
-  if (plainlyValid.test(text)) return getStringDB(text);
-  const hasZone = /\d[T ]\d.*(Z|[+-]\d\d(:?\d\d)?)$/i.test(text);
-  return write(
-    hasZone
-      ? Temporal.Instant.from(text).toZonedDateTimeISO(Temporal.Now.timeZoneId()).toPlainDateTime()
-      : read(text),
-  );
+  const [, year, month, day, hours = '00', minutes = '00', seconds = '00', utc, east, eastMinutes] =
+    iso8601.exec(text) ?? [];
+  const date = `${year}-${month}-${day} ${hours}:${minutes}:${seconds}`;
+  // 30 February would pass for 1 March.
+  if (write(read(date)) !== date) throw new RangeError(`${text} is no date`);
+  if (!utc && !east) return date;
+  const zone = east ? `${east}:${eastMinutes ?? '00'}` : 'Z';
+  return toLocal(new Date(date.replace(' ', 'T') + zone));
 }
 
 // The forms that are stored.
@@ -46,22 +45,31 @@ export const getStringDB = (date: string): string =>
 
 // Calculation.
 
-export const addDays = (date: string, days: number): string => write(read(date).add({ days }));
+export const addDays = (date: string, days: number): string =>
+  write(new Date(read(date).getTime() + days * day));
 
 /** A day that the new month lacks becomes its last one: a month after 31 January is 28 February. */
-export const addMonths = (date: string, months: number): string =>
-  write(read(date).add({ months }));
+export function addMonths(date: string, months: number): string {
+  const moved = read(date);
+  const dayOfMonth = moved.getUTCDate();
+  moved.setUTCMonth(moved.getUTCMonth() + months);
+  if (moved.getUTCDate() !== dayOfMonth) moved.setUTCDate(0);
+  return write(moved);
+}
+
+const wholeUnits = (start: string, end: string, unit: number): number =>
+  // Adding 0 spares callers a "-0".
+  Math.trunc((read(end).getTime() - read(start).getTime()) / unit) + 0;
 
 /** The whole days from one moment to another, negative when `end` is the earlier one. */
-export const daysBetween = (start: string, end: string): number =>
-  read(start).until(read(end), { largestUnit: 'day' }).days;
+export const daysBetween = (start: string, end: string): number => wholeUnits(start, end, day);
 
 /** The whole minutes from one moment to another, negative when `end` is the earlier one. */
 export const minutesBetween = (start: string, end: string): number =>
-  Math.trunc(read(start).until(read(end)).total('minutes'));
+  wholeUnits(start, end, minute);
 
 /** 1 is Monday, 7 is Sunday. */
-export const weekday = (date: string): number => read(date).dayOfWeek;
+export const weekday = (date: string): number => read(date).getUTCDay() || 7;
 
 export const getYear = (date: string): number => Number(date.slice(0, 4));
 export const getMonth = (date: string): number => Number(date.slice(5, 7));
