@@ -28,13 +28,15 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
     model,
     tab => gameSections[tab] !== null,
   );
-  const [selected, setSelected] = useState<GameTabs>(tabs[0] ?? 'INFO');
+  const [chosen, setChosen] = useState<GameTabs | null>(null);
+  // While another page covers this one, it may hold a game that lacks the section.
+  const selected = [...tabs, ...more].find(tab => tab === chosen) ?? tabs[0] ?? 'INFO';
   const load = useEffectEvent(model.loadGamePage);
   useEffect(() => void load(), []);
 
   const content = useRef<HTMLDivElement>(null);
   const select = (tab: GameTabs) => {
-    setSelected(tab);
+    setChosen(tab);
     const top = content.current;
     // Whoever has scrolled the cover away stays below it, at the beginning of the section.
     if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();

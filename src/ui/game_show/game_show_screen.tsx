@@ -1,6 +1,6 @@
 import { useTheme } from '@mui/material';
-import { useContext, useEffect, useEffectEvent } from 'react';
-import { EntryContext, useUncovered } from '#/app/entry';
+import { useContext, useEffectEvent, useLayoutEffect } from 'react';
+import { EntryContext } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { GameShowContainer } from '#/ui/game_show/game_show_container';
@@ -14,11 +14,9 @@ export function GameShowScreen() {
   const model = useViewModel(GameShowContainerViewModel);
   const items = useGameMenu(model);
   const { onTop } = useContext(EntryContext);
-  const cover = useEffectEvent(model.onCovered);
-  useEffect(() => {
-    if (!onTop) cover();
-  }, [onTop]);
-  useUncovered(() => void model.onUncovered());
+  const turn = useEffectEvent(() => (onTop ? model.onUncovered() : model.onCovered()));
+  // Before the sections look for what they miss.
+  useLayoutEffect(() => turn(), [onTop]);
 
   const { currentGame: game, breadcrumbsGame } = model;
   if (!game) return null;

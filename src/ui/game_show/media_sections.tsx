@@ -79,6 +79,7 @@ function GameVideoView({
       onClick={() => onTap(video)}
       sx={{
         display: 'grid',
+        gridTemplateColumns: '1fr',
         gap: 1,
         width: '100%',
         textAlign: 'left',

@@ -1,6 +1,7 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useApp } from '#/app/app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
@@ -13,7 +14,8 @@ import { Label } from '#/ui/widgets/label';
 
 /** What one asks first about a game: its name, for how many it is, and how long it takes. */
 export function NameCard({ game, model }: { game: GameState; model: GameShowModel }) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const { hasBGGId, local } = model;
   const color = toColor(game.dominantColor) ?? grey[300];
 
@@ -25,6 +27,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
       return;
     }
     const names = await model.getAlternateNames();
+    if (names.length === 0) return showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
     const position = await navigator.push<number>(<SelectListDialog items={names} />);
     const name = position === null ? undefined : names[position];
     if (name) await model.updateName(name);

@@ -1,6 +1,7 @@
 import { Button } from '@mui/material';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useTexts } from '#/app/app';
+import { EntryContext } from '#/app/entry';
 import type { GameTabs } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
 import { type GameSectionProps, gameSections } from '#/ui/game_show/sections';
@@ -24,10 +25,16 @@ export function SectionContent({ tab, ...props }: GameSectionProps & { tab: Game
     }
   });
   const [tries, setTries] = useState(0);
-  useEffect(() => void load(), [tries]);
+  // The page of another game, opened above this one, leaves nothing of it.
+  const { onTop } = useContext(EntryContext);
+  const isLoaded = section?.isLoaded?.(model) ?? true;
+  const isMissing = onTop && !isLoaded;
+  useEffect(() => {
+    if (isMissing) void load();
+  }, [isMissing, tries]);
 
   if (!section) return null;
-  if (section.isLoaded?.(model) ?? true) return <section.View {...props} />;
+  if (isLoaded) return <section.View {...props} />;
   if (!problem) return <Loading />;
   return (
     <Message message={texts.text(problem)} picture="cloud_off">

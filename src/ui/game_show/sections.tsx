@@ -30,10 +30,9 @@ export type GameSectionProps = {
 
 export type GameSection = Readonly<{
   View: ComponentType<GameSectionProps>;
-  /** Starts whenever the user comes here. */
-  load?: (model: GameShowModel) => Promise<Problem>;
-  /** Whether there is something to show yet; always, unless given. */
+  /** Where the page does not load it with the game: whether it is there, and how to get it. */
   isLoaded?: (model: GameShowModel) => boolean;
+  load?: (model: GameShowModel) => Promise<Problem>;
 }>;
 
 const ofBoardGameGeek = {
@@ -59,7 +58,7 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
     isLoaded: ({ gamePhotos }) => gamePhotos !== null,
   },
   STATS: null,
-  MY_IMAGES: { View: MyImagesSection, load: model => model.loadMyImages() },
+  MY_IMAGES: { View: MyImagesSection },
   PLAYS: { View: PlaysSection },
   // Without the sheet its lines are of no use.
   FINAL_SCORING: routes['/final-scoring'] && { View: FinalScoringSection },

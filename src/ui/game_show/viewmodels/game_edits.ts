@@ -85,8 +85,10 @@ export function gameEdits(app: App) {
     updateAge: (minAge: number) =>
       editFact({ minAge }, (games, id) => games.updateGameAge(id, minAge)),
 
-    updateMyRating: (myRating: number) =>
+    /** BGG knows ratings up to 10. */
+    updateMyRating: (rating: number) =>
       edit(async game => {
+        const myRating = Math.min(10, Math.max(0, rating));
         await BoardgameModule.updateMyRating(app, game, myRating);
         return { myRating };
       }),

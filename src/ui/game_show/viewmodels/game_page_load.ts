@@ -35,7 +35,7 @@ export type Problem = TextKey | null;
 export async function loadGamePage(app: App): Promise<void> {
   app.store.dispatch(ClearPlaysOnDialogAction());
   await Promise.all([
-    loadAllGamePlays(app),
+    loadOwnLog(app),
     loadExtraData(app),
     loadFinalScoringCategories(app),
     CommonsViewModel.updateAllTags(app),
@@ -56,7 +56,12 @@ async function loadForGame(
   if (isShown(app, game)) for (const action of actions) app.store.dispatch(action);
 }
 
-export const loadAllGamePlays = (app: App): Promise<void> =>
+/** What the plays of the game tell. It changes on other pages. */
+export const loadOwnLog = async (app: App): Promise<void> => {
+  await Promise.all([loadAllGamePlays(app), CommonsViewModel.updateImagesOnCurrentGame(app)]);
+};
+
+const loadAllGamePlays = (app: App): Promise<void> =>
   loadForGame(app, async ({ id }) =>
     id === null ? [] : [LoadPlaysOnDialogAction(await PlaysModule.getPlaysByGame(app, id))],
   );

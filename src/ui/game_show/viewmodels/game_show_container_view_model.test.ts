@@ -92,7 +92,7 @@ test('what BGG answers late does not reach the page of another game', async () =
 test('a page that was covered by that of another game shows its own again', async () => {
   page.onCovered();
   await openUnknown();
-  await page.onUncovered();
+  page.onUncovered();
   expect(shown().id).toBe(1);
   expect(state().local).toBe(true);
 });

@@ -12,6 +12,7 @@ import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
 import {
+  type CurrentGameState,
   LoadCurrentGameAction,
   LoadCurrentGameNoLocalAction,
   LoadCurrentGameOnlyMyPlaysAction,
@@ -23,12 +24,13 @@ import { LoadCurrentPlayAction } from '#/store/current_play';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { gameEdits } from '#/ui/game_show/viewmodels/game_edits';
 import {
-  loadAllGamePlays,
   loadBoardGameGeek,
   loadCopies,
   loadExpansions,
+  loadExtraData,
   loadFansAlsoLike,
   loadGamePage,
+  loadOwnLog,
   loadPhotos,
   loadVideos,
   type Problem,
@@ -58,7 +60,7 @@ export const GameShowContainerViewModel = {
     const { store, repository, navigator, bgg } = app;
     const edits = gameEdits(app);
     /** What the page showed when something else covered it: that may have been another game's page. */
-    let covered = store.getState().currentGame;
+    let covered: CurrentGameState | null = null;
 
     const isInCollection = async ({ id, bggId }: GameState): Promise<boolean> => {
       const { gamesService } = repository;
@@ -96,24 +98,21 @@ export const GameShowContainerViewModel = {
       loadFansAlsoLike: () => loadFansAlsoLike(app),
       loadPhotos: () => loadPhotos(app),
       loadVideos: () => loadVideos(app),
-      async loadMyImages(): Promise<Problem> {
-        await CommonsViewModel.updateImagesOnCurrentGame(app);
-        return null;
-      },
 
       onCovered() {
         covered = store.getState().currentGame;
       },
-      async onUncovered(): Promise<void> {
+      onUncovered() {
+        if (!covered?.currentGame) return;
         const { breadcrumbsGame, currentGame, local } = covered;
-        if (currentGame && !isShown(app, currentGame)) {
+        if (isShown(app, currentGame)) {
+          void loadOwnLog(app);
+        } else {
+          const open = local ? LoadCurrentGameAction : LoadCurrentGameNoLocalAction;
           for (const [index, game] of breadcrumbsGame.entries()) {
-            const open = local ? LoadCurrentGameAction : LoadCurrentGameNoLocalAction;
             store.dispatch(open({ game, useBreadcrumbs: index > 0 }));
           }
-          await loadGamePage(app);
-        } else {
-          await loadAllGamePlays(app);
+          void loadGamePage(app);
         }
       },
 
@@ -189,6 +188,7 @@ export const GameShowContainerViewModel = {
           if (stored) {
             await addToCollection(app, stored, edit);
             showChanges(app, game, { id: stored.id, visible: true, ...edit });
+            void loadExtraData(app);
             return true;
           }
         } catch (error) {
