@@ -1,6 +1,8 @@
 import { defineConfig } from '@playwright/test';
 
 const port = 8199;
+/** Here the application has a stand-in for BGG behind it. */
+export const portWithBgg = 8198;
 
 /** The built application in a real browser, as a phone shows it. */
 export default defineConfig({
@@ -9,6 +11,7 @@ export default defineConfig({
   reporter: 'line',
   // A busy computer needs a while for a whole evening at the table.
   timeout: 90_000,
+  expect: { timeout: 15_000 },
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 390, height: 844 },
@@ -17,10 +20,18 @@ export default defineConfig({
     locale: 'en-GB',
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
   },
-  webServer: {
-    command: 'node dist/server/main.js',
-    env: { PORT: String(port) },
-    port,
-    stdout: 'ignore',
-  },
+  webServer: [
+    {
+      command: 'node dist/server/main.js',
+      env: { PORT: String(port) },
+      port,
+      stdout: 'ignore',
+    },
+    {
+      command: 'node dist/server/demo.js',
+      env: { PORT: String(portWithBgg), FAKE_BGG_PORT: '8197' },
+      port: portWithBgg,
+      stdout: 'ignore',
+    },
+  ],
 });

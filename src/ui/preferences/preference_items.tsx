@@ -1,5 +1,5 @@
 import {
-  Checkbox,
+  Box,
   CircularProgress,
   Divider,
   List,
@@ -81,7 +81,9 @@ export const PreferenceCheck = ({
     >
       <Icon name={icon} />
       <ListItemText primary={title} slotProps={{ primary: { variant: 'preferenceTitle' } }} />
-      <Checkbox checked={value} tabIndex={-1} disableRipple aria-hidden sx={{ p: 0 }} />
+      <Box sx={{ display: 'flex', color: value ? 'primary.main' : 'text.secondary' }}>
+        <Icon name={value ? 'check_box' : 'check_box_outline_blank'} />
+      </Box>
     </ListItemButton>
   </li>
 );

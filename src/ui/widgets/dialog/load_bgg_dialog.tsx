@@ -1,5 +1,5 @@
 import { Alert, Box, IconButton, Typography } from '@mui/material';
-import { useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { type App, useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { connectBGG } from '#/commons/bgg_account';
@@ -38,6 +38,7 @@ function LoadBGGDialog() {
     useViewModel(LoadBGGViewModel);
   const [account, setAccount] = useState({ username, password: '' });
   const [loading, setLoading] = useState(false);
+  const form = useRef<HTMLFormElement>(null);
 
   const load = async () => {
     if (loading) return;
@@ -47,7 +48,14 @@ function LoadBGGDialog() {
   };
   const download = () => followJob(app, BGGTaskModule.performDownloadBGG(app));
   const actions: Partial<Record<LoadBGGStep, DialogAction>> = {
-    ACCOUNT: { text: 'next', run: load, stay: true, filled: true, loading },
+    // The browser leads to a field that is still empty.
+    ACCOUNT: {
+      text: 'next',
+      run: () => form.current?.requestSubmit(),
+      stay: true,
+      filled: true,
+      loading,
+    },
     PROBLEM: { text: 'try_again', run: load, stay: true, filled: true, loading },
     FOUND: { text: 'download', run: download, filled: true },
   };
@@ -65,7 +73,7 @@ function LoadBGGDialog() {
         </Alert>
       )}
       {step === 'ACCOUNT' && (
-        <AccountForm account={account} onChanged={setAccount} onEntered={load} />
+        <AccountForm form={form} account={account} onChanged={setAccount} onEntered={load} />
       )}
       {step === 'LOADING' && (
         <Loading text={texts.replaceText('loading_games_user', '%user%', username)} />
@@ -82,10 +90,12 @@ function LoadBGGDialog() {
 
 /** Its fields have no names: a browser that sent the form itself would send nothing. */
 function AccountForm({
+  form,
   account,
   onChanged,
   onEntered,
 }: {
+  form: RefObject<HTMLFormElement | null>;
   account: BGGUserData;
   onChanged: (account: BGGUserData) => void;
   onEntered: () => void;
@@ -95,7 +105,7 @@ function AccountForm({
   return (
     <Box
       component="form"
-      noValidate
+      ref={form}
       onSubmit={event => {
         event.preventDefault();
         onEntered();
@@ -108,7 +118,13 @@ function AccountForm({
         label={texts.text('username_bgg')}
         value={account.username}
         onChanged={username => onChanged({ ...account, username })}
-        attributes={{ autoComplete: 'username', autoCapitalize: 'none', spellCheck: false }}
+        attributes={{
+          required: true,
+          autoComplete: 'username',
+          autoCapitalize: 'none',
+          spellCheck: false,
+          enterKeyHint: 'next',
+        }}
       />
       <LabeledField
         first={account.username !== ''}
@@ -116,6 +132,7 @@ function AccountForm({
         value={account.password}
         onChanged={password => onChanged({ ...account, password })}
         attributes={{
+          required: true,
           type: passwordHidden ? 'password' : 'text',
           autoComplete: 'current-password',
           autoCapitalize: 'none',
