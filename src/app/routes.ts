@@ -16,7 +16,7 @@ export const routes = {
   '/preferences': () =>
     import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
   '/crop': null,
-  '/gallery': null,
+  '/gallery': () => import('#/ui/gallery/gallery_screen').then(file => file.GalleryScreen),
   '/sharePlay': null,
   '/dev': null,
   '/about': () => import('#/ui/preferences/about_screen').then(file => file.AboutScreen),

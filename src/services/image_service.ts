@@ -299,6 +299,7 @@ const plain = ({ title, subtitle, caption, dark }: Heading): Heading => ({
 
 function totals(texts: BoardGamesLocalizations, games: readonly InfoGame[]): Bubble[] {
   const total = (numbers: readonly number[]) => Math.round(sum(numbers)).toLocaleString(texts.lang);
+  const wins = sum(games.map(game => game.playsWin));
   return [
     { caption: texts.text('games'), value: total(games.map(() => 1)), color: indigo[500] },
     {
@@ -306,11 +307,8 @@ function totals(texts: BoardGamesLocalizations, games: readonly InfoGame[]): Bub
       value: total(games.map(game => game.playsCount)),
       color: blue[500],
     },
-    {
-      caption: texts.text('win'),
-      value: total(games.map(game => game.playsWin)),
-      color: green[700],
-    },
+    // The plays of everybody have no wins of their own.
+    ...(wins > 0 ? [{ caption: texts.text('win'), value: total([wins]), color: green[700] }] : []),
     {
       caption: texts.text('hours'),
       value: total(games.map(game => game.timePlayed / 60)),

@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
-import type { InfoGame } from '#/models/info_game';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { sliceReducer } from '#/store/slice_reducer';
@@ -23,7 +22,6 @@ export type PlaysState = Readonly<{
   tags: readonly string[];
   /** While it is not empty, the list has the plays of the games with such a name instead. */
   searchedText: string;
-  infoGames: readonly InfoGame[];
 }>;
 
 export const PlaysState = {
@@ -38,7 +36,6 @@ export const PlaysState = {
     playRange: PlayRangeState.init(),
     tags: [],
     searchedText: '',
-    infoGames: [],
   }),
 };
 
@@ -53,7 +50,6 @@ export const LoadPlaysCalendarRangeAction = createAction<readonly [start: string
 );
 export const LoadPlaysDateAction = createAction<string>('LoadPlaysDateAction');
 export const SearchPlaysAction = createAction<string>('SearchPlaysAction');
-export const LoadPlaysInfoGameAction = createAction<readonly InfoGame[]>('LoadPlaysInfoGameAction');
 export const LoadPlaysTagsFilterAction = createAction<readonly string[]>(
   'LoadPlaysTagsFilterAction',
 );
@@ -68,6 +64,5 @@ export const playsStateReducer = sliceReducer(PlaysState.init, slice =>
     .set(LoadPlaysCalendarRangeAction, 'calendarRange')
     .set(LoadPlaysDateAction, 'date')
     .set(SearchPlaysAction, 'searchedText')
-    .set(LoadPlaysInfoGameAction, 'infoGames')
     .set(LoadPlaysTagsFilterAction, 'tags'),
 );

@@ -1,12 +1,12 @@
 import { Box, Slider, Typography } from '@mui/material';
-import { type ReactNode, useId, useState } from 'react';
+import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { title } from '#/extensions/search_game_type';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
-import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/dialog/choices';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { TagFilter } from '#/ui/widgets/dialog/tag_filter';
 
@@ -123,26 +123,6 @@ export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => vo
   );
 }
 
-function Choices({ title, children }: { title?: string; children: ReactNode }) {
-  const id = useId();
-  return (
-    <Box role="group" aria-labelledby={title && id}>
-      {title && <Heading id={id}>{title}</Heading>}
-      <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: '12px 8px' }}>{children}</Box>
-    </Box>
-  );
-}
-
-const Heading = ({ id, children }: { id: string; children: ReactNode }) => (
-  <Typography id={id} variant="headline5" component="h3" sx={{ m: 0, mb: 1 }}>
-    {children}
-  </Typography>
-);
-
-type ChoiceProps = { text: string; selected: boolean; onPressed: () => void };
-
-const Choice = (props: ChoiceProps) => <ActionButtonDialog toggles {...props} />;
-
 type LimitProps = {
   title: string;
   value: number;
@@ -162,7 +142,7 @@ function Limit({ title, value, max, format = String, onChanged }: LimitProps) {
   return (
     <Box>
       <Box sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}>
-        <Heading id={id}>{title}</Heading>
+        <ChoicesHeading id={id}>{title}</ChoicesHeading>
         <Typography variant="normal">{say(shown)}</Typography>
       </Box>
       <Box sx={{ px: 1.5, my: -1 }}>

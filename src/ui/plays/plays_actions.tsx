@@ -1,22 +1,55 @@
-import { IconButton } from '@mui/material';
-import { useTexts } from '#/app/app';
+import { CircularProgress, IconButton } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysActionsViewModel } from '#/ui/plays/viewmodels/plays_actions_view_model';
+import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
 /** What can be done with the plays shown. */
 export function PlaysActions() {
-  const texts = useTexts();
+  const { texts } = useApp();
   const { playsListLayout, changePlaysListLayout } = useViewModel(PlaysActionsViewModel);
   const isCalendar = playsListLayout === 'CALENDAR';
   return (
+    <>
+      <Share />
+      <IconButton
+        color="inherit"
+        aria-label={texts.text(isCalendar ? 'show_as_list' : 'show_as_calendar')}
+        onClick={changePlaysListLayout}
+        sx={size}
+      >
+        <Icon name={isCalendar ? 'format_list_bulleted' : 'calendar_month'} />
+      </IconButton>
+    </>
+  );
+}
+
+const size = { width: 48, height: 48 };
+
+function Share() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { getPlaysToShare } = useViewModel(PlaysActionsViewModel);
+  const [counting, setCounting] = useState(false);
+  const share = async () => {
+    setCounting(true);
+    const plays = await getPlaysToShare().finally(() => setCounting(false));
+    if (plays) navigator.push(<ShareImagePlayerDialog {...plays} />);
+    else showSnackbar(app, texts.text('plays_empty'));
+  };
+  return (
     <IconButton
       color="inherit"
-      size="large"
-      aria-label={texts.text(isCalendar ? 'show_as_list' : 'show_as_calendar')}
-      onClick={changePlaysListLayout}
+      aria-label={texts.text('share')}
+      aria-busy={counting}
+      disabled={counting}
+      onClick={share}
+      sx={size}
     >
-      <Icon name={isCalendar ? 'format_list_bulleted' : 'calendar_month'} />
+      {counting ? <CircularProgress size={24} color="inherit" /> : <Icon name="share" />}
     </IconButton>
   );
 }

@@ -1,14 +1,67 @@
 import type { App } from '#/app/app';
+import { getYear, monthText } from '#/extensions/date_time';
+import { toSimpleBoardGame } from '#/extensions/info_game';
+import { sum } from '#/extensions/list';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayRange } from '#/models/enumerations';
+import { PlayRangeState } from '#/models/play_range_state';
+import { PlayersModule } from '#/modules/players_module';
+import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
 import { PlaysListLayoutAction } from '#/store/preferences';
 
 export const PlaysActionsViewModel = {
   select: ({ preferences }: AppState) => ({ playsListLayout: preferences.playsListLayout }),
 
-  operations: ({ store }: App) => ({
-    changePlaysListLayout() {
-      const { playsListLayout } = store.getState().preferences;
-      store.dispatch(PlaysListLayoutAction(playsListLayout === 'LIST' ? 'CALENDAR' : 'LIST'));
-    },
-  }),
+  operations(app: App) {
+    const { store, texts } = app;
+    return {
+      changePlaysListLayout() {
+        const { playsListLayout } = store.getState().preferences;
+        store.dispatch(PlaysListLayoutAction(playsListLayout === 'LIST' ? 'CALENDAR' : 'LIST'));
+      },
+
+      /** The games of the period or month that shows, for a picture; null when there are none. */
+      async getPlaysToShare() {
+        const state = store.getState();
+        const { infoGames } = await PlayersModule.getAllPlayerInfoExpanded(app, getPeriod(state));
+        if (infoGames.length === 0) return null;
+        const count = sum(infoGames.map(({ playsCount }) => playsCount));
+        return {
+          covers: toSimpleBoardGame(infoGames),
+          infoGames,
+          title: getTitle(texts, state),
+          subtitle: texts.replaceText('count_plays', '0', count),
+        };
+      },
+    };
+  },
 };
+
+const getPeriod = ({ preferences, plays }: AppState) =>
+  preferences.playsListLayout === 'CALENDAR'
+    ? (plays.calendarRange ?? ([null, null] as const))
+    : PlayRangeState.getRange(plays.playRange);
+
+const titles: Readonly<Partial<Record<PlayRange, TextKey>>> = {
+  ALL: 'all_my_plays',
+  YEAR_1: 'plays_last_year',
+  MONTHS_6: 'plays_last_6_months',
+  MONTHS_3: 'plays_last_3_months',
+  MONTHS_1: 'plays_last_month',
+  DAYS_15: 'plays_last_15_days',
+  WEEK_1: 'plays_last_week',
+};
+
+function getTitle(texts: BoardGamesLocalizations, { preferences, plays }: AppState): string {
+  if (preferences.playsListLayout === 'LIST') {
+    const title = titles[plays.playRange.playRange];
+    return title ? texts.text(title) : ResData.getPlayRangeLabel(texts, plays.playRange);
+  }
+  const [month] = plays.calendarRange ?? [];
+  if (!month) return texts.text('plays');
+  return texts.replaceSomeText('plays_month_title', {
+    '%%MONTH%%': monthText(texts, month),
+    '%%YEAR%%': getYear(month),
+  });
+}

@@ -1,0 +1,93 @@
+import { Box, CircularProgress, IconButton } from '@mui/material';
+import { green } from '@mui/material/colors';
+import { useState } from 'react';
+import { type App, useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { GalleryItem } from '#/models/gallery_item';
+import type { IconName } from '#/res/res_icons';
+import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  item: GalleryItem;
+  model: ReturnType<typeof GalleryContainerViewModel.operations>;
+  onDeleted: () => void;
+};
+
+/** What can be done with the picture that shows. */
+export function GalleryActions({ item, model, onDeleted }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { imageState } = item;
+
+  const download = async () => {
+    const isSaved = await model.download(item);
+    if (isSaved) showSnackbar(app, texts.text('image_downloaded'));
+    else showSnackbar(app, texts.text('error_image_downloaded'), { error: true });
+  };
+  const share = async () => {
+    const file = await model.getFile(item);
+    if (file) await shareFile(app, file);
+    else showSnackbar(app, texts.text('error_image_downloaded'), { error: true });
+  };
+  const remove = async (photo: NonNullable<typeof imageState>) => {
+    const isSure = await navigator.push<boolean>(
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete')}
+        message={texts.text('delete_generic_msg')}
+      />,
+    );
+    if (!isSure) return;
+    await model.deletePhoto(photo);
+    onDeleted();
+  };
+
+  return (
+    <Box sx={{ display: 'flex' }}>
+      {GalleryItem.isInternetImage(item) && (
+        <Action icon="download" label="save_image" run={download} />
+      )}
+      <Action icon="share" label="share" run={share} />
+      {imageState && <Action icon="delete" label="delete" run={() => remove(imageState)} />}
+    </Box>
+  );
+}
+
+type ActionProps = { icon: IconName; label: TextKey; run: () => Promise<void> };
+
+/** Says that it is at work, and takes no second tap until it is done. */
+function Action({ icon, label, run }: ActionProps) {
+  const { texts } = useApp();
+  const [running, setRunning] = useState(false);
+  const start = () => {
+    setRunning(true);
+    return run().finally(() => setRunning(false));
+  };
+  return (
+    <IconButton
+      color="inherit"
+      size="large"
+      aria-label={texts.text(label)}
+      disabled={running}
+      onClick={start}
+    >
+      {running ? <CircularProgress size={24} color="inherit" /> : <Icon name={icon} />}
+    </IconButton>
+  );
+}
+
+/** A picture that took long to load needs another tap: browsers share only just after one. */
+async function shareFile(app: App, file: File): Promise<void> {
+  const { platform, snackBars, texts } = app;
+  const result = await platform.sharing.share({ files: [file] });
+  if (result !== 'TAP_NEEDED') return;
+  snackBars.show({
+    text: texts.text('ready_to_share'),
+    color: green[500],
+    action: { label: texts.text('share'), run: () => void shareFile(app, file) },
+    milliseconds: 10_000,
+  });
+}

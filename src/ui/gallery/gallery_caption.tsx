@@ -1,0 +1,49 @@
+import { Avatar, alpha, Box, IconButton, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import type { GalleryItemContent } from '#/models/gallery_item';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Who posted a picture of BGG, and what they wrote. */
+export function GalleryCaption({ content }: { content: GalleryItemContent }) {
+  const app = useApp();
+  const { username, caption, avatar, link } = content;
+  return (
+    <Box
+      sx={{
+        position: 'absolute',
+        inset: 'auto 0 0',
+        display: 'flex',
+        alignItems: 'center',
+        gap: 1.5,
+        px: 2,
+        py: 1,
+        pb: 'calc(8px + env(safe-area-inset-bottom))',
+        bgcolor: ({ palette }) => alpha(palette.background.default, 0.8),
+        color: 'text.primary',
+      }}
+    >
+      {avatar && <Avatar src={avatar} alt="" sx={{ width: 44, height: 44 }} />}
+      <Box sx={{ flex: 1, minWidth: 0 }}>
+        <Typography variant="dashboardTitle" component="div" noWrap>
+          {username}
+        </Typography>
+        <Typography
+          variant="normal"
+          component="div"
+          sx={{ maxHeight: 120, overflow: 'auto', overflowWrap: 'anywhere' }}
+        >
+          {caption}
+        </Typography>
+      </Box>
+      <IconButton
+        color="inherit"
+        aria-label={app.texts.text('open_link')}
+        onClick={() => launchUrlOrShowSnackbar(app, link)}
+        sx={{ width: 48, height: 48 }}
+      >
+        <Icon name="open_in_new" />
+      </IconButton>
+    </Box>
+  );
+}

@@ -1,0 +1,85 @@
+import { Box, CircularProgress } from '@mui/material';
+import { useEffect, useState } from 'react';
+import Lightbox from 'yet-another-react-lightbox';
+import Inline from 'yet-another-react-lightbox/plugins/inline';
+import Zoom from 'yet-another-react-lightbox/plugins/zoom';
+import 'yet-another-react-lightbox/styles.css';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import { GalleryActions } from '#/ui/gallery/gallery_actions';
+import { GalleryCaption } from '#/ui/gallery/gallery_caption';
+import { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
+import { Icon } from '#/ui/widgets/icon';
+import { BackButton } from '#/ui/widgets/screen';
+
+/** The pictures that a page has put into the gallery, one at a time, as large as the screen. */
+export function GalleryScreen() {
+  const close = useClose();
+  const model = useViewModel(GalleryContainerViewModel);
+  const { galleryItems, initialIndex, getAddresses } = model;
+  const [index, setIndex] = useState(initialIndex);
+  const [addresses, setAddresses] = useState<readonly string[] | null>(null);
+  useEffect(() => void getAddresses(galleryItems).then(setAddresses), [galleryItems, getAddresses]);
+  const item = galleryItems[index];
+  return (
+    <Box component="main" sx={{ height: '100%', bgcolor: '#000000', color: '#ffffff' }}>
+      {addresses && (
+        <Pictures addresses={addresses} initialIndex={initialIndex} onShown={setIndex} />
+      )}
+      <Box
+        sx={{
+          position: 'absolute',
+          inset: '0 0 auto',
+          display: 'flex',
+          justifyContent: 'space-between',
+          p: 0.5,
+          pt: 'calc(4px + env(safe-area-inset-top))',
+          // Visible on any picture.
+          background: 'linear-gradient(rgb(0 0 0 / 0.6), transparent)',
+        }}
+      >
+        <BackButton onPressed={() => close()} />
+        {item && <GalleryActions key={index} item={item} model={model} onDeleted={close} />}
+      </Box>
+      {item?.content && <GalleryCaption content={item.content} />}
+    </Box>
+  );
+}
+
+type Props = {
+  addresses: readonly string[];
+  initialIndex: number;
+  onShown: (index: number) => void;
+};
+
+function Pictures({ addresses, initialIndex, onShown }: Props) {
+  const texts = useTexts();
+  const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+  const { matches: hasMouse } = matchMedia('(pointer: fine)');
+  // A finger swipes.
+  const buttons =
+    hasMouse && addresses.length > 1 ? {} : { buttonPrev: nothing, buttonNext: nothing };
+  return (
+    <Lightbox
+      plugins={[Inline, Zoom]}
+      slides={addresses.map(src => ({ src }))}
+      index={initialIndex}
+      on={{ view: ({ index }) => onShown(index) }}
+      toolbar={{ buttons: [] }}
+      carousel={{ finite: true, padding: 0, preload: 1 }}
+      animation={still ? { fade: 0, swipe: 0, zoom: 0 } : {}}
+      zoom={{ maxZoomPixelRatio: 3 }}
+      inline={{ style: { height: '100%' } }}
+      labels={{ Previous: texts.text('previous'), Next: texts.text('next') }}
+      render={{
+        ...buttons,
+        iconLoading: () => <CircularProgress size={32} color="inherit" />,
+        iconError: () => <Icon name="broken_image" size={48} />,
+        buttonZoom: nothing,
+      }}
+    />
+  );
+}
+
+const nothing = () => null;

@@ -1,0 +1,49 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { GalleryItem } from '#/models/gallery_item';
+import type { ImageState } from '#/models/image_state';
+import { DownloadService } from '#/services/download_service';
+import type { AppState } from '#/store/app_state';
+
+export const GalleryContainerViewModel = {
+  select: ({ gallery }: AppState) => gallery,
+
+  operations(app: App) {
+    const { platform, repository, files } = app;
+    const downloads = new DownloadService(platform, 'image_downloaded_');
+    const isOfTheWeb = GalleryItem.isInternetImage;
+
+    return {
+      /** What an `<img>` takes; empty for a file that is gone. */
+      getAddresses: (items: readonly GalleryItem[]): Promise<string[]> =>
+        Promise.all(
+          items.map(async item =>
+            isOfTheWeb(item)
+              ? item.image
+              : ((await platform.fileStore.address(fileName(item.image))) ?? ''),
+          ),
+        ),
+
+      /** Keeps a picture of the web, here and where the user looks for files. */
+      async download({ image }: GalleryItem): Promise<boolean> {
+        const file = await downloads.downloadUrl(image);
+        if (file) platform.sharing.download(file);
+        return file !== null;
+      },
+
+      /** null when there is no picture to share. */
+      getFile: (item: GalleryItem): Promise<File | null> =>
+        isOfTheWeb(item) ? downloads.downloadUrl(item.image) : files.getFileOnAppDir(item.image),
+
+      async deletePhoto({ id, image }: ImageState): Promise<void> {
+        if (id !== null) await repository.imagesService.deleteImageById(id);
+        await platform.fileStore.delete(fileName(image));
+        await CommonsViewModel.updateImagesOnCurrentPlays(app);
+        await CommonsViewModel.updateImagesOnCurrentGame(app);
+      },
+    };
+  },
+};
+
+/** Old rows hold the whole path that a file once had. */
+const fileName = (image: string): string => image.slice(image.lastIndexOf('/') + 1);
