@@ -1,5 +1,5 @@
-import { Box, List, Typography, useTheme } from '@mui/material';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Box, ButtonBase, List, Typography, useTheme } from '@mui/material';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -28,10 +28,16 @@ const tabs = [
   'qr_code',
 ] as const satisfies readonly TextKey[];
 
-type Props = { play: PlayState; model: PlayShowModel; onSelectPlayers: () => void };
+type Props = {
+  play: PlayState;
+  model: PlayShowModel;
+  onSelectPlayers: () => void;
+  /** The round button. */
+  menu: ReactNode;
+};
 
 /** All that is known of a play, below the cover of its game. */
-export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
+export function PlayShowContainer({ play, model, onSelectPlayers, menu }: Props) {
   const app = useApp();
   const { texts } = app;
   const theme = useTheme();
@@ -48,12 +54,14 @@ export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
     scroller.current?.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' });
   };
 
+  const openItsGame = () => openGame(app, play.game);
+
   return (
     <>
       <Box ref={scroller} sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
         <GameHeader
           game={play.game}
-          onTap={() => openGame(app, play.game)}
+          onTap={openItsGame}
           actions={
             <HeaderActions
               rulesChat={model.noShowAIApps ? null : model.rulesChat}
@@ -63,8 +71,19 @@ export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
         />
         <RoundedContainer headerColor={getHeaderColor(play.game)}>
           <Box sx={{ maxWidth: 720, mx: 'auto', pb: 'calc(85px + env(safe-area-inset-bottom))' }}>
-            <Typography variant="titleGame" component="h1" sx={{ px: 2, pt: 2, m: 0 }}>
-              {noInfoIfIsEmpty(texts, play.game.name)}
+            <Typography variant="titleGame" component="h1" sx={{ m: 0, pt: 1 }}>
+              <ButtonBase
+                onClick={openItsGame}
+                sx={{
+                  width: '100%',
+                  minHeight: 48,
+                  px: 2,
+                  font: 'inherit',
+                  justifyContent: 'start',
+                }}
+              >
+                {noInfoIfIsEmpty(texts, play.game.name)}
+              </ButtonBase>
             </Typography>
             <List disablePadding>
               <DateRow play={play} model={model} />
@@ -92,6 +111,8 @@ export function PlayShowContainer({ play, model, onSelectPlayers }: Props) {
           </Box>
         </RoundedContainer>
       </Box>
+      {/* It would lie on the code. */}
+      {selectedTab !== 'qr_code' && menu}
       {fireworks && <Fireworks color={fireworks} />}
     </>
   );

@@ -25,7 +25,7 @@ type Props = {
 export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Props) {
   const { navigator, texts } = useApp();
   const { extraDataForPlayer, onChangeResult } = model;
-  const hasPlaces = hasResults(play);
+  const hasPlace = hasResults(play);
 
   const edit = async (standing: Standing) => {
     const { team, result } = standing;
@@ -39,8 +39,8 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
     if (changes) await changeResults(() => onChangeResult(standing, changes));
   };
 
-  const enterScores = ({ key }: Standing) =>
-    changeResults(() => navigator.push(<ScoresSheet first={key} />));
+  const enterScores = (first: Standing | null) =>
+    changeResults(() => navigator.push(<ScoresSheet first={first?.key ?? null} />));
 
   if (play.players.length === 0) {
     return (
@@ -51,13 +51,12 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
       </Message>
     );
   }
-  const standings = getStandings(play);
   return (
     <List>
-      {standings.map(standing => {
+      {getStandings(play).map(standing => {
         const { result, team } = standing;
         const taps = {
-          hasPlace: hasPlaces,
+          hasPlace,
           onTap: () => edit(standing),
           onWinnerTap: (winner: boolean) =>
             changeResults(() => onChangeResult(standing, { winner })),
@@ -76,12 +75,12 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
           />
         );
       })}
-      {!hasPlaces && standings[0] && (
+      {!hasPlace && (
         <Box component="li" sx={{ display: 'grid', justifyContent: 'center', p: 2 }}>
           <Button
             variant="contained"
             startIcon={<Icon name="dialpad" />}
-            onClick={() => standings[0] && enterScores(standings[0])}
+            onClick={() => enterScores(null)}
             sx={{ minHeight: 48, borderRadius: 6, px: 3 }}
           >
             {texts.text('enter_scores')}

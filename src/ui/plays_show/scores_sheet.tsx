@@ -27,9 +27,9 @@ const keys: readonly KeyPlace[] = [
 
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
- * In the end the best are proposed as winners. `first` is the key of whoever comes first.
+ * In the end the best are proposed as winners. `first` is the key of the standing to begin with.
  */
-export function ScoresSheet({ first }: { first: string }) {
+export function ScoresSheet({ first }: { first: string | null }) {
   const texts = useTexts();
   const close = useClose();
   const { play, onChangeResult } = useViewModel(PlayShowContainerViewModel);
@@ -38,7 +38,10 @@ export function ScoresSheet({ first }: { first: string }) {
   if (!play) return null;
 
   const standings = getStandingsBySeat(play);
-  const index = standings.findIndex(({ key }) => key === currentKey);
+  const index = Math.max(
+    0,
+    standings.findIndex(({ key }) => key === currentKey),
+  );
   const current = standings[index];
   if (!current) return null;
 
@@ -138,16 +141,21 @@ type WinnerChoiceProps = {
 /** Only the players know what broke a tie, or whether the best score has won at all. */
 function WinnerChoice({ standings, onChosen }: WinnerChoiceProps) {
   const texts = useTexts();
-  const [changed, setChanged] = useState<readonly string[]>([]);
-  const isWinner = ({ key, place }: Standing) => (place === 1) !== changed.includes(key);
-  const toggle = (key: string) =>
-    setChanged(changed.includes(key) ? changed.filter(each => each !== key) : [...changed, key]);
+  // As they were: the order changes as soon as the winners are stored.
+  const [candidates] = useState(standings);
+  const [winners, setWinners] = useState(() => standings.filter(({ place }) => place === 1));
+  const toggle = (standing: Standing) =>
+    setWinners(
+      winners.includes(standing)
+        ? winners.filter(winner => winner !== standing)
+        : [...winners, standing],
+    );
   return (
     <>
-      {standings.map(standing => (
+      {candidates.map(standing => (
         <SelectableRow
           key={standing.key}
-          selected={isWinner(standing)}
+          selected={winners.includes(standing)}
           leading={<Avatar standing={standing} />}
           title={getName(texts, standing)}
           trailing={
@@ -155,14 +163,14 @@ function WinnerChoice({ standings, onChosen }: WinnerChoiceProps) {
               {texts.replaceText('count_score', '0', standing.result.score ?? 0)}
             </Typography>
           }
-          onTap={() => toggle(standing.key)}
+          onTap={() => toggle(standing)}
         />
       ))}
       <Box sx={{ display: 'grid', p: 2 }}>
         <Button
           variant="contained"
           size="large"
-          onClick={() => onChosen(standings.filter(isWinner))}
+          onClick={() => onChosen(winners)}
           sx={{ minHeight: 56, borderRadius: 3 }}
         >
           {texts.text('ok')}

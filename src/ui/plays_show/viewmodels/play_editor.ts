@@ -9,7 +9,7 @@ import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { LoadLastPlaysDashboardAction } from '#/store/dashboard';
 import { LoadPlaysAction } from '#/store/plays';
 
-type Edit = Readonly<{
+export type Edit = Readonly<{
   /** What the play looks like at once: a tap must not wait for the disk. */
   show?: (play: PlayState) => Partial<PlayState>;
   /** Gets the play as it is in the log. */
@@ -65,6 +65,16 @@ export class PlayEditor {
   #showStored(id: number, play: PlayState | null): void {
     if (play && this.play?.id === id) this.#app.store.dispatch(UpdateCurrentPlayAction(play));
     showInLists(this.#app, id, play);
+  }
+
+  /** For when something else may have changed, like the rule of the game that says who is first. */
+  async reload(): Promise<void> {
+    const id = this.play?.id;
+    if (id === undefined) return;
+    await inTurn(QUEUE, async isLast => {
+      const play = await PlaysModule.getPlaysById(this.#app, id);
+      if (isLast()) this.#showStored(id, play);
+    });
   }
 
   /** Adds everything up anew. With thousands of plays that takes too long to do after each edit. */

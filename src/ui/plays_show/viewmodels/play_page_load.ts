@@ -19,6 +19,9 @@ import {
   LoadLeagueInCurrentPlayAction,
   LoadLeaguesForCurrentPlayAction,
   LoadMettingInCurrentPlayAction,
+  RemoveCampaignInCurrentPlayAction,
+  RemoveLeagueInCurrentPlayAction,
+  RemoveMettingInCurrentPlayAction,
 } from '#/store/current_play';
 
 /** Fills the page of the open play with all that does not stand in the play itself. */
@@ -90,9 +93,15 @@ export function loadLinks({ store }: App): void {
   const metting = mettings.mettings.find(({ id }) => id === play?.mettingId);
   const league = leagues.leagues.find(({ id }) => id === play?.leagueId);
   const campaign = campaigns.campaigns.find(({ id }) => id === play?.campaignId);
-  if (metting) store.dispatch(LoadMettingInCurrentPlayAction(metting));
-  if (league) store.dispatch(LoadLeagueInCurrentPlayAction(league));
-  if (campaign) store.dispatch(LoadCampaignInCurrentPlayAction(campaign));
+  store.dispatch(
+    metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
+  );
+  store.dispatch(
+    league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),
+  );
+  store.dispatch(
+    campaign ? LoadCampaignInCurrentPlayAction(campaign) : RemoveCampaignInCurrentPlayAction(),
+  );
 }
 
 /** Those of the log show at once; the others have to come from BGG. */

@@ -46,6 +46,11 @@ beforeEach(async () => {
         { playId: 1, playerId: 1, seatOrder: 1 },
         { playId: 1, playerId: 2, seatOrder: 2 },
       ],
+      leagues: [
+        { name: 'Open', players: '1,2', games: '1', numberOfPlaysByGame: 1, completed: 0 },
+        { name: 'Over', players: '1,2', games: '1', numberOfPlaysByGame: 1, completed: 1 },
+        { name: 'Other game', players: '1,2', games: '2', numberOfPlaysByGame: 1, completed: 0 },
+      ],
       customFields: [{ name: 'Mood', entity: 1, fieldType: 1, icon: 'mood', position: 0 }],
     }),
   );
@@ -167,6 +172,18 @@ describe('who takes part', () => {
     await expect(page.onChangePlayersAndTeams(inTeams())).rejects.toBe('full');
     expect(await stored()).toEqual(before);
   });
+});
+
+test('a play joins a league and leaves it', async () => {
+  await page.onLoad();
+  const { leaguesForThisPlay } = app.store.getState().currentPlay;
+  expect(leaguesForThisPlay).toMatchObject([{ name: 'Open' }]);
+  await page.onChangeLeague(leaguesForThisPlay[0] as never);
+  expect(app.store.getState().currentPlay.league?.name).toBe('Open');
+  expect((await stored()).leagueId).toBe(1);
+  await page.onRemoveLeague();
+  expect(app.store.getState().currentPlay.league).toBeNull();
+  expect((await stored()).leagueId).toBeNull();
 });
 
 test('playing again opens the copy; deleting takes the play out of the lists', async () => {

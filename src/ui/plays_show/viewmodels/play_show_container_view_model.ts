@@ -35,6 +35,7 @@ export const PlayShowContainerViewModel = {
       ...playLinks(app, editor),
 
       onLoad: () => loadPlayPage(app),
+      onUncovered: () => editor.reload(),
       onLeave: () => editor.leave(),
 
       /** The page shows the copy afterwards. null while an earlier tap is at work. */
