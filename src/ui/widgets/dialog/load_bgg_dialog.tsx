@@ -65,7 +65,7 @@ function LoadBGGDialog() {
     <ScaffoldDialog
       badge={<Icon name={ResIcons.games} size={56} />}
       title={texts.text(step === 'ACCOUNT' ? 'login_bgg' : 'bgg')}
-      actions={[...(action ? [action] : []), { text: 'cancel' }]}
+      actions={[...(action ? [action] : []), { text: step === 'EMPTY' ? 'ok' : 'cancel' }]}
     >
       {problem && (
         <Alert severity="error" sx={{ mb: 2, borderRadius: 2 }}>
