@@ -1,50 +1,69 @@
 import type { ComponentType } from 'react';
-
-type Load = () => Promise<ComponentType>;
+import { loadLater } from '#/app/load_later';
+import { MainScreen } from '#/ui/main/main_screen';
 
 /**
- * Every page by its route. Its code is loaded when it is first opened. A page that is still to be
- * built stands as null: opening its route does not compile.
+ * Every page by its route. A page that is still to be built stands as null: opening its route does
+ * not compile.
  */
 export const routes = {
-  '/': () => import('#/ui/main/main_screen').then(file => file.MainScreen),
-  '/game': () => import('#/ui/game_show/game_show_screen').then(file => file.GameShowScreen),
-  '/play': () => import('#/ui/plays_show/play_show_screen').then(file => file.PlayShowScreen),
-  '/player': null,
-  '/location': null,
-  '/new-play': () => import('#/ui/plays_new/plays_new_screen').then(file => file.PlaysNewScreen),
-  '/preferences': () =>
+  '/': MainScreen,
+  '/game': loadLater(() =>
+    import('#/ui/game_show/game_show_screen').then(file => file.GameShowScreen),
+  ),
+  '/play': loadLater(() =>
+    import('#/ui/plays_show/play_show_screen').then(file => file.PlayShowScreen),
+  ),
+  '/player': loadLater(() =>
+    import('#/ui/player_show/player_show_screen').then(file => file.PlayerShowScreen),
+  ),
+  '/location': loadLater(() =>
+    import('#/ui/location_show/location_show_screen').then(file => file.LocationShowScreen),
+  ),
+  '/new-play': loadLater(() =>
+    import('#/ui/plays_new/plays_new_screen').then(file => file.PlaysNewScreen),
+  ),
+  '/preferences': loadLater(() =>
     import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
+  ),
   '/crop': null,
-  '/gallery': () => import('#/ui/gallery/gallery_screen').then(file => file.GalleryScreen),
+  '/gallery': loadLater(() =>
+    import('#/ui/gallery/gallery_screen').then(file => file.GalleryScreen),
+  ),
   '/sharePlay': null,
   '/dev': null,
-  '/about': () => import('#/ui/preferences/about_screen').then(file => file.AboutScreen),
+  '/about': loadLater(() => import('#/ui/preferences/about_screen').then(file => file.AboutScreen)),
   '/final-scoring': null,
   '/new-challenge': null,
   '/challenge': null,
   '/person': null,
   '/publisher': null,
-  '/preferences-bgg': () =>
+  '/preferences-bgg': loadLater(() =>
     import('#/ui/preferences/bgg_preferences_screen').then(file => file.BGGPreferencesScreen),
-  '/preferences-backup': () =>
+  ),
+  '/preferences-backup': loadLater(() =>
     import('#/ui/preferences/backup_preferences_screen').then(file => file.BackupPreferencesScreen),
-  '/preferences-customization': () =>
+  ),
+  '/preferences-customization': loadLater(() =>
     import('#/ui/preferences/customization_preferences_screen').then(
       file => file.CustomizationPreferencesScreen,
     ),
-  '/preferences-order-sections': () =>
+  ),
+  '/preferences-order-sections': loadLater(() =>
     import('#/ui/preferences/order_sections_preferences_screen').then(
       file => file.OrderSectionsPreferencesScreen,
     ),
-  '/preferences-order-games': () =>
+  ),
+  '/preferences-order-games': loadLater(() =>
     import('#/ui/preferences/order_sections_games_preferences_screen').then(
       file => file.OrderSectionsGamesPreferencesScreen,
     ),
-  '/preferences-order-dashboard': () =>
+  ),
+  '/preferences-order-dashboard': loadLater(() =>
     import('#/ui/preferences/order_dashboard_preferences_screen').then(
       file => file.OrderDashboardPreferencesScreen,
     ),
+  ),
   '/preferences-database': null,
   '/new-challenge-template': null,
   '/new-metting': null,
@@ -71,7 +90,7 @@ export const routes = {
   '/mini-apps-nek_syndicate-points': null,
   '/mini-apps-countdown': null,
   '/only-in-play-mini-app': null,
-} as const satisfies Record<string, Load | null>;
+} as const satisfies Record<string, ComponentType | null>;
 
 export type RouteName = keyof typeof routes;
 

@@ -1,20 +1,11 @@
 import { Box } from '@mui/material';
-import {
-  type ComponentType,
-  lazy,
-  Suspense,
-  useEffect,
-  useMemo,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { type OpenRoute, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
 import type { Entry } from '#/navigation/navigator';
-import { Loading } from '#/ui/widgets/loading';
 
 /** How long a dialog takes to fade away. */
 const closingTime = 200;
@@ -60,7 +51,11 @@ function Layer({ entry: { id, content }, hidden, onTop, closing }: LayerProps) {
           pointerEvents: closing ? 'none' : 'auto',
         }}
       >
-        {typeof content === 'string' ? <Page route={content} /> : layer && content}
+        {typeof content === 'string' ? (
+          <Page route={content} />
+        ) : (
+          layer && <ErrorBoundary>{content}</ErrorBoundary>
+        )}
       </Box>
     </EntryContext>
   );
@@ -69,27 +64,14 @@ function Layer({ entry: { id, content }, hidden, onTop, closing }: LayerProps) {
 function Page({ route }: { route: OpenRoute }) {
   const { platform } = useApp();
   useEffect(() => sendScreen(platform.analytics, route), [platform, route]);
-  const Screen = screen(route);
+  const Screen = routes[route];
   return (
     <Box sx={{ height: '100%', bgcolor: 'background.default', color: 'text.primary' }}>
       <ErrorBoundary>
-        <Suspense fallback={<Loading />}>
-          <Screen />
-        </Suspense>
+        <Screen />
       </ErrorBoundary>
     </Box>
   );
-}
-
-const screens = new Map<OpenRoute, ComponentType>();
-
-/** The component of a route, loaded when it is first drawn. */
-function screen(route: OpenRoute): ComponentType {
-  const known = screens.get(route);
-  if (known) return known;
-  const component = lazy(async () => ({ default: await routes[route]() }));
-  screens.set(route, component);
-  return component;
 }
 
 /** The dialogs that have just been closed, kept for as long as they fade away. */

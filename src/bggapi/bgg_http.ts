@@ -1,4 +1,4 @@
-import { parseXml, type XmlElement } from '#/bggapi/bgg2/xml';
+import type { XmlElement } from '#/bggapi/bgg2/xml';
 import type { HttpClient, HttpRequest, HttpResponse, HttpService } from '#/platform/http_client';
 
 export type BaseUri = Readonly<{ service: HttpService; path: readonly string[] }>;
@@ -39,7 +39,10 @@ export class BGGHttp {
   }
 
   async callXmlDocument(path: readonly string[], query: Query): Promise<XmlElement> {
-    return parseXml((await this.call(path, query)).body);
+    const { body } = await this.call(path, query);
+    // It is large, and only this needs it.
+    const { parseXml } = await import('#/bggapi/bgg2/xml');
+    return parseXml(body);
   }
 
   callPost(path: readonly string[], json: object, authorization: string): Promise<HttpResponse> {

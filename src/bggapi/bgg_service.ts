@@ -9,7 +9,7 @@ import {
   geekdoApiBaseUri,
   xmlApi2BaseUri,
 } from '#/bggapi/bgg_http';
-import { BggClientApi2 } from '#/bggapi/bgg2/client';
+import type { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
 import { fewAtOnce, loadInChunks, type Pause, persist } from '#/bggapi/patience';
@@ -276,7 +276,11 @@ export class BGGService {
   #http = (base: BaseUri) => new BGGHttp(this.#needs.createHttpClient(), base);
 
   #xml = <T>(ask: (client: BggClientApi2) => Promise<EitherRef<T>>) =>
-    guard(() => ask(new BggClientApi2(this.#http(xmlApi2BaseUri))));
+    guard(async () => {
+      // With its parser it is large, and most visits ask BGG nothing.
+      const { BggClientApi2 } = await import('#/bggapi/bgg2/client');
+      return ask(new BggClientApi2(this.#http(xmlApi2BaseUri)));
+    });
 
   #json = <T>(ask: (client: GeekDoClientApi) => Promise<EitherRef<T>>) =>
     guard(() => ask(new GeekDoClientApi(this.#http(geekdoApiBaseUri))));

@@ -1,9 +1,9 @@
 import { Box, IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { ItemsDashboardDialog } from '#/ui/dashboard/items_dashboard_dialog';
 import { Space } from '#/ui/dashboard/space';
 import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
+import { ItemsDashboardDialog } from '#/ui/main/dialogs';
 import { CollectionIndicator } from '#/ui/widgets/collection_indicator';
 import { Icon } from '#/ui/widgets/icon';
 

@@ -5,8 +5,8 @@ import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
+import { PlayersDialog } from '#/ui/main/dialogs';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { Meeple } from '#/ui/widgets/meeple';
 

@@ -8,7 +8,7 @@ import { ActiveMetting } from '#/ui/dashboard/active_metting';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Strip, Tiles } from '#/ui/dashboard/play_items';
 import { Space } from '#/ui/dashboard/space';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
-import { MettingDialog } from '#/ui/widgets/dialog/metting_dialog';
+import { MettingDialog } from '#/ui/main/dialogs';
 import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
 
 /** The last plays and the way to the next one, or the game night that is under way. */

@@ -11,8 +11,8 @@ import {
   type Rival,
   StatsPlayersViewModel,
 } from '#/ui/dashboard/viewmodels/stats_players_view_model';
+import { PlayersDialog } from '#/ui/main/dialogs';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
 import { glide } from '#/ui/widgets/glide';
 import { Icon } from '#/ui/widgets/icon';
 

@@ -2,7 +2,7 @@ import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
-import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
+import { openLoadBGGDialog } from '#/ui/main/dialogs';
 
 /** The dashboard of an empty log: the two ways to fill it. */
 export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {

@@ -1,10 +1,10 @@
 import { Box, Fab, useTheme, Zoom } from '@mui/material';
-import { Suspense, type UIEvent, use, useEffect, useRef, useState } from 'react';
+import { type UIEvent, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
+import { type Later, useLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
 import { isChristmas, isHalloween, now } from '#/extensions/date_time';
-import type { BoardgameTab } from '#/models/enumerations';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
 import { type Section, sections } from '#/ui/main/sections';
@@ -15,24 +15,12 @@ import { Loading } from '#/ui/widgets/loading';
 import { BackButton, TopBar } from '#/ui/widgets/screen';
 import { SvgPictureView } from '#/ui/widgets/svg_picture';
 
-const loaded = new Map<BoardgameTab, Promise<Section>>();
-
-function load(tab: BoardgameTab): Promise<Section> {
-  const known = loaded.get(tab);
-  if (known) return known;
-  const section = sections[tab]?.load() ?? Promise.reject(new Error(`${tab} has no section`));
-  loaded.set(tab, section);
-  // Without a connection it may fail; the next try may have more luck.
-  section.catch(() => loaded.delete(tab));
-  return section;
-}
-
 /** The home of the application: one section at a time, chosen in the bar below. */
 export function MainScreen() {
   const { texts } = useApp();
   const { tab, inBar, open, changeTab, chooseTab } = useViewModel(MainContainerViewModel);
   useEffect(() => void open(), [open]);
-  const title = sections[tab]?.title;
+  const entry = sections[tab];
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <TopBar
@@ -43,18 +31,10 @@ export function MainScreen() {
             <BackButton onPressed={() => changeTab('MORE')} />
           )
         }
-        title={title && <Title text={texts.text(title)} decorated={tab === 'DASHBOARD'} />}
-        actions={
-          <Suspense>
-            <SectionActions key={tab} tab={tab} />
-          </Suspense>
-        }
+        title={entry && <Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
+        actions={entry && <SectionActions key={tab} section={entry.section} />}
       />
-      <ErrorBoundary key={tab}>
-        <Suspense fallback={<Loading />}>
-          <SectionView tab={tab} />
-        </Suspense>
-      </ErrorBoundary>
+      <ErrorBoundary key={tab}>{entry && <SectionView section={entry.section} />}</ErrorBoundary>
       <BGGNavigationBar tabs={inBar} selected={tab} onSelected={chooseTab} />
     </Box>
   );
@@ -78,16 +58,18 @@ function seasonalPictures(date: string): readonly [SvgPicture, SvgPicture] | nul
   return isChristmas(date) ? [ResSvg.christmas, ResSvg.christmas2] : null;
 }
 
-function SectionActions({ tab }: { tab: BoardgameTab }) {
-  const { Actions } = use(load(tab));
+type SectionProps = { section: Later<Section> };
+
+function SectionActions({ section }: SectionProps) {
+  const Actions = useLater(section).loaded?.Actions;
   return Actions ? <Actions /> : null;
 }
 
 /** The round button gets out of the way while the user reads on, and comes back with a step up. */
-function SectionView({ tab }: { tab: BoardgameTab }) {
+function SectionView({ section }: SectionProps) {
   const app = useApp();
   const theme = useTheme();
-  const { View, add } = use(load(tab));
+  const { loaded, failure } = useLater(section);
   const [reading, setReading] = useState(false);
   const position = useRef(0);
   const scrolled = ({ target }: UIEvent) => {
@@ -96,6 +78,9 @@ function SectionView({ tab }: { tab: BoardgameTab }) {
     setReading(scrollTop > position.current);
     position.current = scrollTop;
   };
+  if (failure) throw failure;
+  if (!loaded) return <Loading />;
+  const { View, add } = loaded;
   return (
     <Box
       component="main"

@@ -1,8 +1,10 @@
 import type { ComponentType } from 'react';
 import type { App } from '#/app/app';
+import type { Later } from '#/app/load_later';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardgameTab } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
+import { DashboardSection } from '#/ui/dashboard/dashboard_section';
 
 /** What a section of the main screen brings along. */
 export type Section = Readonly<{
@@ -14,29 +16,39 @@ export type Section = Readonly<{
   add?: Readonly<{ label: TextKey; icon?: IconName; run: (app: App) => void }>;
 }>;
 
-type Entry = Readonly<{ title: TextKey; load: () => Promise<Section> }>;
+type Entry = Readonly<{ title: TextKey; section: Later<Section> }>;
+
+const later = (load: () => Promise<Section>): Later<Section> => ({ loaded: null, load });
 
 /** Every section; one that is still to be built stands as null, and nothing leads to it. */
 export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
   DASHBOARD: {
     title: 'name',
-    load: () => import('#/ui/dashboard/dashboard_section').then(file => file.DashboardSection),
+    section: { loaded: DashboardSection, load: async () => DashboardSection },
   },
   FRIENDS: null,
   GAMES: {
     title: 'games',
-    load: () => import('#/ui/games/games_section').then(file => file.GamesSection),
+    section: later(() => import('#/ui/games/games_section').then(file => file.GamesSection)),
   },
   PLAYS: {
     title: 'plays',
-    load: () => import('#/ui/plays/plays_section').then(file => file.PlaysSection),
+    section: later(() => import('#/ui/plays/plays_section').then(file => file.PlaysSection)),
   },
   MORE: {
     title: 'more',
-    load: () => import('#/ui/main/more_section').then(file => file.MoreSection),
+    section: later(() => import('#/ui/main/more_section').then(file => file.MoreSection)),
   },
-  PLAYERS: null,
-  LOCATIONS: null,
+  PLAYERS: {
+    title: 'players',
+    section: later(() => import('#/ui/players/players_section').then(file => file.PlayersSection)),
+  },
+  LOCATIONS: {
+    title: 'locations',
+    section: later(() =>
+      import('#/ui/locations/locations_section').then(file => file.LocationsSection),
+    ),
+  },
   LENTS: null,
   CHALLENGES: null,
   METTINGS: null,

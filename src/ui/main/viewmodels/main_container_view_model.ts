@@ -4,7 +4,6 @@ import type { BoardgameTab } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { TabAction } from '#/store/tab';
 import { splitSections } from '#/ui/main/section_order';
-import { runOpeningChecks } from '#/ui/main/viewmodels/opening_checks';
 
 /** How many sections back the way leads. */
 const longestWay = 4;
@@ -30,7 +29,11 @@ export const MainContainerViewModel = {
     };
 
     return {
-      open: () => runOpeningChecks(app),
+      /** Nobody waits for it: the first screen goes first. */
+      async open() {
+        const { runOpeningChecks } = await import('#/ui/main/viewmodels/opening_checks');
+        await runOpeningChecks(app);
+      },
       changeTab,
       /** A choice in the bar, which the back gesture takes back. */
       chooseTab(tab: BoardgameTab) {

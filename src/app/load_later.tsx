@@ -1,0 +1,38 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { Loading } from '#/ui/widgets/loading';
+
+/** Code that nobody waits for before it is first needed. */
+export type Later<T> = { loaded: T | null; readonly load: () => Promise<T> };
+
+/**
+ * Loads it when a view that needs it shows. After a failure, as without a connection, the next such
+ * view tries again.
+ */
+export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failure: unknown }> {
+  const [failure, setFailure] = useState<unknown>(null);
+  const [, setLoaded] = useState<T | null>(later.loaded);
+  useEffect(() => {
+    if (later.loaded !== null) return;
+    const show = (loaded: T) => {
+      later.loaded = loaded;
+      setLoaded(() => loaded);
+    };
+    later.load().then(show, setFailure);
+  }, [later]);
+  return { loaded: later.loaded, failure };
+}
+
+/**
+ * A page or a dialog that is loaded when it first opens. (With `lazy` of React it would show 300 ms
+ * later, however fast it loads.)
+ */
+export function loadLater<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+): ComponentType<Props> {
+  const later: Later<ComponentType<Props>> = { loaded: null, load };
+  return function LoadedLater(props: Props) {
+    const { loaded: View, failure } = useLater(later);
+    if (failure) throw failure;
+    return View ? <View {...props} /> : <Loading />;
+  };
+}

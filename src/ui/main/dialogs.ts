@@ -1,0 +1,25 @@
+import type { App } from '#/app/app';
+import { loadLater } from '#/app/load_later';
+
+/** The dialogs that open from the first screen, which does not wait for them. */
+
+export const DownloadingBGGDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/downloading_bgg_dialog').then(file => file.DownloadingBGGDialog),
+);
+export const GamesDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/games_dialog').then(file => file.GamesDialog),
+);
+export const ItemsDashboardDialog = loadLater(() =>
+  import('#/ui/dashboard/items_dashboard_dialog').then(file => file.ItemsDashboardDialog),
+);
+export const MettingDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/metting_dialog').then(file => file.MettingDialog),
+);
+export const PlayersDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/players_dialog').then(file => file.PlayersDialog),
+);
+
+export async function openLoadBGGDialog(app: App): Promise<void> {
+  const { openLoadBGGDialog } = await import('#/ui/widgets/dialog/load_bgg_dialog');
+  await openLoadBGGDialog(app);
+}
