@@ -61,6 +61,9 @@ export const PlaysCommons = {
       .sort(orders[playerGamesSort]);
   },
 
+  sortInfoGames: (games: readonly InfoGame[], playerGamesSort: PlayerGamesSort): InfoGame[] =>
+    [...games].sort(orders[playerGamesSort]),
+
   /** What a challenge counts. It is not limited by what it leaves empty. */
   filterByChallenge(results: readonly Result[], challenge: ChallengeState): Result[] {
     const { region, playersCount, playersLocalIds, locationsLocalIds, gamesFilter } = challenge;

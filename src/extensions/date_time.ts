@@ -181,6 +181,10 @@ export const getDateTimeStringLang = (date: string, lang: string): string =>
 export const monthText = (texts: BoardGamesLocalizations, date: string): string =>
   texts.text(`month_${getMonth(date)}` as TextKey);
 
+/** "Jul", for narrow places. */
+export const shortMonthText = ({ lang }: BoardGamesLocalizations, date: string): string =>
+  formatDay(date, lang, { month: 'short' }).replace('.', '');
+
 /** "Mon" for 1 to "Sun" for 7, and "Mon" again for 8: a week may begin on any day. */
 export const weekdayText = ({ lang }: BoardGamesLocalizations, day: number): string =>
   // January 2024 began on a Monday.

@@ -9,6 +9,7 @@ import {
   middleDayMonth,
   now,
   time000,
+  wholeDays,
 } from '#/extensions/date_time';
 import type { PlayRange } from '#/models/enumerations';
 
@@ -49,6 +50,15 @@ export const PlayRangeState = {
       default:
         return [addDays(current, -days[playRange]), current];
     }
+  },
+
+  /** The same in whole days: a day on which the period begins or ends belongs to it. */
+  getDays(
+    range: PlayRangeState,
+    current = now(),
+  ): readonly [first: string, last: string] | readonly [null, null] {
+    const [start, end] = PlayRangeState.getRange(range, current);
+    return start === null ? [null, null] : wholeDays(start, end ?? current);
   },
 
   /** The period cut into the points of a chart, oldest first. */

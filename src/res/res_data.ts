@@ -1,4 +1,4 @@
-import { getHumanDateStringLang } from '#/extensions/date_time';
+import { getHumanDateStringLang, getYear } from '#/extensions/date_time';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRange } from '#/models/enumerations';
 import type { PlayRangeState } from '#/models/play_range_state';
@@ -13,6 +13,16 @@ const fixedPeriods: Readonly<Partial<Record<PlayRange, TextKey>>> = {
   WEEK_1: 'last_week',
 };
 
+const playsTitles: Readonly<Partial<Record<PlayRange, TextKey>>> = {
+  ALL: 'all_my_plays',
+  YEAR_1: 'plays_last_year',
+  MONTHS_6: 'plays_last_6_months',
+  MONTHS_3: 'plays_last_3_months',
+  MONTHS_1: 'plays_last_month',
+  DAYS_15: 'plays_last_15_days',
+  WEEK_1: 'plays_last_week',
+};
+
 /** Passed over at the start of a word, so that "(Ana)" still gives an A. */
 const specialChars = ['(', ')', '[', ']', '-', '.'];
 
@@ -20,6 +30,9 @@ const initial = (word: string): string => {
   const [first = '', second = ''] = word;
   return specialChars.includes(first) ? second : first;
 };
+
+const spansYears = ({ fromToDay1, fromToDay2 }: PlayRangeState): boolean =>
+  fromToDay1 !== null && fromToDay2 !== null && getYear(fromToDay1) !== getYear(fromToDay2);
 
 export const ResData = {
   /** The address of a game's page, without its id. */
@@ -51,9 +64,15 @@ export const ResData = {
     return range.playRange === 'FROM_DAY'
       ? texts.replaceText('from_to_day', '%DAY%', day(range.fromDay))
       : texts.replaceSomeText('range_dates', {
-          '%DAY1%': day(range.fromToDay1, false),
+          '%DAY1%': day(range.fromToDay1, spansYears(range)),
           '%DAY2%': day(range.fromToDay2),
         });
+  },
+
+  /** What the plays of a period are called as a whole. */
+  getPlaysTitle(texts: BoardGamesLocalizations, range: PlayRangeState): string {
+    const title = playsTitles[range.playRange];
+    return title ? texts.text(title) : ResData.getPlayRangeLabel(texts, range);
   },
 
   /** The initials in a player's avatar. */

@@ -59,6 +59,21 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#getIds('WHERE gameId IN (SELECT value FROM json_each(?))', [gameIds]);
   }
 
+  /** Of the whole log, or of some days, which count whole. */
+  getPlayIdsByPlayer(
+    playerId: number,
+    startDay: string | null,
+    endDay: string | null,
+  ): Promise<number[]> {
+    const isTheirs = 'id IN (SELECT playId FROM PlayersPlays WHERE playerId = ?)';
+    return startDay === null || endDay === null
+      ? this.#getIds(`WHERE ${isTheirs}`, [playerId])
+      : this.#getIds(`WHERE ${isTheirs} AND playDate BETWEEN ? AND ?`, [
+          playerId,
+          ...wholeDays(startDay, endDay),
+        ]);
+  }
+
   getPlaysByIds(ids: readonly number[]): Promise<Stored<PlaysRepository>[]> {
     return this.#plays.all(`WHERE id IN (SELECT value FROM json_each(?)) ${NEWEST_FIRST}`, [ids]);
   }

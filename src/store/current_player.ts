@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { InfoGame } from '#/models/info_game';
-import type { InfoPlayer } from '#/models/info_player';
+import type { InfoPlayer, InfoPlayerRangeDates } from '#/models/info_player';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
@@ -10,6 +10,8 @@ export type CurrentPlayerState = Readonly<{
   player: PlayerState | null;
   infoPlayer: InfoPlayer | null;
   infoGames: readonly InfoGame[];
+  /** The points of the chart. */
+  rangeDates: readonly InfoPlayerRangeDates[];
   locationIds: readonly number[];
   plays: readonly PlayState[];
   hIndex: number | null;
@@ -22,6 +24,7 @@ export const CurrentPlayerState = {
     player: null,
     infoPlayer: null,
     infoGames: [],
+    rangeDates: [],
     locationIds: [],
     plays: [],
     hIndex: null,
@@ -32,9 +35,16 @@ export const CurrentPlayerState = {
 export const LoadCurrentPlayerAction = createAction<PlayerState>('LoadCurrentPlayerAction');
 /** Prepares the page for plays that belong to no single player. */
 export const LoadCurrentPlayerOnlyPlaysAction = createAction('LoadCurrentPlayerOnlyPlaysAction');
+/** Puts a page back that has shown already, perhaps with the player as changed. */
+export const RestoreCurrentPlayerAction = createAction<Omit<CurrentPlayerState, 'playRange'>>(
+  'RestoreCurrentPlayerAction',
+);
 export const LoadCurrentInfoPlayerAction = createAction<InfoPlayer>('LoadCurrentInfoPlayerAction');
 export const LoadCurrentInfoGameAction = createAction<readonly InfoGame[]>(
   'LoadCurrentInfoGameAction',
+);
+export const LoadCurrentPlayerRangeDatesAction = createAction<readonly InfoPlayerRangeDates[]>(
+  'LoadCurrentPlayerRangeDatesAction',
 );
 export const LoadCurrentLocationsAction = createAction<readonly number[]>(
   'LoadCurrentLocationsAction',
@@ -58,8 +68,10 @@ export const currentPlayerStateReducer = sliceReducer(CurrentPlayerState.init, s
       ...CurrentPlayerState.init(),
       playRange,
     }))
+    .on(RestoreCurrentPlayerAction, ({ playRange }, page) => ({ ...page, playRange }))
     .set(LoadCurrentInfoPlayerAction, 'infoPlayer')
     .set(LoadCurrentInfoGameAction, 'infoGames')
+    .set(LoadCurrentPlayerRangeDatesAction, 'rangeDates')
     .set(LoadCurrentLocationsAction, 'locationIds')
     .set(LoadCurrentPlayerPlaysAction, 'plays')
     .set(LoadCurrentPlayerHIndexAction, 'hIndex')

@@ -1,29 +1,14 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
+import { Box, ButtonBase } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
-import { useApp } from '#/app/app';
-import { contrastColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
+import { barHeight, PageHeader } from '#/ui/widgets/page_header';
 import { BoardGameImage } from '#/ui/widgets/pictures';
-import { BackButton } from '#/ui/widgets/screen';
 
 export const getHeaderColor = (game: GameState): string => toColor(game.dominantColor) ?? grey[500];
 
-/** The height of the bar that stays in sight. */
-export const barHeight = 'calc(56px + env(safe-area-inset-top))';
-
-/** It takes no room: what follows begins behind it. */
-const bar = {
-  position: 'sticky',
-  top: 0,
-  boxSizing: 'border-box',
-  height: barHeight,
-  mb: `calc(-1 * ${barHeight})`,
-  pt: 'env(safe-area-inset-top)',
-  display: 'flex',
-  alignItems: 'center',
-} as const;
+export { barHeight };
 
 type Props = {
   game: GameState;
@@ -37,49 +22,22 @@ type Props = {
   children?: ReactNode;
 };
 
-/**
- * The cover on the game's own colour. When it scrolls away, the bar behind it shows, which has the
- * game's name; the buttons stay above both.
- */
-export function GameHeader({ game, actions, large = false, onTap, children }: Props) {
-  const { navigator } = useApp();
-  const color = getHeaderColor(game);
-  const front = contrastColor(color);
-  return (
-    <>
-      <Box sx={{ ...bar, zIndex: 3, justifyContent: 'space-between', px: 0.5, color: front }}>
-        <BackButton onPressed={() => navigator.pop()} />
-        <Box sx={{ display: 'flex' }}>{actions}</Box>
-      </Box>
-      <Box aria-hidden sx={{ ...bar, zIndex: 1, px: 7, bgcolor: color }}>
-        <Typography variant="title" noWrap sx={{ color: front }}>
-          {game.name}
-        </Typography>
-      </Box>
-      <Box
-        sx={{
-          position: 'relative',
-          zIndex: 2,
-          display: 'grid',
-          placeItems: 'center',
-          alignContent: 'center',
-          gap: 1,
-          height: `calc(${large ? 260 : 160}px + env(safe-area-inset-top))`,
-          boxSizing: 'border-box',
-          pt: `calc(${large ? 48 : 0}px + env(safe-area-inset-top))`,
-          bgcolor: color,
-          overflow: 'hidden',
-        }}
-      >
-        <Box sx={backdrop}>
-          <BoardGameImage game={game} radius={0} />
-        </Box>
-        <Cover game={game} large={large} onTap={onTap} />
-        {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
-      </Box>
-    </>
-  );
-}
+/** The cover on the game's own colour. */
+export const GameHeader = ({ game, actions, large = false, onTap, children }: Props) => (
+  <PageHeader
+    color={getHeaderColor(game)}
+    title={game.name}
+    actions={actions}
+    height={large ? 260 : 160}
+    top={large ? 48 : 0}
+  >
+    <Box sx={backdrop}>
+      <BoardGameImage game={game} radius={0} />
+    </Box>
+    <Cover game={game} large={large} onTap={onTap} />
+    {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
+  </PageHeader>
+);
 
 /** The cover again, out of focus. It fades into the colour that goes on behind the page's corners. */
 const backdrop = {

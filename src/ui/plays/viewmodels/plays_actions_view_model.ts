@@ -2,8 +2,7 @@ import type { App } from '#/app/app';
 import { getYear, monthText } from '#/extensions/date_time';
 import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
-import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
-import type { PlayRange } from '#/models/enumerations';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayersModule } from '#/modules/players_module';
 import { ResData } from '#/res/res_data';
@@ -43,21 +42,8 @@ const getPeriod = ({ preferences, plays }: AppState) =>
     ? (plays.calendarRange ?? ([null, null] as const))
     : PlayRangeState.getRange(plays.playRange);
 
-const titles: Readonly<Partial<Record<PlayRange, TextKey>>> = {
-  ALL: 'all_my_plays',
-  YEAR_1: 'plays_last_year',
-  MONTHS_6: 'plays_last_6_months',
-  MONTHS_3: 'plays_last_3_months',
-  MONTHS_1: 'plays_last_month',
-  DAYS_15: 'plays_last_15_days',
-  WEEK_1: 'plays_last_week',
-};
-
 function getTitle(texts: BoardGamesLocalizations, { preferences, plays }: AppState): string {
-  if (preferences.playsListLayout === 'LIST') {
-    const title = titles[plays.playRange.playRange];
-    return title ? texts.text(title) : ResData.getPlayRangeLabel(texts, plays.playRange);
-  }
+  if (preferences.playsListLayout === 'LIST') return ResData.getPlaysTitle(texts, plays.playRange);
   const [month] = plays.calendarRange ?? [];
   if (!month) return texts.text('plays');
   return texts.replaceSomeText('plays_month_title', {

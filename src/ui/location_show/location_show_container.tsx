@@ -1,0 +1,94 @@
+import { Box, Typography } from '@mui/material';
+import { useEffect } from 'react';
+import { useTexts } from '#/app/app';
+import { manipulateColor } from '#/extensions/color';
+import { sum } from '#/extensions/list';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { InfoGame } from '#/models/info_game';
+import { LocationState } from '#/models/location_state';
+import { ResIcons } from '#/res/res_icons';
+import type { LocationShowModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
+import { PlayRows } from '#/ui/plays/play_rows';
+import { Icon } from '#/ui/widgets/icon';
+import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
+import { PeriodButton } from '#/ui/widgets/statistics/period_button';
+import { NothingPlayed, PlayedGames } from '#/ui/widgets/statistics/played_games';
+import { PlaysChart } from '#/ui/widgets/statistics/plays_chart';
+import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
+
+type Props = { location: LocationState; model: LocationShowModel };
+
+/** What the plays at a location add up to. */
+export function LocationShowContainer({ location, model }: Props) {
+  const texts = useTexts();
+  const { plays, playRange, reloadData, changePeriod } = model;
+  const infoGames = model.infoGames ?? [];
+  const color = LocationState.getColor(location);
+  const name = noInfoIfIsEmpty(texts, location.name);
+  useEffect(() => void reloadData(), [reloadData]);
+  return (
+    <StatisticsPage
+      color={color}
+      headerColor={manipulateColor(color, 0.8)}
+      title={name}
+      header={<Icon name={ResIcons.location} size={72} />}
+      summary={
+        <>
+          <Typography
+            variant="titleGame"
+            component="h1"
+            align="center"
+            sx={{ m: 0, px: 2, pt: 2, overflowWrap: 'anywhere' }}
+          >
+            {name}
+          </Typography>
+          <Box sx={{ display: 'grid', justifyItems: 'center', pb: 0.5 }}>
+            <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
+          </Box>
+        </>
+      }
+      infoGames={infoGames}
+      shareTitle={name}
+      tabs={['info', 'games', 'plays']}
+      loading={model.infoGames === null}
+    >
+      {tab => {
+        if (infoGames.length === 0) return <NothingPlayed />;
+        if (tab === 'info') return <InfoTab infoGames={infoGames} model={model} color={color} />;
+        if (tab === 'plays') return <PlayRows plays={plays} onTap={model.openPlay} />;
+        return (
+          <PlayedGames
+            infoGames={infoGames}
+            order={model.playerGamesSort}
+            color={color}
+            onOrder={model.changeGamesSort}
+            onTap={model.openGame}
+          />
+        );
+      }}
+    </StatisticsPage>
+  );
+}
+
+type InfoProps = {
+  infoGames: readonly InfoGame[];
+  model: LocationShowModel;
+  color: string;
+};
+
+function InfoTab({ infoGames, model: { rangeDates }, color }: InfoProps) {
+  const texts = useTexts();
+  const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
+  return (
+    <>
+      <Figures
+        figures={[
+          [texts.text('plays'), sum(infoGames.map(({ playsCount }) => playsCount))],
+          [texts.text('games'), infoGames.length],
+          [texts.text('played_time'), getTimeText(minutes)],
+        ]}
+      />
+      <PlaysChart rangeDates={rangeDates} color={color} />
+    </>
+  );
+}

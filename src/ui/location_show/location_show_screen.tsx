@@ -1,0 +1,48 @@
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { LocationState } from '#/models/location_state';
+import { LocationShowContainer } from '#/ui/location_show/location_show_container';
+import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
+import {
+  type AnimatedButtonContent,
+  AnimatedFloatingActionButton,
+} from '#/ui/widgets/animated_floating_action_button';
+import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** The page of one location, with the menu of what can be done. */
+export function LocationShowScreen() {
+  const { navigator, texts } = useApp();
+  const model = useViewModel(LocationShowContainerViewModel);
+  const { location } = model;
+  if (!location) return null;
+
+  const deleteLocation = async () => {
+    const confirmed = await navigator.push(
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete_this_location')}
+        message={texts.text('delete_location_msg')}
+      />,
+    );
+    if (!confirmed) return;
+    void model.deleteLocation(location);
+    navigator.pop();
+  };
+
+  const edit = async () => {
+    const edited = await navigator.push<LocationState>(<LocationDialog location={location} />);
+    if (edited) await model.saveLocation(edited);
+  };
+
+  const items: readonly AnimatedButtonContent[] = [
+    { label: texts.text('delete'), icon: 'delete', onPressed: deleteLocation },
+    { label: texts.text('edit'), icon: 'edit', onPressed: edit },
+  ];
+  return (
+    <main style={{ height: '100%' }}>
+      <LocationShowContainer location={location} model={model} />
+      <AnimatedFloatingActionButton items={items} color={LocationState.getColor(location)} />
+    </main>
+  );
+}

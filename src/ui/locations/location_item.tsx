@@ -1,0 +1,42 @@
+import { Box, ListItemButton, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { contrastColor } from '#/extensions/color';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { LocationState } from '#/models/location_state';
+import { ResIcons } from '#/res/res_icons';
+import { Icon } from '#/ui/widgets/icon';
+
+/** A location with how much was played there. */
+export function LocationItem({ location, onTap }: { location: LocationState; onTap: () => void }) {
+  const texts = useTexts();
+  const { name, countPlays } = location;
+  const color = LocationState.getColor(location);
+  return (
+    <ListItemButton onClick={onTap} sx={{ height: 68, gap: 2, px: 2 }}>
+      <Box
+        sx={{
+          display: 'grid',
+          placeItems: 'center',
+          flexShrink: 0,
+          width: 44,
+          height: 44,
+          borderRadius: 2,
+          bgcolor: color,
+          color: contrastColor(color),
+        }}
+      >
+        <Icon name={ResIcons.location} size={22} />
+      </Box>
+      <Box sx={{ minWidth: 0 }}>
+        <Typography variant="headline5" component="div" noWrap>
+          {noInfoIfIsEmpty(texts, name)}
+        </Typography>
+        {countPlays !== null && (
+          <Typography variant="small" component="div">
+            {texts.replaceText('count_plays', '0', countPlays)}
+          </Typography>
+        )}
+      </Box>
+    </ListItemButton>
+  );
+}

@@ -1,0 +1,18 @@
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { LocationsActionsViewModel } from '#/ui/locations/viewmodels/locations_actions_view_model';
+import { deleteEmpty } from '#/ui/players/delete_empty';
+import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+
+/** What can be done with the locations as a whole. */
+export function LocationsActions() {
+  const app = useApp();
+  const { findEmptyLocations, deleteLocations } = useViewModel(LocationsActionsViewModel);
+  const clean = async () => {
+    const ids = await findEmptyLocations();
+    await deleteEmpty(app, 'delete_empty_locations', ids.length, () => deleteLocations(ids));
+  };
+  return (
+    <CustomPopupMenu items={[{ title: app.texts.text('delete_empty_locations'), run: clean }]} />
+  );
+}

@@ -1,0 +1,22 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+
+export const LocationsActionsViewModel = {
+  select: () => ({}),
+
+  operations: (app: App) => ({
+    /** Counted anew: an import may have brought plays since the list was read. */
+    async findEmptyLocations(): Promise<readonly number[]> {
+      await CommonsViewModel.updateLocations(app);
+      const { locations } = app.store.getState().locations;
+      return locations.flatMap(({ id, countPlays }) => (id !== null && countPlays === 0 ? id : []));
+    },
+
+    async deleteLocations(ids: readonly number[]): Promise<void> {
+      await app.repository.transaction(async ({ locationsService }) => {
+        for (const id of ids) await locationsService.deleteLocationById(id);
+      });
+      await CommonsViewModel.updateLocations(app);
+    },
+  }),
+};

@@ -1,0 +1,154 @@
+import { Box, Typography } from '@mui/material';
+import { useEffect, useMemo } from 'react';
+import { useTexts } from '#/app/app';
+import { manipulateColor } from '#/extensions/color';
+import { sum } from '#/extensions/list';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import { ResData } from '#/res/res_data';
+import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
+import { PlayRows } from '#/ui/plays/play_rows';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
+import { BarPlaysBackground } from '#/ui/widgets/bar_plays_background';
+import { HexagonBackground } from '#/ui/widgets/hexagon_background';
+import { Meeple } from '#/ui/widgets/meeple';
+import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
+import { PeriodButton } from '#/ui/widgets/statistics/period_button';
+import { NothingPlayed, PlayedGames } from '#/ui/widgets/statistics/played_games';
+import { PlaysChart } from '#/ui/widgets/statistics/plays_chart';
+import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
+
+type Props = { model: PlayerShowModel; color: string };
+
+/** What a player's plays of a period add up to; without a player, those of everybody. */
+export function PlayerShowContainer({ model, color }: Props) {
+  const texts = useTexts();
+  const { player, infoPlayer, infoGames, playRange, reloadData } = model;
+  useEffect(() => void reloadData(), [reloadData]);
+  const title = player
+    ? noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))
+    : texts.text('stats_all_plays');
+  return (
+    <StatisticsPage
+      color={color}
+      headerColor={manipulateColor(color, 0.8)}
+      title={title}
+      header={
+        player ? (
+          <PlayerAvatar player={player} size={104} showMe borderColor="#ffffff" />
+        ) : (
+          <TextAvatar
+            text={String(infoPlayer?.playsCount ?? '')}
+            color={manipulateColor(color, 0.6)}
+            size={96}
+          />
+        )
+      }
+      summary={<Summary model={model} color={color} title={title} />}
+      infoGames={infoGames}
+      shareTitle={
+        player && !player.me
+          ? `${title} – ${ResData.getPlayRangeLabel(texts, playRange)}`
+          : ResData.getPlaysTitle(texts, playRange)
+      }
+      tabs={player ? ['info', 'games', 'plays', 'win'] : ['info', 'games', 'plays']}
+      loading={infoPlayer === null}
+    >
+      {tab => {
+        if (tab === 'info') return <InfoTab model={model} color={color} />;
+        if (tab === 'games') {
+          return (
+            <PlayedGames
+              infoGames={infoGames}
+              order={model.playerGamesSort}
+              hIndex={model.hIndex}
+              color={color}
+              onOrder={model.changeGamesSort}
+              onTap={model.openGame}
+            />
+          );
+        }
+        return <PlaysTab key={tab} model={model} onlyWon={tab === 'win'} />;
+      }}
+    </StatisticsPage>
+  );
+}
+
+function Summary({ model, color, title }: Props & { title: string }) {
+  const texts = useTexts();
+  const { player, infoPlayer, playRange, changePeriod } = model;
+  const { playsCount = 0, playsWin = 0 } = infoPlayer ?? {};
+  return (
+    <>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, px: 2, pt: 2 }}>
+        {player && (
+          <HexagonBackground color={color} radius={38}>
+            <Typography variant="extrabig" component="div" sx={{ lineHeight: 1.1 }}>
+              {playsCount === 0 ? '-' : `${Math.trunc((playsWin * 100) / playsCount)}%`}
+            </Typography>
+            <Typography variant="nano" component="div" sx={{ lineHeight: 1.1 }}>
+              {texts.text('win').toLowerCase()}
+            </Typography>
+          </HexagonBackground>
+        )}
+        <Box sx={{ minWidth: 0, flex: 1 }}>
+          <Typography variant="titleGame" component="h1" sx={{ m: 0, overflowWrap: 'anywhere' }}>
+            {title}
+          </Typography>
+          {player?.bggUsername && (
+            <Typography
+              variant="normal"
+              component="div"
+              aria-label={`${texts.text('username_bgg')}: ${player.bggUsername}`}
+              sx={{ display: 'flex', alignItems: 'center', gap: 0.75 }}
+            >
+              <Meeple size={16} />
+              {player.bggUsername}
+            </Typography>
+          )}
+        </Box>
+      </Box>
+      <Box sx={{ display: 'grid', justifyItems: 'center', py: 0.5 }}>
+        <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
+      </Box>
+      {player && playsCount > 0 && (
+        <Box sx={{ px: 2, pb: 1 }}>
+          <BarPlaysBackground plays={playsCount} wins={playsWin} color={color} />
+        </Box>
+      )}
+    </>
+  );
+}
+
+function InfoTab({ model, color }: Props) {
+  const texts = useTexts();
+  const { player, infoGames, locationIds, hIndex, rangeDates } = model;
+  if (infoGames.length === 0) return <NothingPlayed />;
+  const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
+  return (
+    <>
+      <Figures
+        figures={[
+          [texts.text('h_index'), hIndex ?? 0],
+          [texts.text('games'), infoGames.length],
+          [texts.text('locations'), locationIds.length],
+          [texts.text('played_time'), getTimeText(minutes)],
+        ]}
+      />
+      <PlaysChart rangeDates={rangeDates} color={color} hasWins={player !== null} />
+    </>
+  );
+}
+
+function PlaysTab({ model, onlyWon }: { model: PlayerShowModel; onlyWon: boolean }) {
+  const { player, plays, openPlay } = model;
+  const id = player?.id;
+  const shown = useMemo(
+    () =>
+      onlyWon
+        ? plays.filter(play => play.players.some(each => each.player.id === id && each.winner))
+        : plays,
+    [plays, onlyWon, id],
+  );
+  return shown.length === 0 ? <NothingPlayed /> : <PlayRows plays={shown} onTap={openPlay} />;
+}

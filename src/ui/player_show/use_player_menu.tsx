@@ -1,0 +1,78 @@
+import { useApp } from '#/app/app';
+import { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
+import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** What can be done with a player as a whole. */
+export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonContent[] {
+  const { navigator, texts } = useApp();
+  const { player, test } = model;
+  if (!player) return [];
+  const isNamed = !player.isAnonymous && !player.isAutoma;
+
+  const showAsText = () =>
+    navigator.push(
+      <SimpleAlertDialog
+        icon="info"
+        title={texts.text('info')}
+        message={PlayerState.toString(player)}
+        showCancel={false}
+        textAlign="left"
+      />,
+    );
+
+  const merge = async () => {
+    const other = await navigator.push<PlayerState>(<PlayersDialog />);
+    if (!other || other.id === player.id) return;
+    const isPossible = await model.canMerge(player, other);
+    const message = isPossible
+      ? texts.replaceSomeText('merge_another_player_msg', {
+          '%%USER%%': player.name,
+          '%%DELETE_USER%%': other.name,
+        })
+      : texts.text('merge_another_player_not_possible_msg');
+    const confirmed = await navigator.push(
+      <SimpleAlertDialog
+        icon="merge"
+        title={texts.text('merge_another_player_on_this')}
+        message={message}
+        showCancel={isPossible}
+      />,
+    );
+    if (confirmed && isPossible) await model.merge(player, other);
+  };
+
+  const deletePlayer = async () => {
+    const confirmed = await navigator.push(
+      <SimpleAlertDialog
+        icon="delete"
+        title={texts.text('delete_player')}
+        message={texts.text('delete_player_msg')}
+      />,
+    );
+    if (!confirmed) return;
+    void model.deletePlayer(player);
+    navigator.pop();
+  };
+
+  const edit = async () => {
+    const edited = await navigator.push<PlayerState>(<PlayerDialog player={player} />);
+    if (edited) await model.savePlayer(edited);
+  };
+
+  const items: readonly (AnimatedButtonContent | false)[] = [
+    test && { label: texts.text('info'), icon: 'info', onPressed: showAsText },
+    isNamed && {
+      label: texts.text('merge_another_player_on_this'),
+      icon: ResIcons.players,
+      onPressed: merge,
+    },
+    isNamed && { label: texts.text('delete'), icon: 'delete', onPressed: deletePlayer },
+    isNamed && { label: texts.text('edit'), icon: 'edit', onPressed: edit },
+  ];
+  return items.filter(item => item !== false);
+}

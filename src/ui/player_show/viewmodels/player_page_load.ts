@@ -1,0 +1,67 @@
+import type { App } from '#/app/app';
+import { PlayRangeState } from '#/models/play_range_state';
+import type { PlayerState } from '#/models/player_state';
+import { PlayersModule } from '#/modules/players_module';
+import {
+  LoadCurrentInfoGameAction,
+  LoadCurrentInfoPlayerAction,
+  LoadCurrentLocationsAction,
+  LoadCurrentPlayerHIndexAction,
+  LoadCurrentPlayerPlaysAction,
+  LoadCurrentPlayerRangeDatesAction,
+} from '#/store/current_player';
+import { countByBlock } from '#/ui/player_show/viewmodels/count_by_block';
+import { showPlays } from '#/ui/player_show/viewmodels/show_plays';
+
+/** Counts the plays of the period for the page, and stops as soon as nobody waits for the answer. */
+export async function loadPlayerPage(app: App, isWanted: () => boolean): Promise<void> {
+  const { store, repository } = app;
+  const { currentPlayer, preferences } = store.getState();
+  const { player, playRange } = currentPlayer;
+  const { playerGamesSort } = preferences;
+  const days = PlayRangeState.getDays(playRange);
+
+  const [info, rangeDates] = await Promise.all([
+    player
+      ? PlayersModule.getPlayerInfoExpanded(app, player, days, {
+          isForStats: true,
+          playerGamesSort,
+        })
+      : PlayersModule.getAllPlayerInfoExpanded(app, days, { playerGamesSort }),
+    readRangeDates(app, player, playRange),
+  ]);
+  if (!isWanted()) return;
+  store.dispatch(LoadCurrentPlayerRangeDatesAction(rangeDates));
+  store.dispatch(LoadCurrentInfoPlayerAction(info.infoPlayer));
+  store.dispatch(LoadCurrentLocationsAction(info.locationIds));
+  store.dispatch(LoadCurrentInfoGameAction(info.infoGames));
+  store.dispatch(LoadCurrentPlayerHIndexAction(info.hIndex));
+
+  const { playsService } = repository;
+  const [first, last] = days;
+  const ids = player
+    ? await playsService.getPlayIdsByPlayer(player.id, first, last)
+    : await (first === null
+        ? playsService.getAllPlayIds()
+        : playsService.getPlayIdsByInterval(first, last));
+  await showPlays(app, ids, isWanted, {
+    shown: () => store.getState().currentPlayer.plays,
+    show: LoadCurrentPlayerPlaysAction,
+  });
+}
+
+/** The chart of the whole log shows its last year. */
+async function readRangeDates(
+  { repository }: App,
+  player: PlayerState | null,
+  playRange: PlayRangeState,
+) {
+  const { statisticsService } = repository;
+  const blocks = PlayRangeState.getRangeBlocks(playRange);
+  const [first, last] = PlayRangeState.getDays(playRange);
+  const period = { start: first ?? blocks[0]?.[0] ?? null, end: last, isForStats: true };
+  const rows = player
+    ? await statisticsService.getInfoPlaysPlayer(player.id, period)
+    : await statisticsService.getInfoGenericRepository(period);
+  return countByBlock(blocks, rows, player);
+}

@@ -1,0 +1,9 @@
+import type { App } from '#/app/app';
+import { createPlayer } from '#/commons/new_player';
+import type { PlayerState } from '#/models/player_state';
+import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
+
+export async function addPlayer(app: App, name = ''): Promise<void> {
+  const player = await app.navigator.push<PlayerState>(<PlayerDialog name={name} />);
+  if (player) await createPlayer(app, player);
+}

@@ -1,0 +1,34 @@
+import { ButtonBase, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { PlayerState } from '#/models/player_state';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+
+export const playerItemHeight = 136;
+
+/** A player in the grid: the face, the name and how much they played. */
+export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () => void }) {
+  const texts = useTexts();
+  const { name, countPlays } = player;
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        flexDirection: 'column',
+        gap: 0.25,
+        width: '100%',
+        height: playerItemHeight,
+        px: 0.5,
+        borderRadius: 3,
+      }}
+    >
+      <PlayerAvatar player={player} size={72} showMe />
+      <Typography variant="headline5" noWrap sx={{ maxWidth: '100%', mt: 0.5 }}>
+        {noInfoIfIsEmpty(texts, name)}
+      </Typography>
+      {countPlays !== null && (
+        <Typography variant="small">{texts.replaceText('count_plays', '0', countPlays)}</Typography>
+      )}
+    </ButtonBase>
+  );
+}

@@ -1,0 +1,18 @@
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { deleteEmpty } from '#/ui/players/delete_empty';
+import { PlayersActionsViewModel } from '#/ui/players/viewmodels/players_actions_view_model';
+import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+
+/** What can be done with the players as a whole. */
+export function PlayersActions() {
+  const app = useApp();
+  const { findEmptyPlayers, deletePlayers } = useViewModel(PlayersActionsViewModel);
+  const clean = async () => {
+    const ids = await findEmptyPlayers();
+    await deleteEmpty(app, 'delete_empty_players', ids.length, () => deletePlayers(ids));
+  };
+  return (
+    <CustomPopupMenu items={[{ title: app.texts.text('delete_empty_players'), run: clean }]} />
+  );
+}

@@ -1,0 +1,53 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import type { PlayersSort } from '#/models/enumerations';
+import type { PlayerState } from '#/models/player_state';
+import type { AppState } from '#/store/app_state';
+import { LoadFilteredPlayersAction, LoadingPlayersAction } from '#/store/players';
+import { PlayersSortPreferenceAction } from '#/store/preferences';
+import { byName, filterByName } from '#/ui/widgets/dialog/viewmodels/named_items';
+
+const orders = {
+  NAME: byName,
+  COUNT_PLAYS: (a, b) => (b.countPlays ?? 0) - (a.countPlays ?? 0) || byName(a, b),
+} satisfies Record<PlayersSort, (a: PlayerState, b: PlayerState) => number>;
+
+export const PlayersContainerViewModel = {
+  select: ({ players, preferences }: AppState) => ({
+    players: players.players,
+    filteredPlayers: players.filteredPlayers,
+    loading: players.loading,
+    playersSort: preferences.playersSort,
+  }),
+
+  operations(app: App) {
+    const { store } = app;
+    const order = () => orders[store.getState().preferences.playersSort];
+    const filter = (text: string): void => {
+      const found = filterByName(store.getState().players.players, text);
+      store.dispatch(LoadFilteredPlayersAction(found.sort(order())));
+    };
+    return {
+      filter,
+
+      /** Players who were shown before stay on the screen while they are read again. */
+      async open(): Promise<void> {
+        const isEmpty = store.getState().players.players.length === 0;
+        if (isEmpty) store.dispatch(LoadingPlayersAction(true));
+        try {
+          await CommonsViewModel.updatePlayers(app);
+        } finally {
+          store.dispatch(LoadingPlayersAction(false));
+        }
+      },
+
+      toggleOrder(text: string): void {
+        const { playersSort } = store.getState().preferences;
+        store.dispatch(
+          PlayersSortPreferenceAction(playersSort === 'NAME' ? 'COUNT_PLAYS' : 'NAME'),
+        );
+        filter(text);
+      },
+    };
+  },
+};

@@ -1,0 +1,35 @@
+import { Box, Typography } from '@mui/material';
+import { toHourTime } from '#/extensions/int';
+
+/** In large sums nobody counts the minutes. */
+export const getTimeText = (minutes: number): string =>
+  minutes < 600 ? toHourTime(minutes) : `${Math.round(minutes / 60)}h`;
+
+type Props = { figures: readonly (readonly [label: string, value: string | number])[] };
+
+/** A few numbers side by side, each above the word for it. */
+export const Figures = ({ figures }: Props) => (
+  <Box
+    component="dl"
+    sx={{
+      display: 'grid',
+      gridAutoFlow: 'column',
+      gridAutoColumns: 'minmax(0, 1fr)',
+      m: 0,
+      px: 1,
+      pt: 2.5,
+      textAlign: 'center',
+    }}
+  >
+    {figures.map(([label, value]) => (
+      <Box key={label} sx={{ display: 'flex', flexDirection: 'column-reverse' }}>
+        <Typography variant="small" component="dt" noWrap>
+          {label}
+        </Typography>
+        <Typography variant="extrabig" component="dd" noWrap sx={{ m: 0 }}>
+          {value}
+        </Typography>
+      </Box>
+    ))}
+  </Box>
+);

@@ -1,0 +1,35 @@
+import { Button, useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { PlayRangeState } from '#/models/play_range_state';
+import { ResData } from '#/res/res_data';
+import { readable } from '#/res/res_theme';
+import { PlayRangeDialog } from '#/ui/widgets/dialog/play_range_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = {
+  range: PlayRangeState;
+  color: string;
+  onChanged: (range: PlayRangeState) => void;
+};
+
+/** Says which period the figures of a page are about, and lets the user choose another one. */
+export function PeriodButton({ range, color, onChanged }: Props) {
+  const { navigator, texts } = useApp();
+  const theme = useTheme();
+  const choose = async () => {
+    const chosen = await navigator.push<PlayRangeState>(
+      <PlayRangeDialog range={range} color={color} />,
+    );
+    if (chosen) onChanged(chosen);
+  };
+  return (
+    <Button
+      onClick={choose}
+      startIcon={<Icon name="date_range" size={18} />}
+      endIcon={<Icon name="arrow_drop_down" size={18} />}
+      sx={{ minHeight: 48, borderRadius: 6, px: 2, color: readable(theme, color) }}
+    >
+      {texts.text('range')}: {ResData.getPlayRangeLabel(texts, range)}
+    </Button>
+  );
+}

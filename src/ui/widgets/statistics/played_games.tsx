@@ -1,0 +1,73 @@
+import { Box, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { sum } from '#/extensions/list';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayerGamesSort } from '#/models/enumerations';
+import type { GameState } from '#/models/game_state';
+import type { InfoGame } from '#/models/info_game';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { GamesList } from '#/ui/widgets/games_list';
+import { getTimeText } from '#/ui/widgets/statistics/figures';
+
+type Props = {
+  infoGames: readonly InfoGame[];
+  order: PlayerGamesSort;
+  hIndex?: number | null;
+  color: string;
+  onOrder: (order: PlayerGamesSort) => void;
+  onTap: (game: GameState) => void;
+};
+
+const orders = [
+  ['COUNT_PLAYS', 'plays'],
+  ['TIME', 'played_time'],
+  ['NAME', 'game_title'],
+] as const satisfies readonly (readonly [PlayerGamesSort, TextKey])[];
+
+/** The games of a period, with what their plays add up to. */
+export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, onTap }: Props) {
+  const texts = useTexts();
+  if (infoGames.length === 0) return <NothingPlayed />;
+  const total = [
+    texts.replaceText('count_games', '0', infoGames.length),
+    texts.replaceText('count_plays', '0', sum(infoGames.map(({ playsCount }) => playsCount))),
+    getTimeText(sum(infoGames.map(({ timePlayed }) => timePlayed))),
+  ];
+  return (
+    <>
+      <Box
+        role="group"
+        aria-label={texts.text('sort_by')}
+        sx={{ display: 'flex', justifyContent: 'center', gap: 1, px: 2, pt: 2 }}
+      >
+        {orders.map(([value, label]) => (
+          <ActionButtonDialog
+            key={value}
+            toggles
+            color={color}
+            text={texts.text(label)}
+            selected={value === order}
+            onPressed={() => onOrder(value)}
+          />
+        ))}
+      </Box>
+      <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, py: 1.5 }}>
+        {total.join(' · ')}
+      </Typography>
+      <GamesList
+        infoGames={infoGames}
+        // In another order it stands for nothing.
+        hIndex={order === 'COUNT_PLAYS' ? hIndex : null}
+        primaryColor={color}
+        onTap={({ game }) => onTap(game)}
+      />
+    </>
+  );
+}
+
+/** The figures of a page are those of a period: in another one there may be plenty. */
+export const NothingPlayed = () => (
+  <Typography variant="normal" component="p" align="center" sx={{ m: 0, px: 2, py: 5 }}>
+    {useTexts().text('no_plays_in_period')}
+  </Typography>
+);
