@@ -33,23 +33,19 @@ export function PlayListItem({ play, onTap }: Props) {
         <div>
           <Icon name="calendar_today" size={14} />
           <time>{date}</time>
-          <UserAvatarInPlayRow play={play} />
+          {location && (
+            <Label color={toColor(location.color) ?? red[500]} nano>
+              {noInfoIfIsEmpty(texts, location.name)}
+            </Label>
+          )}
+          {hasLength && (
+            <small>
+              <Icon name="timelapse" size={14} />
+              {toHourTime(length)}
+            </small>
+          )}
         </div>
-        {(location || hasLength) && (
-          <div>
-            {location && (
-              <Label color={toColor(location.color) ?? red[500]} nano>
-                {noInfoIfIsEmpty(texts, location.name)}
-              </Label>
-            )}
-            {hasLength && (
-              <small>
-                <Icon name="timelapse" size={14} />
-                {toHourTime(length ?? 0)}
-              </small>
-            )}
-          </div>
-        )}
+        <UserAvatarInPlayRow play={play} />
       </div>
     </ListItemButton>
   );
@@ -84,15 +80,15 @@ const style: SxProps<Theme> = theme => ({
   px: 2,
   py: 1,
   color: theme.palette.text.secondary,
-  '& > div': { display: 'grid', gap: '2px', flex: 1, minWidth: 0 },
-  '& > div > div': { display: 'flex', alignItems: 'center', gap: '4px', minWidth: 0 },
+  '& > div': { display: 'grid', justifyItems: 'start', gap: '4px', flex: 1, minWidth: 0 },
+  '& > div > div': { display: 'flex', alignItems: 'center', gap: '4px', width: '100%' },
   '& b': {
     ...theme.typography.headline5,
     overflow: 'hidden',
     textOverflow: 'ellipsis',
     whiteSpace: 'nowrap',
   },
-  '& time': { ...theme.typography.small, whiteSpace: 'nowrap', marginRight: 'auto' },
+  '& time': { ...theme.typography.small, whiteSpace: 'nowrap', marginRight: '4px' },
   '& small': {
     ...theme.typography.nano,
     display: 'flex',

@@ -1,12 +1,16 @@
 import { Box, LinearProgress } from '@mui/material';
 import { useRef, useState } from 'react';
 import { useApp } from '#/app/app';
+import { getDateStringLang } from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { ResData } from '#/res/res_data';
 import { NoPlays } from '#/ui/plays/no_plays';
 import { PlayRows } from '#/ui/plays/play_rows';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
+import { glideToTop } from '#/ui/widgets/glide';
 import { Icon } from '#/ui/widgets/icon';
 import { LabelTransition } from '#/ui/widgets/label_transition';
 import { Loading } from '#/ui/widgets/loading';
@@ -77,14 +81,23 @@ function Count({ model, onTap }: { model: PlaysModel; onTap: () => void }) {
   return (
     <LabelTransition onTap={onTap}>
       <Icon name="arrow_upward" size={18} />
-      {isOfAllTimes ? count : `${ResData.getPlayRangeLabel(texts, playRange)} (${count})`}
+      {isOfAllTimes ? count : <Period texts={texts} range={playRange} count={count} />}
     </LabelTransition>
   );
 }
 
-/** From far below only the end of the way is shown: nobody can read what flies by. */
-function glideToTop(box: HTMLElement): void {
-  const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
-  box.scrollTop = Math.min(box.scrollTop, 2 * box.clientHeight);
-  box.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' });
+type PeriodProps = { texts: BoardGamesLocalizations; range: PlayRangeState; count: string };
+
+function Period({ texts, range, count }: PeriodProps) {
+  const { playRange, fromToDay1: first, fromToDay2: last } = range;
+  if (playRange !== 'FROM_TO_DAY' || !first || !last) {
+    return `${ResData.getPlayRangeLabel(texts, range)} (${count})`;
+  }
+  return (
+    <span>
+      {[first, last].map(day => getDateStringLang(day, texts.lang)).join(' – ')}
+      <br />
+      {count}
+    </span>
+  );
 }
