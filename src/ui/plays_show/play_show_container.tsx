@@ -88,7 +88,7 @@ export function PlayShowContainer({ play, model, onSelectPlayers, menu }: Props)
             <List disablePadding>
               <DateRow play={play} model={model} />
             </List>
-            <Photos images={model.images} />
+            <Photos images={model.images} onOpenImage={model.onOpenImage} />
             <TabBar
               tabs={tabs.map(tab => [tab, texts.text(tab)])}
               selected={selectedTab}

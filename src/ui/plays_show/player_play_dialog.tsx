@@ -1,10 +1,11 @@
-import { Box, Typography } from '@mui/material';
+import { Box, ButtonBase, Typography } from '@mui/material';
 import { useState } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp, useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { openPlayer } from '#/ui/player_show/open_player';
 import { NumberField, ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import type { ResultChanges } from '#/ui/plays_show/viewmodels/play_results';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
@@ -17,7 +18,8 @@ import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
  * user cancels; values of the user's own fields are stored at once.
  */
 export function PlayerPlayDialog({ result }: { result: PlayersPlaysState }) {
-  const texts = useTexts();
+  const app = useApp();
+  const { texts } = app;
   const close = useClose<ResultChanges>();
   const [form, setForm] = useState(() => toForm(result));
   const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
@@ -30,7 +32,15 @@ export function PlayerPlayDialog({ result }: { result: PlayersPlaysState }) {
     });
   return (
     <ScaffoldDialog
-      badge={<PlayerAvatar player={result.player} size={104} />}
+      badge={
+        <ButtonBase
+          aria-label={PlayerState.getName(texts, result.player)}
+          onClick={() => openPlayer(app, result.player)}
+          sx={{ borderRadius: '50%' }}
+        >
+          <PlayerAvatar player={result.player} size={104} />
+        </ButtonBase>
+      }
       title={PlayerState.getName(texts, result.player)}
       actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
     >

@@ -9,6 +9,7 @@ import {
   AddExpansionCurrentPlayAction,
   RemoveExpansionCurrentPlayAction,
 } from '#/store/current_play';
+import { LoadGalleryAction } from '#/store/gallery';
 import type { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
 import { loadExtraData, loadForPlay } from '#/ui/plays_show/viewmodels/play_page_load';
 
@@ -138,6 +139,17 @@ export function playData(app: App, editor: PlayEditor) {
         date: now(),
       });
       await CommonsViewModel.updateImagesOnCurrentPlays(app);
+    },
+
+    /** The gallery shows the photos afterwards, from this one on. */
+    onOpenImage(initialIndex: number): void {
+      const galleryItems = store.getState().currentPlay.images.map((imageState, index) => ({
+        tag: String(index),
+        image: imageState.image,
+        imageState,
+        content: null,
+      }));
+      store.dispatch(LoadGalleryAction({ initialIndex, galleryItems }));
     },
 
     onSaveExtraDataForPlay: (data: CustomExtraDataState, value: string) =>
