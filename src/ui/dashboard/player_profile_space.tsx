@@ -6,6 +6,7 @@ import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
 import { PlayersDialog } from '#/ui/main/dialogs';
+import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { Icon } from '#/ui/widgets/icon';
 import { Meeple } from '#/ui/widgets/meeple';
@@ -14,11 +15,12 @@ const avatarSize = 64;
 
 /** The owner of the device; until there is one, the way to say who that is. */
 export function PlayerProfileSpace() {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
   if (me) {
     return (
-      <Box sx={tile}>
+      <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
         <PlayerAvatar player={me} size={avatarSize} />
         <Box sx={{ minWidth: 0 }}>
           <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
@@ -34,7 +36,7 @@ export function PlayerProfileSpace() {
             {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
           </Box>
         </Box>
-      </Box>
+      </ButtonBase>
     );
   }
   const choose = async () => {
@@ -42,7 +44,7 @@ export function PlayerProfileSpace() {
     if (player) await selectMePlayer(player);
   };
   return (
-    <ButtonBase onClick={choose} sx={{ ...tile, width: '100%', textAlign: 'left' }}>
+    <ButtonBase onClick={choose} sx={{ ...tile, ...button }}>
       <Avatar sx={{ width: avatarSize, height: avatarSize, bgcolor: 'primary.main' }}>
         <Icon name="account_circle" size={40} />
       </Avatar>
@@ -66,6 +68,8 @@ const tile = {
   px: 2,
   py: 1.5,
 };
+
+const button = { width: '100%', textAlign: 'left' } as const;
 
 const Fact = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => (
   <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, minWidth: 0, typography: 'small' }}>

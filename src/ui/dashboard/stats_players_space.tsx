@@ -12,6 +12,7 @@ import {
   StatsPlayersViewModel,
 } from '#/ui/dashboard/viewmodels/stats_players_view_model';
 import { PlayersDialog } from '#/ui/main/dialogs';
+import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { glide } from '#/ui/widgets/glide';
 import { Icon } from '#/ui/widgets/icon';
@@ -36,7 +37,8 @@ export function StatsPlayersSpace() {
 }
 
 function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) {
-  const { texts } = useApp();
+  const app = useApp();
+  const { texts } = app;
   const theme = useTheme();
   const { player, plays, wins } = rival;
   const color = readable(theme, toColor(player.color) ?? grey[500]);
@@ -51,12 +53,22 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
         </Typography>
         <Icon name="arrow_drop_down" />
       </ButtonBase>
-      <Box sx={{ position: 'relative', display: 'grid', placeItems: 'center', my: 1 }}>
+      <ButtonBase
+        aria-label={PlayerState.getName(texts, player)}
+        onClick={() => openPlayer(app, player)}
+        sx={{
+          position: 'relative',
+          display: 'grid',
+          placeItems: 'center',
+          my: 1,
+          borderRadius: 16,
+        }}
+      >
         <WinsRing share={plays === 0 ? 0 : wins / plays} color={color} />
         <Box sx={{ position: 'absolute' }}>
           <PlayerAvatar player={player} size={72} borderWidth={0} />
         </Box>
-      </Box>
+      </ButtonBase>
       <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'headline5', color }}>
         <Icon name={ResIcons.winner} size={20} />
         {texts.text('win')}: {wins}

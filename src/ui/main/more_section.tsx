@@ -5,14 +5,17 @@ import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
 import { ResIcons } from '#/res/res_icons';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
+import { openAllPlays } from '#/ui/player_show/open_player';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { IconSection } from '#/ui/widgets/icon_section';
 
 /** The sections that the bar has no room for, and what has no section of its own. */
 function MoreContainer() {
-  const { navigator, texts } = useApp();
-  const { sections, changeTab, loadMoreData, createGame } = useViewModel(MoreContainerViewModel);
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { sections, countPlays, changeTab, loadMoreData, createGame } =
+    useViewModel(MoreContainerViewModel);
   useEffect(() => void loadMoreData(), [loadMoreData]);
 
   const askForGame = async () => {
@@ -44,6 +47,12 @@ function MoreContainer() {
           </Group>
         )}
         <Group title={texts.text('more_actions')}>
+          <Entry
+            icon={<Icon name="insights" size={28} />}
+            title={texts.text('stats_all_plays')}
+            subtitle={texts.replaceText('stats_all_plays_msg', '%%PLAYS%%', countPlays)}
+            onPressed={() => openAllPlays(app)}
+          />
           <Entry
             icon={<Icon name="add" size={28} />}
             title={texts.text('create_game')}

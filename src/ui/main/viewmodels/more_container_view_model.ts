@@ -6,6 +6,7 @@ import type { BoardgameTab } from '#/models/enumerations';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentGameAction } from '#/store/current_game';
+import { LoadCountPlaysMoreAction } from '#/store/more';
 import { TabAction } from '#/store/tab';
 import { splitSections } from '#/ui/main/section_order';
 
@@ -45,13 +46,19 @@ export const MoreContainerViewModel = {
     const { inMore } = splitSections(state.preferences);
     return {
       sections: inMore.map(tab => ({ tab, count: counted[tab]?.count(state) ?? 0 })),
+      countPlays: state.more.countPlays,
     };
   },
 
   operations: (app: App) => ({
     async loadMoreData() {
       const { inMore } = splitSections(app.store.getState().preferences);
-      await Promise.all(inMore.map(tab => counted[tab]?.load(app)));
+      const { playsService } = app.repository;
+      const [countPlays] = await Promise.all([
+        playsService.getCountPlays({ sumQuantities: true }),
+        ...inMore.map(tab => counted[tab]?.load(app)),
+      ]);
+      app.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
     },
     changeTab(tab: BoardgameTab) {
       sendBoardgameTab(app.platform.analytics, tab);

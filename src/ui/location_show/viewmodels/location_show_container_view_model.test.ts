@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import type { LocationState } from '#/models/location_state';
+import { testBackup } from '#/services/test_backup';
+import { LoadCurrentLocationAction } from '#/store/current_location';
+import { LocationShowContainerViewModel } from './location_show_container_view_model';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+let page: ReturnType<typeof LocationShowContainerViewModel.operations>;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-03-10T12:00:00') });
+  app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Harbour' }],
+      locations: [{ name: 'Home' }, { name: 'Club' }],
+      plays: [
+        { gameId: 1, playDate: '2024-03-01', locationId: 1, quantity: 2 },
+        { gameId: 1, playDate: '2024-03-10 20:00:00', locationId: 1, noInStats: 1 },
+        { gameId: 1, playDate: '2024-03-02', locationId: 2 },
+      ],
+    }),
+  );
+  await CommonsViewModel.updateLocations(app);
+  page = LocationShowContainerViewModel.operations(app);
+  app.store.dispatch(LoadCurrentLocationAction(named('Home')));
+  await page.reloadData();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const shown = () => LocationShowContainerViewModel.select(app.store.getState());
+const names = () => app.store.getState().locations.locations.map(({ name }) => name);
+const named = (name: string) =>
+  app.store.getState().locations.locations.find(each => each.name === name) as LocationState;
+
+test('shows what was played there, the chart without what is not for statistics', async () => {
+  expect(shown().infoGames).toMatchObject([{ playsCount: 3 }]);
+  expect(shown().rangeDates.at(-1)?.infoPlayer.playsCount).toBe(2);
+  expect(shown().plays.map(({ id }) => id)).toEqual([2, 1]);
+});
+
+test('a new name shows on the page, in the list and in the plays', async () => {
+  await page.saveLocation({ ...named('Home'), name: 'Attic flat' });
+  expect(shown()).toMatchObject({
+    location: { name: 'Attic flat' },
+    plays: [{ location: { name: 'Attic flat' } }, {}],
+  });
+  expect(names()).toEqual(['Attic flat', 'Club']);
+});
+
+test('the plays of a deleted location stay, without one', async () => {
+  await page.deleteLocation(named('Home'));
+  expect(names()).toEqual(['Club']);
+  const plays = await app.repository.playsService.getAllPlays();
+  expect(plays.map(({ locationId }) => locationId)).toEqual([null, 2, null]);
+});
