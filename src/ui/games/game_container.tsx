@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { GameState } from '#/models/game_state';
@@ -15,6 +15,8 @@ import { Icon } from '#/ui/widgets/icon';
 import { LabelTransition } from '#/ui/widgets/label_transition';
 import { Loading } from '#/ui/widgets/loading';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
+
+const none: readonly GameState[] = [];
 
 /** The collection, as covers or as a list. */
 export function GameContainer() {
@@ -45,6 +47,8 @@ export function GameContainer() {
     [navigator, selectGame],
   );
 
+  // A tap on the section and each typed letter are answered before the covers are drawn.
+  const drawnGames = useDeferredValue(filteredGames, none);
   const isEmpty = filteredGames.length === 0;
   const isNarrowed = games.length > 0 || isFiltered || !model.showExpansion;
   const Games = model.gamesListLayout === 'LIST' ? GamesRows : GamesCovers;
@@ -74,7 +78,7 @@ export function GameContainer() {
         {!model.loading && !isEmpty && (
           // The button over the page does not cover the last row.
           <Box sx={{ pt: 0.5, pb: 11 }}>
-            <Games games={filteredGames} order={order} onTap={openGame} />
+            <Games games={drawnGames} order={order} onTap={openGame} />
           </Box>
         )}
       </Box>

@@ -47,17 +47,45 @@ export function GameItem({ game, order, onTap }: Props) {
   );
 }
 
+const GAP = 6;
+
 const coverShape = ({ urlThumb, widthImage: width, heightImage: height }: GameState) => {
   if (urlThumb === '') return { height: 150 };
   return width > 0 && height > 0 ? { aspectRatio: `${width} / ${height}` } : { height: 200 };
 };
 
-/** How high the card is about, when it is so wide. */
-export function estimateHeight(game: GameState, width: number): number {
-  const { height, aspectRatio } = { height: 0, aspectRatio: '', ...coverShape(game) };
-  const cover = aspectRatio ? (width * game.heightImage) / game.widthImage : height;
-  const lines = game.name.length * 9 > width ? 2 : 1;
-  return cover + 6 + lines * 20 + (game.designers ? 18 : 0);
+const LINE = 20;
+const DESIGNERS = 18;
+
+/**
+ * How high the card is, when it is so wide. Exact heights spare a fast swipe from arranging the
+ * whole collection anew with each card that comes into view.
+ */
+export function cardHeight(game: GameState, width: number): number {
+  const { widthImage, heightImage } = game;
+  const { height } = { height: (width * heightImage) / widthImage, ...coverShape(game) };
+  const lines = nameWidth(game.name) > width ? 2 : 1;
+  return Math.round(height + GAP + lines * LINE + (game.designers ? DESIGNERS : 0));
+}
+
+const letterWidths = new Map<string, number>();
+
+/** Letter by letter: to measure thousands of whole names would hold up the page. */
+function nameWidth(name: string): number {
+  let width = 0;
+  for (const letter of name) {
+    const known = letterWidths.get(letter) ?? measure(letter);
+    letterWidths.set(letter, known);
+    width += known;
+  }
+  return width;
+}
+
+function measure(letter: string): number {
+  const brush = document.createElement('canvas').getContext('2d');
+  if (!brush) return 8;
+  brush.font = '16px Roboto, system-ui, sans-serif';
+  return brush.measureText(letter).width;
 }
 
 /**
@@ -94,7 +122,7 @@ const style: SxProps<Theme> = theme => ({
   '& .cover': {
     position: 'relative',
     overflow: 'hidden',
-    marginBottom: '6px',
+    marginBottom: `${GAP}px`,
     borderRadius: '8px',
   },
   '& .full': { position: 'absolute', inset: 0 },
@@ -118,14 +146,14 @@ const style: SxProps<Theme> = theme => ({
     WebkitLineClamp: 2,
     overflow: 'hidden',
     overflowWrap: 'anywhere',
-    lineHeight: '20px',
+    lineHeight: `${LINE}px`,
   },
   '& .designers': {
     ...theme.typography.small,
     overflow: 'hidden',
     textOverflow: 'ellipsis',
     whiteSpace: 'nowrap',
-    lineHeight: '18px',
+    lineHeight: `${DESIGNERS}px`,
     color: theme.palette.text.secondary,
   },
 });

@@ -1,8 +1,8 @@
 import { Box, useMediaQuery } from '@mui/material';
 import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
-import { estimateHeight, GameItem } from '#/ui/games/game_item';
-import type { GamesProps } from '#/ui/games/games_rows';
+import { cardHeight, GameItem } from '#/ui/games/game_item';
+import { type GamesProps, keyOf } from '#/ui/games/games_rows';
 import { LongList } from '#/ui/widgets/long_list';
 
 const GAP = 12;
@@ -24,8 +24,8 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
         items={games}
         columns={columns}
         gap={GAP}
-        rowHeight={game => estimateHeight(game, width)}
-        rowKey={({ id }) => id ?? 0}
+        rowHeight={game => cardHeight(game, width)}
+        rowKey={keyOf}
       >
         {draw}
       </LongList>

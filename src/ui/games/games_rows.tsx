@@ -11,6 +11,9 @@ export type GamesProps = {
   onTap: (game: GameState) => void;
 };
 
+/** Every game of the collection has one. */
+export const keyOf = ({ id }: GameState): number => id ?? 0;
+
 export function GamesRows({ games, order, onTap }: GamesProps) {
   const draw = useCallback(
     (game: GameState) => <GameListItem game={game} order={order} onTap={onTap} />,
@@ -18,7 +21,7 @@ export function GamesRows({ games, order, onTap }: GamesProps) {
   );
   return (
     <Box sx={{ maxWidth: 720, mx: 'auto' }}>
-      <LongList items={games} rowHeight={76} rowKey={({ id }) => id ?? 0}>
+      <LongList items={games} rowHeight={76} rowKey={keyOf}>
         {draw}
       </LongList>
     </Box>
