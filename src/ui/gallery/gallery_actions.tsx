@@ -73,6 +73,7 @@ function Action({ icon, label, run }: ActionProps) {
       aria-label={texts.text(label)}
       disabled={running}
       onClick={start}
+      sx={{ '&.Mui-disabled': { color: 'inherit' } }}
     >
       {running ? <CircularProgress size={24} color="inherit" /> : <Icon name={icon} />}
     </IconButton>

@@ -1,4 +1,4 @@
-import { Avatar, alpha, Box, IconButton, Typography } from '@mui/material';
+import { Avatar, Box, IconButton, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { GalleryItemContent } from '#/models/gallery_item';
@@ -19,19 +19,18 @@ export function GalleryCaption({ content }: { content: GalleryItemContent }) {
         px: 2,
         py: 1,
         pb: 'calc(8px + env(safe-area-inset-bottom))',
-        bgcolor: ({ palette }) => alpha(palette.background.default, 0.8),
-        color: 'text.primary',
+        bgcolor: 'rgb(0 0 0 / 0.6)',
       }}
     >
       {avatar && <Avatar src={avatar} alt="" sx={{ width: 44, height: 44 }} />}
       <Box sx={{ flex: 1, minWidth: 0 }}>
-        <Typography variant="dashboardTitle" component="div" noWrap>
+        <Typography variant="dashboardTitle" component="div" noWrap sx={{ color: 'inherit' }}>
           {username}
         </Typography>
         <Typography
           variant="normal"
           component="div"
-          sx={{ maxHeight: 120, overflow: 'auto', overflowWrap: 'anywhere' }}
+          sx={{ color: 'inherit', maxHeight: 120, overflow: 'auto', overflowWrap: 'anywhere' }}
         >
           {caption}
         </Typography>

@@ -1,5 +1,5 @@
 import { Box, CircularProgress } from '@mui/material';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import Lightbox from 'yet-another-react-lightbox';
 import Inline from 'yet-another-react-lightbox/plugins/inline';
 import Zoom from 'yet-another-react-lightbox/plugins/zoom';
@@ -55,6 +55,8 @@ type Props = {
 
 function Pictures({ addresses, initialIndex, onShown }: Props) {
   const texts = useTexts();
+  // The gallery starts over when it gets another list.
+  const slides = useMemo(() => addresses.map(src => ({ src })), [addresses]);
   const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
   const { matches: hasMouse } = matchMedia('(pointer: fine)');
   // A finger swipes.
@@ -63,7 +65,7 @@ function Pictures({ addresses, initialIndex, onShown }: Props) {
   return (
     <Lightbox
       plugins={[Inline, Zoom]}
-      slides={addresses.map(src => ({ src }))}
+      slides={slides}
       index={initialIndex}
       on={{ view: ({ index }) => onShown(index) }}
       toolbar={{ buttons: [] }}

@@ -25,6 +25,7 @@ import {
   weekdayText,
 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { readable } from '#/res/res_theme';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/month_calendar';
@@ -215,8 +216,8 @@ const monthStyle: SxProps<Theme> = theme => ({
   },
   '& [aria-current=date] b': { backgroundColor: alpha(theme.palette.primary.main, 0.47) },
   '& [aria-pressed=true] b': {
-    backgroundColor: theme.palette.primary.main,
-    color: theme.palette.primary.contrastText,
+    backgroundColor: readable(theme, theme.palette.primary.main),
+    color: theme.palette.background.default,
   },
   '& button:focus-visible': { outline: 'none' },
   '& button:focus-visible b': { outline: `2px solid ${theme.palette.text.primary}` },

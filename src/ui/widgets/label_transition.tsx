@@ -1,6 +1,7 @@
 import { Box, ButtonBase } from '@mui/material';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { EntryContext } from '#/app/entry';
+import { readable } from '#/res/res_theme';
 
 const slide = '200ms linear';
 
@@ -31,9 +32,9 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
             px: 1.5,
             gap: 0.5,
             borderRadius: 2,
-            bgcolor: 'primary.main',
+            bgcolor: theme => readable(theme, theme.palette.primary.main),
             typography: 'normal',
-            color: 'primary.contrastText',
+            color: 'background.default',
             whiteSpace: 'nowrap',
             pointerEvents: 'auto',
             transition: `translate ${slide}, visibility ${slide}`,

@@ -14,13 +14,13 @@ export const GalleryContainerViewModel = {
     const isOfTheWeb = GalleryItem.isInternetImage;
 
     return {
-      /** What an `<img>` takes; empty for a file that is gone. */
+      /** What an `<img>` takes. That of a file that is gone cannot be shown. */
       getAddresses: (items: readonly GalleryItem[]): Promise<string[]> =>
         Promise.all(
           items.map(async item =>
             isOfTheWeb(item)
               ? item.image
-              : ((await platform.fileStore.address(fileName(item.image))) ?? ''),
+              : ((await platform.fileStore.address(fileName(item.image))) ?? 'data:,'),
           ),
         ),
 
