@@ -49,3 +49,25 @@ test('a play with the players of the last one takes six taps', async ({ page }) 
   await expect(step(page, 'Players')).toBeHidden();
   await expect(page.locator('body')).toHaveAttribute('data-taps', '6');
 });
+
+test('a device without room says so, and the play can be saved later', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.goBack();
+  await tap(page, 'New play');
+  await tap(page, 'Choose a game');
+  await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
+
+  const devTools = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await tap(page, 'Log a play');
+  await expect(page.getByText('this device seems to be full')).toBeVisible();
+
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin });
+  await tap(page, 'Log a play');
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+});

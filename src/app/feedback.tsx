@@ -3,6 +3,7 @@ import type { App } from '#/app/app';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
 import type { IconName } from '#/res/res_icons';
+import { storageErrorText } from '#/services/storage_error';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 
 /** Tells the user something at the bottom of the screen. */
@@ -21,6 +22,11 @@ export function showSnackbar(
 export function showGenericErrorSnackbar(app: App, message?: string): void {
   const text = app.texts.text('error_message');
   showSnackbar(app, message === undefined ? text : `${text}: ${message}`, { error: true });
+}
+
+/** Says what the user can do about the error, if anything. */
+export function showErrorSnackbar(app: App, error: unknown): void {
+  showSnackbar(app, app.texts.text(storageErrorText(error) ?? 'error_message'), { error: true });
 }
 
 /** Opens a page or a mail address outside of the application. */

@@ -28,7 +28,9 @@ async function write({ file, data }: FileToWrite): Promise<void> {
     target.truncate(0);
     for (let at = 0; at < data.size; at += PIECE) {
       const piece = await data.slice(at, at + PIECE).arrayBuffer();
-      if (target.write(piece, { at }) < piece.byteLength) throw new Error('The device is full');
+      if (target.write(piece, { at }) < piece.byteLength) {
+        throw new DOMException('The device is full', 'QuotaExceededError');
+      }
     }
     target.flush();
   } finally {

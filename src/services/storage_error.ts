@@ -8,6 +8,8 @@ const texts = {
   StorageFullError: 'storage_full',
   StorageDeniedError: 'storage_denied',
   StorageBusyError: 'storage_busy',
+  // Files do not go through SQLite: this is the browser's own name for a full device.
+  QuotaExceededError: 'storage_full',
 } as const satisfies Record<string, TextKey>;
 
 const SQLITE_IOERR = 10;

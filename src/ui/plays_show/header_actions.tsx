@@ -1,7 +1,7 @@
 import { CircularProgress, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
 import {
@@ -35,7 +35,7 @@ export function HeaderActions({ rulesChat, onAddImage }: Props) {
       else showGenericErrorSnackbar(app);
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
-      showGenericErrorSnackbar(app);
+      showErrorSnackbar(app, error);
     } finally {
       setAdding(false);
     }

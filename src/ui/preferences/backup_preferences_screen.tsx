@@ -2,12 +2,11 @@ import { List } from '@mui/material';
 import { green } from '@mui/material/colors';
 import { useState } from 'react';
 import { type App, useApp } from '#/app/app';
-import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { createBackup } from '#/modules/create_backup';
 import { LogsModule } from '#/platform/logs_module';
 import type { BackupType } from '#/services/backup_files';
-import { storageErrorText } from '#/services/storage_error';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
 import { type BackupChoice, BackupsDialog } from '#/ui/preferences/backups_dialog';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
@@ -75,7 +74,7 @@ async function keepBackup(app: App, kind: BackupType): Promise<void> {
     });
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
-    showSnackbar(app, texts.text(storageErrorText(error) ?? 'error_message'), { error: true });
+    showErrorSnackbar(app, error);
   }
 }
 

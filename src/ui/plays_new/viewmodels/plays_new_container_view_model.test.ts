@@ -1,8 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
 import { GameState } from '#/models/game_state';
 import { testGame, testPlayer } from '#/models/test_records';
+import { storageError } from '#/services/storage_error';
 import { testBackup } from '#/services/test_backup';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { AddLastLocationInPlayAction, AddMePlayerInPlayAction } from '#/store/preferences';
@@ -154,6 +155,14 @@ test('fills in the last location, and nobody over whom the user has chosen meanw
   model.onPlayersAndTeams({ useTeams: false, players, teams: [] });
   await filledIn;
   expect(shown().players).toEqual(players);
+});
+
+test('a play for which the device has no room says so and can be saved later', async () => {
+  await model.onGame(await game(HARBOUR));
+  const full = storageError('StorageFullError', 'disk');
+  vi.spyOn(app.repository, 'transaction').mockRejectedValueOnce(full);
+  await expect(model.save()).rejects.toBe(full);
+  expect(await model.save()).toBe(true);
 });
 
 test('a second tap does not save the play again, and a play that fails can be tried again', async () => {

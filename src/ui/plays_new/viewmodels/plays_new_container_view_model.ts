@@ -224,9 +224,6 @@ export const PlaysNewContainerViewModel = {
         store.dispatch(AddingNewPlayAction(true));
         try {
           return await CommonsViewModel.createPlay(app, form());
-        } catch (error) {
-          LogsModule.logErrorToDataBase(error);
-          return false;
         } finally {
           store.dispatch(AddingNewPlayAction(false));
         }

@@ -2,7 +2,7 @@ import { Box, IconButton, Slider, Typography } from '@mui/material';
 import { useContext, useId, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { EntryContext, useClose } from '#/app/entry';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showErrorSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
@@ -70,7 +70,7 @@ export function ShareImagePlayerDialog({
       LogsModule.logErrorToDataBase(error);
       if (!isWanted()) return;
       close();
-      showGenericErrorSnackbar(app);
+      showErrorSnackbar(app, error);
     }
   };
 

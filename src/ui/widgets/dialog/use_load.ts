@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showErrorSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 
 /** Reads what a dialog offers and tells when it is there. */
@@ -20,6 +20,6 @@ export function useFail(): (error: unknown) => void {
   return error => {
     LogsModule.logErrorToDataBase(error);
     close();
-    showGenericErrorSnackbar(app);
+    showErrorSnackbar(app, error);
   };
 }
