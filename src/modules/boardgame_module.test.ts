@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { inTurn } from '#/extensions/in_turn';
 import type { EditCollection } from '#/models/edit_collection';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
@@ -50,6 +51,16 @@ test('a new game comes into both collections once, and leaves both', async () =>
   if (game) await BoardgameModule.delete(app, game);
   expect(await row(300)).toBeNull();
   await eventually(() => expect(entriesOnBgg(300)).toEqual([]));
+});
+
+test('a game that is deleted while it is still being added leaves BGG, too', async () => {
+  service.bgg.next({ match: '/geekcollection.php', delayMs: 300 });
+  const game = await BoardgameModule.save(app, 300, wished);
+  if (!game) throw new Error('No game');
+  await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe('/geekcollection.php'));
+  await BoardgameModule.delete(app, game);
+  await inTurn(`game ${game.id}`, async () => {});
+  expect(entriesOnBgg(300)).toEqual([]);
 });
 
 test('a game that BGG has already keeps what the user has said of it there', async () => {

@@ -5,7 +5,7 @@ import type { ItemRef } from '#/models/item_ref';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
-import { noteEdit, noteEditAsSent } from '#/modules/recent_edits';
+import { getRecentEdits, noteEdit, noteEditAsSent } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
@@ -69,7 +69,7 @@ export const BoardgameModule = {
     await services.repository.gamesService.deleteOrHideGame(game.id);
     const { bggId, bggCollId } = row ?? game;
     if (!bggId || !bggCollId) return;
-    follow(services, game, user => services.bgg.deleteGame(user, bggId, bggCollId));
+    follow(services, game, user => deleteEntry(services, user, bggId, bggCollId));
   },
 
   /** Takes one of several entries of a game out of the user's BGG collection, and tells whether. */
@@ -93,13 +93,54 @@ function follow(
   inTurn(`game ${id}`, isLast => change(user, isLast)).catch(LogsModule.logErrorToDataBase);
 }
 
+/** What fails is made good by the next import, which would else bring the game back. */
+async function deleteEntry(
+  services: Services,
+  user: BGGUserData,
+  bggId: number,
+  collId: number,
+): Promise<void> {
+  await noteEdit(services, 'deletedEntries', collId);
+  const answer = await services.bgg.deleteGame(user, bggId, collId);
+  if (!EitherRef.hasErrors(answer)) await noteEditAsSent(services, 'deletedEntries', collId);
+}
+
+/** The entries of the user's BGG collection without those of games that the user deleted here. */
+export async function leaveOutDeletedEntries(
+  services: Services,
+  items: readonly ItemRef[],
+): Promise<readonly ItemRef[]> {
+  const deletions = await getRecentEdits(services, 'deletedEntries');
+  const deleted = items.filter(({ collid }) => deletions.has(collid));
+  const rows = await services.repository.gamesService.getGamesByBGGIds(deleted.map(({ id }) => id));
+  // The user may have added the game again since.
+  const present = new Set(rows.filter(({ visible }) => visible).map(({ bggId }) => bggId));
+  const gone = new Set(deleted.filter(({ id }) => !present.has(id)));
+  const user = getBGGUser(services);
+  for (const { id, collid } of gone) {
+    if (!user || deletions.get(collid)) continue;
+    inTurn('deletions', () => deleteEntry(services, user, id, collid)).catch(
+      LogsModule.logErrorToDataBase,
+    );
+  }
+  return items.filter(item => !gone.has(item));
+}
+
 /** An entry is sent as a whole, so of several quick edits only the last has to go out. */
-export const sendEntry = (services: Services, game: Pick<StoredGame, 'id'>): void =>
+export function sendEntry(
+  services: Services,
+  game: Pick<StoredGame, 'id'> & Partial<Pick<StoredGame, 'bggCollId'>>,
+): void {
+  // Whoever is signed out now will want to find the change after the next import.
+  if (game.bggCollId && !getBGGUser(services)) {
+    noteEdit(services, 'games', game.id).catch(LogsModule.logErrorToDataBase);
+  }
   follow(services, game, async (user, isLast) => {
     if (!isLast()) return;
     await noteEdit(services, 'games', game.id);
     await sendStoredGame(services, user, game.id);
   });
+}
 
 async function sendStoredGame(services: Services, user: BGGUserData, id: number): Promise<void> {
   const row = await services.repository.gamesService.getGameById(id);
@@ -109,7 +150,7 @@ async function sendStoredGame(services: Services, user: BGGUserData, id: number)
 }
 
 async function addToBgg(services: Services, user: BGGUserData, game: StoredGame): Promise<void> {
-  const { bgg } = services;
+  const { bgg, repository } = services;
   const find = async () => {
     // Without the list nobody knows whether the game is on it, and a second copy must not be added.
     const answer = await bgg.userCollection(user.username);
@@ -122,6 +163,12 @@ async function addToBgg(services: Services, user: BGGUserData, game: StoredGame)
     item = await find();
   }
   if (!item) return;
+  const row = await repository.gamesService.getGameById(game.id);
+  if (!row?.visible) {
+    // The user has deleted it again while it was on its way.
+    await deleteEntry(services, user, item.id, item.collid);
+    return;
+  }
   await takeOver(services, game, item);
   await sendStoredGame(services, user, game.id);
 }

@@ -2,15 +2,17 @@ import { inTurn } from '#/extensions/in_turn';
 import type { Services } from '#/modules/services';
 
 /**
- * The plays and games that were changed here lately, or of whose change BGG has not heard: there was
- * no connection, or the page was closed too soon. An import must not take BGG's older word for them.
+ * The plays and games that were changed or deleted here lately, or of whose change BGG has not heard:
+ * there was no connection, or the page was closed too soon. An import must not take BGG's older word
+ * for them.
  */
 
 const KEY = 'recent_edits';
 /** BGG answers with what it knew a while ago, and a long log takes minutes to arrive. */
 const RECENT = 60 * 60 * 1000;
 
-type Kind = 'plays' | 'games';
+/** What is gone here has only the id that BGG gave to the play, or to the entry of the collection. */
+type Kind = 'plays' | 'games' | 'deletedPlays' | 'deletedEntries';
 type Edit = Readonly<{ time: number; isSent: boolean }>;
 type Edits = Readonly<Record<string, Edit>>;
 

@@ -4,6 +4,7 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { EitherRef } from '#/models/responses/either_ref';
+import { noteEdit } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 
 /**
@@ -39,6 +40,9 @@ export const noteAsSent = (services: Services, { id, game, playDate, players }: 
 export const noteAsAnswered = (services: Services, id: number) =>
   changeNotes(services, ({ [id]: _, ...others }) => others);
 
+/** Another log takes the place of this one, where the ids mean others. */
+export const forgetSentPlays = (services: Services) => changeNotes(services, () => ({}));
+
 /**
  * The id that BGG gave to a play without telling us; null when the play is not there. Raises an
  * error when BGG cannot be asked.
@@ -73,7 +77,10 @@ export async function recogniseSentPlays(
   for (const [id, sent] of Object.entries(await readNotes(services))) {
     const bggPlayId = await findSent(services, sent, plays);
     if (bggPlayId === null) continue;
-    await services.repository.playsService.updatePlayBggId(Number(id), bggPlayId);
+    const { playsService } = services.repository;
+    const changedRows = await playsService.updatePlayBggId(Number(id), bggPlayId);
+    // The user has deleted it here since.
+    if (changedRows === 0) await noteEdit(services, 'deletedPlays', bggPlayId);
     await noteAsAnswered(services, Number(id));
   }
 }

@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { GameRepository } from '#/models/repository/game_repository';
+import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
+import { recogniseSentPlays } from '#/modules/unanswered_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
+import { writeBackup } from '#/services/backup_files';
 import { testBackup } from '#/services/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { LoadCurrentPlayAction } from '#/store/current_play';
@@ -152,6 +155,20 @@ describe('a deleted play leaves BGG', () => {
     await quiet(id);
     expect(playsOnBgg()).toEqual([]);
   });
+});
+
+test('a restored log knows nothing of the answers for which the old one waited', async () => {
+  connection = 'deaf';
+  const { id } = await savePlay();
+  await quiet(id);
+  connection = 'good';
+  const backup = await app.repository.backupService.getBackup();
+  const other = { playDate: '2019-01-01', bggPlayId: 77, gameId: 1 };
+  const rows = { ...backup, plays: testBackup({ plays: [{ ...other, id }] }).plays };
+  await performRestoreBackupLudorin(app, await writeBackup(rows, [], 'JSON'));
+
+  await recogniseSentPlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
+  expect(await storedId(id)).toBe(77);
 });
 
 describe('sending a play again at the wish of the user', () => {

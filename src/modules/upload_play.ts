@@ -6,7 +6,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readPlays } from '#/modules/read_plays';
-import { noteEdit, noteEditAsSent } from '#/modules/recent_edits';
+import { getRecentEdits, noteEdit, noteEditAsSent } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { findOnBgg, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
 import { LogsModule } from '#/platform/logs_module';
@@ -38,13 +38,36 @@ export const uploadAgain = (services: Services, id: number): Promise<boolean> =>
 
 /** After a play was deleted here. `bggPlayId` is what its row said. */
 export function startDeletion(services: Services, id: number, bggPlayId: number | null): void {
+  const user = getBGGUser(services);
+  if (!user) return;
+  // At once: an upload that is under way may take longer than the page stays open.
+  if (bggPlayId) noteEdit(services, 'deletedPlays', bggPlayId).catch(LogsModule.logErrorToDataBase);
   inTurn(nameOf(id), async () => {
-    const user = getBGGUser(services);
-    if (!user) return;
     const idOnBgg = bggPlayId || (await findOnBgg(services, user.username, id));
-    if (idOnBgg) await services.bgg.deletePlay(user, idOnBgg);
+    if (idOnBgg) await deleteOnBgg(services, user, idOnBgg);
     await noteAsAnswered(services, id);
   }).catch(LogsModule.logErrorToDataBase);
+}
+
+/** What fails is made good by the next import, which would else bring the play back. */
+async function deleteOnBgg(services: Services, user: BGGUserData, bggPlayId: number) {
+  await noteEdit(services, 'deletedPlays', bggPlayId);
+  const answer = await services.bgg.deletePlay(user, bggPlayId);
+  if (!EitherRef.hasErrors(answer)) await noteEditAsSent(services, 'deletedPlays', bggPlayId);
+}
+
+/** Of plays that BGG has and the log has not: those that the user did not delete here. */
+export async function leaveOutDeletedPlays<Play extends Readonly<{ id: number }>>(
+  services: Services,
+  plays: readonly Play[],
+): Promise<readonly Play[]> {
+  const deletions = await getRecentEdits(services, 'deletedPlays');
+  const user = getBGGUser(services);
+  for (const { id } of plays) {
+    if (!user || deletions.get(id) !== false) continue;
+    inTurn('deletions', () => deleteOnBgg(services, user, id)).catch(LogsModule.logErrorToDataBase);
+  }
+  return plays.filter(({ id }) => !deletions.has(id));
 }
 
 /** One play has one queue: uploads side by side would add a new play twice. */
@@ -53,11 +76,12 @@ const nameOf = (id: number): string => `play ${id}`;
 async function upload(services: Services, id: number, { addAgain = false } = {}): Promise<boolean> {
   const { repository } = services;
   const user = getBGGUser(services);
-  if (!user) return false;
-  await noteEdit(services, 'plays', id);
   // Not as it was when the upload was asked for: an earlier one may have brought its id.
   const [play] = await readPlays(repository, await repository.playsService.getPlaysByIds([id]));
   if (!play) return false;
+  // Whoever is signed out now will want to find the change after the next import.
+  if (user || play.bggPlayId) await noteEdit(services, 'plays', id);
+  if (!user) return false;
   const bggPlayId = play.bggPlayId || (await findOnBgg(services, user.username, id));
   let answer = await send(services, user, { ...play, bggPlayId });
   if (addAgain && bggPlayId && isRefused(answer)) {
@@ -86,14 +110,15 @@ async function send(services: Services, user: BGGUserData, play: PlayState): Pro
 }
 
 async function keepId(
-  { store, repository, bgg }: Services,
+  services: Services,
   user: BGGUserData,
   id: number,
   bggPlayId: number,
 ): Promise<void> {
+  const { store, repository } = services;
   const changedRows = await repository.playsService.updatePlayBggId(id, bggPlayId);
   // The user deleted the play while it was on its way.
-  if (changedRows === 0) await bgg.deletePlay(user, bggPlayId);
+  if (changedRows === 0) await deleteOnBgg(services, user, bggPlayId);
   const { play } = store.getState().currentPlay;
   if (play?.id === id) store.dispatch(UpdateCurrentPlayAction({ ...play, bggPlayId }));
 }

@@ -5,13 +5,16 @@ import { RepositoryService } from '#/services/repository_service';
 import { testBackup } from '#/services/test_backup';
 
 const locations = (count: number) =>
-  Array.from({ length: count }, (_, i) => ({ id: i + 1, name: `Café ${i}` }));
+  Array.from({ length: count }, (_, i) => ({
+    id: i + 1,
+    name: `Café ${String(i).padStart(3, '0')}`,
+  }));
 
-/** Every list has a row, and every id is one that a new table would not give. */
+/** Every list has a row, in the order of the file, and every id is one that a new table would not give. */
 const log = testBackup({
   games: [
     { id: 30, name: 'Azul', average: 7.5, tags: 'tiles' },
-    { id: 31, name: 'Hidden', visible: 0 },
+    { id: 29, name: 'Hidden', visible: 0 },
   ],
   players: [{ id: 70, name: 'Ana', me: 1 }],
   locations: locations(250),
@@ -40,7 +43,7 @@ const log = testBackup({
       id: 7,
       name: 'Winter',
       players: '70',
-      games: '30,31',
+      games: '30,29',
       numberOfPlaysByGame: 2,
       completed: 0,
       createdDate: '2024-01-01 00:00:00',

@@ -19,6 +19,18 @@ const ROWS_AT_ONCE = 100;
 
 const lists = Object.entries(backupLists) as [BackupList, BackupRecord & { table: string }][];
 
+/** As people who open the file look for them; the other lists are in the order of their ids. */
+const orders: Partial<Record<BackupList, string>> = {
+  games: 'name',
+  players: 'name',
+  locations: 'name',
+  plays: 'playDate DESC',
+  lents: 'date',
+  mettings: 'name',
+  leagues: 'name',
+  campaigns: 'name',
+};
+
 /** Reads, replaces or empties the log as a whole. */
 export class RepositoryBackupService extends DatabaseService {
   readonly #games = new Table(this, GameRepository);
@@ -40,7 +52,7 @@ export class RepositoryBackupService extends DatabaseService {
       for (const [name, { table, fromMap }] of lists) {
         const condition = name === 'objects' ? 'WHERE favorite = 1' : '';
         rows[name] = await inner.all(
-          `SELECT * FROM ${table} ${condition} ORDER BY id`,
+          `SELECT * FROM ${table} ${condition} ORDER BY ${orders[name] ?? 'id'}, id`,
           [],
           fromMap,
         );

@@ -1,14 +1,8 @@
 import { type Form, form } from '#/bggapi/auth/form';
 import { getStringDB } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
-import type { PlayerState } from '#/models/player_state';
+import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
-
-/** The import knows the two special players again by these names, whatever the user's language. */
-function nameOnBgg(player: PlayerState): string {
-  if (player.isAnonymous) return 'Anonymous player';
-  return player.isAutoma ? 'Automa' : player.name;
-}
 
 /** A play that BGG knows already is replaced, another one is added to the user's log. */
 export function playForm(play: PlayState): Form {
@@ -37,7 +31,7 @@ export function playForm(play: PlayState): Form {
 const playerFields = (result: PlayersPlaysState, index: number): Form =>
   form({
     [`players[${index}][playerid]`]: `player_${index}`,
-    [`players[${index}][name]`]: nameOnBgg(result.player),
+    [`players[${index}][name]`]: PlayerState.getSharedName(result.player),
     [`players[${index}][username]`]: result.player.bggUsername,
     [`players[${index}][color]`]: result.color,
     [`players[${index}][position]`]: result.seatOrder,

@@ -1,5 +1,5 @@
 import { now } from '#/extensions/date_time';
-import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { SearchGameType } from '#/models/enumerations';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
@@ -135,14 +135,11 @@ export const GameRepository = {
     palette: ImagePaletteInfo | null,
     { itemRef = null }: { itemRef?: ItemRef | null } = {},
   ): GameRepository {
-    const isCooperative = game.mechanics.some(({ name }) =>
-      name.toLowerCase().includes('cooperative'),
-    );
     return {
       id: null,
       name: itemRef?.name || game.name,
       bggId: game.id,
-      cooperative: Number(isCooperative),
+      cooperative: Number(BoardGame.isCooperative(game)),
       yearPublished: itemRef?.yearPublished ?? game.yearPublished,
       minPlayers: game.minPlayers,
       maxPlayers: game.maxPlayers,
@@ -163,7 +160,7 @@ export const GameRepository = {
       bggCollId: itemRef?.collid ?? null,
       wishlistpriority: itemRef?.wishlistpriority ?? null,
       visible: 1,
-      expansion: Number(game.type === 'boardgameexpansion'),
+      expansion: Number(BoardGame.isExpansion(game)),
       average: game.average,
       averageweight: game.averageweight,
       rankBoardgame: game.rankBoardgame,
@@ -176,7 +173,7 @@ export const GameRepository = {
   },
 
   /** The eight columns that say how the user's BGG collection holds a game. */
-  statusOf: (item: Pick<ItemRef, keyof typeof noStatus>): typeof noStatus => ({
+  statusOf: (item: Readonly<Record<keyof typeof noStatus, boolean | number>>): typeof noStatus => ({
     own: Number(item.own),
     prevowned: Number(item.prevowned),
     fortrade: Number(item.fortrade),

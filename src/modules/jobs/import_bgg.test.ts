@@ -7,6 +7,7 @@ import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { Database } from '#/services/database';
 import { testBackup } from '#/services/test_backup';
+import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import type { Account } from '../../../fake_bgg/accounts';
 import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
 
@@ -197,6 +198,93 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
     expect(demo.collection.find(({ gameId }) => gameId === 2)?.rating).toBe(3.5);
     expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toBe('What a comeback');
   });
+});
+
+test('what was deleted without a connection does not come back, and leaves BGG afterwards', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const [play] = demo.plays;
+  const played = new Set(demo.plays.map(({ gameId }) => gameId));
+  const entries = demo.collection.filter(({ gameId }, _, all) => {
+    return all.filter(other => other.gameId === gameId).length === 1;
+  });
+  // One that disappears here, and one that stays for its plays.
+  const gone = [true, false].map(isPlayed =>
+    entries.find(({ gameId }) => played.has(gameId) === isPlayed),
+  );
+  const row = await playsService.getPlayByBggId(play?.id ?? 0);
+
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 3 });
+  await PlaysModule.delete(app, { id: row?.id ?? 0 });
+  await inTurn(`play ${row?.id}`, async () => {});
+  for (const entry of gone) {
+    const game = await gamesService.getGameByBGGId(entry?.gameId ?? 0);
+    await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+    await inTurn(`game ${game?.id}`, async () => {});
+  }
+  expect(demo.plays).toContain(play);
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  const check = async () => {
+    expect(await playsService.getPlayByBggId(play?.id ?? 0)).toBeNull();
+    const rows = await gamesService.getGamesByBGGIds(gone.map(entry => entry?.gameId ?? 0));
+    expect(rows).toMatchObject([{ visible: 0 }]);
+  };
+  await check();
+  await vi.waitFor(
+    () => {
+      expect(demo.plays).not.toContain(play);
+      for (const entry of gone) expect(demo.collection).not.toContain(entry);
+    },
+    { timeout: 15_000 },
+  );
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await check();
+});
+
+test('a game that was added without a connection keeps the status that the user gave it', async () => {
+  await performDownloadBGG(app);
+  const { gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!game || !entry) throw new Error('Nothing was imported');
+  Object.assign(entry, { flags: { ...entry.flags, own: true, want: false }, comment: 'Sleeved' });
+  await app.repository.importService.updateGames([
+    [game.id, { visible: 0, bggCollId: null, own: 0, notes: null, myRating: 0 }],
+  ]);
+  service.bgg.next({ match: '/xmlapi2/collection', status: 500, times: 5 });
+  const flags = { ...entry.flags, own: false, want: true };
+  await BoardgameModule.save(app, 2, { ...flags, wishlistpriority: 3 });
+  await inTurn(`game ${game.id}`, async () => {});
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({
+    own: 0,
+    want: 1,
+    notes: 'Sleeved',
+    bggCollId: entry.collid,
+  });
+  await vi.waitFor(() => expect(entry).toMatchObject({ flags, comment: 'Sleeved' }), {
+    timeout: 15_000,
+  });
+});
+
+test('what was edited while signed out survives the import after the next sign-in', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const play = await playsService.getPlayByBggId(demo.plays[0]?.id ?? 0);
+  if (!game || !play) throw new Error('Nothing was imported');
+  app.store.dispatch(DisconnectedBGGAction());
+  await BoardgameModule.updateNotes(app, GameState.fromRepository(game), 'Missing a pawn');
+  await playsService.updatePlayNotes(play.id, 'What a comeback');
+  await PlaysModule.update(app, { id: play.id });
+  await inTurn(`play ${play.id}`, async () => {});
+
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({ notes: 'Missing a pawn' });
+  expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
 });
 
 test('wherever an import breaks off, the log is whole and the next one completes it', async () => {

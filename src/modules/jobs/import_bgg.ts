@@ -1,3 +1,4 @@
+import { leaveOutDeletedEntries } from '#/modules/boardgame_module';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { importPlays } from '#/modules/jobs/import_plays';
 import { bggError, JobError, type JobResult, loadCollection, runJob } from '#/modules/jobs/job';
@@ -24,7 +25,7 @@ export async function performDownloadBGG(
     // Taken for the truth, an empty collection would hide all games.
     if (items.length === 0) throw new JobError('bgg_no_collection', username);
     const errors = [
-      ...(await importCollection(services, items)),
+      ...(await importCollection(services, await leaveOutDeletedEntries(services, items))),
       ...(await importPlays(services, username)),
     ];
     if (errors.length > 0) throw bggError(errors);

@@ -57,8 +57,22 @@ function changesOf(
   // A game that BGG never had did not leave it: it waits for its upload.
   if (!item) return game.bggCollId ? { visible: 0 } : {};
   if (isHalfUploaded(game, item)) return { visible: 1 };
-  return { ...getItemRefChanges(game, item, null, false), copies: entries.length, visible: 1 };
+  return {
+    ...getItemRefChanges(game, item, null, false),
+    ...(isEdited ? saidHere(game) : {}),
+    copies: entries.length,
+    visible: 1,
+  };
 }
+
+/** Of a game that was edited before it was linked with its entry: what is newer than BGG's word. */
+const saidHere = (game: GameRepository): Partial<GameRepository> => ({
+  ...(isBlank(game, null, null)
+    ? {}
+    : { ...GameRepository.statusOf(game), wishlistpriority: game.wishlistpriority }),
+  ...(game.myRating ? { myRating: game.myRating } : {}),
+  ...(game.notes ? { notes: game.notes } : {}),
+});
 
 /**
  * A new entry on BGG starts without status, rating and notes. If no more was sent, because the page

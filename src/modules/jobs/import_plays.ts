@@ -11,7 +11,7 @@ import { loadGames } from '#/modules/jobs/load_games';
 import { getRecentEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { recogniseSentPlays } from '#/modules/unanswered_plays';
-import { startUpload } from '#/modules/upload_play';
+import { leaveOutDeletedPlays, startUpload } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repository_import_service';
@@ -31,10 +31,13 @@ export async function importPlays(
   const rows = await services.repository.playsService.getAllPlays();
   const rowOf = new Map(rows.map(row => [row.bggPlayId, row]));
   const known = plays.filter(({ id }) => rowOf.has(id));
-  const unknown = plays.filter(({ id }) => !rowOf.has(id));
+  const unknown = await leaveOutDeletedPlays(
+    services,
+    plays.filter(({ id }) => !rowOf.has(id)),
+  );
 
   await updateKnownPlays(services, known, rowOf);
-  const errors = await addHiddenGames(services, plays);
+  const errors = await addHiddenGames(services, [...known, ...unknown]);
   await addPlays(services, unknown);
   return errors;
 }

@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { inTurn } from '#/extensions/in_turn';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { performUploadBGG } from '#/modules/jobs/upload_bgg';
+import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { PlaysNewState } from '#/store/new_play';
 import type { Account } from '../../../fake_bgg/accounts';
 import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
 
@@ -49,6 +52,7 @@ beforeEach(async () => {
 });
 
 const getLog = () => app.repository.backupService.getBackup();
+const getGame = (id: number) => app.repository.gamesService.getGameById(id);
 const posts = () => service.bgg.requests.filter(({ path }) => path.startsWith('/geek'));
 const entryOf = (gameId: number) => nora.collection.filter(item => item.gameId === gameId);
 
@@ -71,8 +75,8 @@ test('BGG gets what it lacks, once, and an import afterwards loses nothing', asy
   const before = await getLog();
   expect(await performDownloadBGG(app)).toBe('completed');
   const after = await getLog();
-  expect(after.games.slice(0, 1)).toMatchObject([{ ...mine, visible: 1 }]);
-  expect(after.plays.slice(0, 3)).toEqual(before.plays);
+  expect(await getGame(1)).toMatchObject({ ...mine, visible: 1 });
+  expect(after.plays.filter(({ id }) => id <= 3)).toEqual(before.plays);
   expect(after.plays).toHaveLength(1 + nora.plays.length);
   expect(after.games.filter(({ bggId }) => bggId === 2)).toHaveLength(1);
 });
@@ -90,9 +94,22 @@ test('an upload that breaks off is completed by the next one, whatever was impor
   send.mockRestore();
 
   expect(await performDownloadBGG(app)).toBe('completed');
-  expect((await getLog()).games[0]).toMatchObject(mine);
+  expect(await getGame(1)).toMatchObject(mine);
   expect(await performUploadBGG(app)).toBe('completed');
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
+});
+
+test('a play that is logged while the upload asks for those on BGG gets there once', async () => {
+  const load = app.bgg.userAllPagesPlays;
+  vi.spyOn(app.bgg, 'userAllPagesPlays').mockImplementation(async (...asked) => {
+    const answer = await load.apply(app.bgg, asked);
+    const [game] = await app.repository.gamesService.getGamesByBGGIds([1]);
+    const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+    await inTurn(`play ${play?.id}`, async () => {});
+    return answer;
+  });
+  expect(await performUploadBGG(app)).toBe('completed');
+  expect(nora.plays.filter(({ comments }) => comments === '#Ludorin')).toHaveLength(1);
 });
 
 test('one play that BGG refuses keeps no other from getting there', async () => {

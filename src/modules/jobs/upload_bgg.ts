@@ -9,6 +9,7 @@ import { isHalfUploaded } from '#/modules/jobs/import_collection';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
 import { PlaysModule } from '#/modules/plays_module';
+import { getRecentEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { recogniseSentPlays } from '#/modules/unanswered_plays';
 import { LogsModule } from '#/platform/logs_module';
@@ -100,8 +101,13 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
   await recogniseSentPlays(services, playsOnBgg);
   const ids = new Set(playsOnBgg.map(({ id }) => id));
   const plays = await PlaysModule.getAllPlays(services);
+  const edits = await getRecentEdits(services, 'plays');
   const missing = plays.filter(
-    ({ bggPlayId, game }) => !ids.has(bggPlayId) && GameState.hasBggId(game),
+    ({ id, bggPlayId, game }) =>
+      !ids.has(bggPlayId) &&
+      GameState.hasBggId(game) &&
+      // BGG took it while its list was on the way, or does not list it yet.
+      !(bggPlayId && edits.get(id)),
   );
   LogsModule.logWarnToSync(`plays in bgg: ${ids.size} - missing there: ${missing.length}`);
   // The user has deleted them there: BGG could no longer replace them, but takes them as new ones.
