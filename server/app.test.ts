@@ -45,3 +45,9 @@ test('a report becomes one line, whatever it holds', async () => {
   expect((await send(`"${'x'.repeat(20_000)}"`)).status).toBe(413);
   expect(lines).toHaveLength(1);
 });
+
+test('the small limit of reports does not hold for long notes on their way to BGG', async () => {
+  const body = `"${'x'.repeat(20_000)}"`;
+  const answer = await app.request('/api/bgg/call', { method: 'POST', body });
+  expect(answer.status).toBe(403);
+});

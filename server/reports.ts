@@ -9,12 +9,13 @@ const maxBytes = 16 * 1024;
  */
 export function reports(write: (line: string) => void): Hono {
   const routes = new Hono();
-  routes.use(bodyLimit({ maxSize: maxBytes, onError: c => c.text('Too large', 413) }));
+  // Not with `use`: it would also hold for what else stands beside these two.
+  const limit = bodyLimit({ maxSize: maxBytes, onError: c => c.text('Too large', 413) });
   for (const [path, kind] of [
     ['/crash', 'crash'],
     ['/events', 'event'],
   ] as const) {
-    routes.post(path, async c => {
+    routes.post(path, limit, async c => {
       const body = await c.req.json().catch(() => null);
       if (typeof body !== 'object' || body === null) return c.text('Not a JSON object', 400);
       write(JSON.stringify({ kind, time: new Date().toISOString(), body }));
