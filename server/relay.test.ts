@@ -159,6 +159,11 @@ describe('requests that are not carried', () => {
     await way.newClient().send(xml('search', { query: 'a&exact=1#', type: 'boardgame' }));
     expect(way.bgg.requests[0]?.query).toEqual({ query: 'a&exact=1#', type: 'boardgame' });
   });
+
+  test('half a character does no harm', async () => {
+    await way.newClient().send(xml('search', { query: 'Azul \ud83d' }));
+    expect(way.bgg.requests[0]?.query).toEqual({ query: 'Azul \ufffd' });
+  });
 });
 
 describe("another site's page", () => {

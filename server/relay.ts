@@ -117,7 +117,7 @@ function outgoing(
   if (route.json) headers['content-type'] = 'application/json';
 
   const query = Object.entries(request.query ?? {}).map(([name, value]) =>
-    value === null ? name : `${name}=${encodeURIComponent(value)}`,
+    value === null ? name : `${name}=${encodeURIComponent(value.toWellFormed())}`,
   );
   const address = new URL(request.path.join('/'), settings[route.service]);
   address.search = query.join('&');

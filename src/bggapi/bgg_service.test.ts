@@ -144,6 +144,9 @@ describe('signing in', () => {
 
   it('reads who the user is', async () => {
     expect(itemOf(await bgg.getProfile(demo))).toEqual({ userid: 1001 });
+    const headers = { location: '/login/api/v1', 'set-cookie': 'SessionID=guest' };
+    service.bgg.next({ match: '/login/api/v1', status: 307, headers });
+    expect(itemOf(await bgg.getProfile(demo))).toEqual({ userid: 1001 });
   });
 });
 

@@ -67,6 +67,8 @@ export const BoardgameModule = {
     if (!isStored(game)) return;
     const row = await services.repository.gamesService.getGameById(game.id);
     await services.repository.gamesService.deleteOrHideGame(game.id);
+    // An import shows all games that BGG does not know, except those that the user has changed.
+    if (!GameState.hasBggId(game)) await noteEdit(services, 'games', game.id);
     const { bggId, bggCollId } = row ?? game;
     if (!bggId || !bggCollId) return;
     follow(services, game, user => deleteEntry(services, user, bggId, bggCollId));

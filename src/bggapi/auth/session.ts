@@ -54,7 +54,8 @@ export const performWithToken = <T>(
     return action(new GeekDoClientApi(http), token);
   });
 
+/** A redirect on the way may have begun a session, too, in which nobody is signed in. */
 function readSessionId({ setCookies }: HttpResponse): string | null {
-  const [, id = null] = /(?:^|;\s*)SessionID=([^;]+)/m.exec(setCookies.join('\n')) ?? [];
-  return id;
+  const ids = setCookies.flatMap(cookie => /^SessionID=([^;]+)/.exec(cookie)?.[1] ?? []);
+  return ids.at(-1) ?? null;
 }

@@ -242,6 +242,20 @@ test('what was deleted without a connection does not come back, and leaves BGG a
   await check();
 });
 
+test('a game of the user’s own that was deleted stays away, though its plays are kept', async () => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ ...azul, bggId: 0 }],
+      plays: [{ playDate: '2024-03-07', gameId: 1 }],
+    }),
+  );
+  const { gamesService } = app.repository;
+  const game = await gamesService.getGameById(1);
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+  await performDownloadBGG(app, 'nora');
+  expect(await gamesService.getGameById(1)).toMatchObject({ visible: 0 });
+});
+
 test('a game that was added without a connection keeps the status that the user gave it', async () => {
   await performDownloadBGG(app);
   const { gamesService } = app.repository;

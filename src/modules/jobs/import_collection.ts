@@ -51,7 +51,7 @@ function changesOf(
   entries: readonly ItemRef[],
   isEdited: boolean,
 ): Partial<GameRepository> {
-  if (!GameState.hasBggId(game)) return { visible: 1 };
+  if (!GameState.hasBggId(game)) return isEdited ? {} : { visible: 1 };
   const item = entries.find(({ collid }) => collid === game.bggCollId) ?? entries[0];
   if (isEdited && (!item || item.collid === game.bggCollId)) return {};
   // A game that BGG never had did not leave it: it waits for its upload.
