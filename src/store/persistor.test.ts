@@ -29,6 +29,16 @@ test('settings and the password survive a restart, in their own places', async (
   expect([...platform.keyValueStore.texts.values()].join()).not.toContain('secret');
 });
 
+test('a password that could not be stored is stored with the next change', async () => {
+  const { platform, store } = await start();
+  vi.spyOn(platform.secureStore, 'write').mockRejectedValueOnce(new Error('full'));
+  store.dispatch(UsernameCollectionBGGAction({ username: 'ana', password: 'secret word' }));
+  await saved();
+  store.dispatch(AppThemePreferenceAction('DARK'));
+  await saved();
+  expect(await platform.secureStore.read('bggPassword')).toBe('secret word');
+});
+
 test('many actions at once are written once, with the last state', async () => {
   const { platform, store } = await start();
   const write = vi.spyOn(platform.keyValueStore, 'writeNow');

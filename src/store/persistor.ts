@@ -12,7 +12,8 @@ const passwordName = 'bggPassword';
 /** Keeps the saved part of the state on the device, and the BGG password apart from it, encrypted. */
 export class Persistor {
   readonly #device: Pick<Platform, 'keyValueStore' | 'secureStore'>;
-  #password = '';
+  /** The one that is stored; null when the last try to store one failed. */
+  #password: string | null = '';
   #timer: ReturnType<typeof setTimeout> | null = null;
   #state: AppState | null = null;
   #stopped = false;
@@ -25,8 +26,11 @@ export class Persistor {
   async load(): Promise<AppState> {
     const { state, bggPassword } = await this.#read();
     this.#password = await this.#readPassword();
-    if (bggPassword !== null) await this.#savePassword(bggPassword);
-    const start = AppState.copyWith(state, { password: this.#password });
+    const password = bggPassword ?? this.#password;
+    if (bggPassword !== null) {
+      await this.#savePassword(bggPassword).catch(LogsModule.logErrorToDataBase);
+    }
+    const start = AppState.copyWith(state, { password });
     // Older versions kept the password here: it must not lie around until something changes.
     if (bggPassword !== null) await this.#device.keyValueStore.write(stateKey, toJson(start));
     return start;
@@ -93,7 +97,12 @@ export class Persistor {
 
   async #savePassword(password: string): Promise<void> {
     this.#password = password;
-    await this.#device.secureStore.write(passwordName, password);
+    try {
+      await this.#device.secureStore.write(passwordName, password);
+    } catch (error) {
+      this.#password = null;
+      throw error;
+    }
   }
 }
 
