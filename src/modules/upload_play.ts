@@ -1,5 +1,6 @@
 import { BggFailure } from '#/bggapi/bgg_failure';
 import { inTurn } from '#/extensions/in_turn';
+import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import type { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -11,6 +12,9 @@ import type { Services } from '#/modules/services';
 import { findOnBgg, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
 import { LogsModule } from '#/platform/logs_module';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
+
+/** So many in a row mean that there is no connection, or that the password is wrong. */
+const TOO_MANY_FAILURES = 3;
 
 type Answer = EitherRef<BGGPlayResponse>;
 
@@ -35,6 +39,23 @@ export const uploadAgain = (services: Services, id: number): Promise<boolean> =>
     LogsModule.logErrorToDataBase(error);
     return false;
   });
+
+/**
+ * Sends what BGG has not heard of, as after an evening without a connection. One play after the
+ * other: each of them signs in, and BGG locks out whoever does that too often.
+ */
+export async function sendMissedPlays(services: Services): Promise<void> {
+  let failures = 0;
+  for (const [id, isSent] of await getRecentEdits(services, 'plays')) {
+    if (isSent) continue;
+    const hasArrived = await inTurn(nameOf(id), () => upload(services, id)).catch(error => {
+      LogsModule.logErrorToDataBase(error);
+      return false;
+    });
+    failures = hasArrived ? 0 : failures + 1;
+    if (failures === TOO_MANY_FAILURES) return;
+  }
+}
 
 /** After a play was deleted here. `bggPlayId` is what its row said. */
 export function startDeletion(services: Services, id: number, bggPlayId: number | null): void {
@@ -78,7 +99,12 @@ async function upload(services: Services, id: number, { addAgain = false } = {})
   const user = getBGGUser(services);
   // Not as it was when the upload was asked for: an earlier one may have brought its id.
   const [play] = await readPlays(repository, await repository.playsService.getPlaysByIds([id]));
-  if (!play) return false;
+  if (!play) {
+    // There is nothing left to send.
+    await noteEditAsSent(services, 'plays', id);
+    return true;
+  }
+  if (!GameState.hasBggId(play.game)) return false;
   // Whoever is signed out now will want to find the change after the next import.
   if (user || play.bggPlayId) await noteEdit(services, 'plays', id);
   if (!user) return false;

@@ -8,6 +8,7 @@ import { PlaysModule } from '#/modules/plays_module';
 import { Database } from '#/services/database';
 import { testBackup } from '#/services/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { PlaysNewState } from '#/store/new_play';
 import type { Account } from '../../../fake_bgg/accounts';
 import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
 
@@ -198,6 +199,25 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
     expect(demo.collection.find(({ gameId }) => gameId === 2)?.rating).toBe(3.5);
     expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toBe('What a comeback');
   });
+});
+
+test('plays that were logged without a connection follow with the next import, once', async () => {
+  await performDownloadBGG(app);
+  const [game] = await app.repository.gamesService.getGames();
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
+  for (let i = 0; i < 2; i++) {
+    const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+    await inTurn(`play ${play?.id}`, async () => {});
+  }
+  const logged = () => demo.plays.filter(({ comments }) => comments === '#Ludorin');
+  expect(logged()).toEqual([]);
+  const plays = (await getLog()).plays.length;
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await vi.waitFor(() => expect(logged()).toHaveLength(2), { timeout: 15_000 });
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(logged()).toHaveLength(2);
+  expect((await getLog()).plays).toHaveLength(plays);
 });
 
 test('what was deleted without a connection does not come back, and leaves BGG afterwards', async () => {

@@ -11,7 +11,7 @@ import { loadGames } from '#/modules/jobs/load_games';
 import { getRecentEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { recogniseSentPlays } from '#/modules/unanswered_plays';
-import { leaveOutDeletedPlays, startUpload } from '#/modules/upload_play';
+import { leaveOutDeletedPlays, sendMissedPlays } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repository_import_service';
@@ -73,12 +73,12 @@ async function updateKnownPlays(
   const changes = plays.flatMap(({ id, quantity, length, comments, nowinstats }) => {
     const row = rowOf.get(id);
     if (!row) return [];
-    if (edits.get(row.id) === false) startUpload(services, row.id);
     return edits.has(row.id)
       ? []
       : differences(row, { quantity, length, notes: comments, noInStats: nowinstats });
   });
   await services.repository.importService.updatePlays(changes);
+  sendMissedPlays(services).catch(LogsModule.logErrorToDataBase);
 }
 
 /** Games that were played but are not in the collection. */
