@@ -1,5 +1,5 @@
 import { Box, LinearProgress } from '@mui/material';
-import { useRef, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { getDateStringLang } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -18,12 +18,16 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 
 type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
+const none: readonly PlayState[] = [];
+
 /** The plays of a period, and a search through all of them. */
 export function PlaysList({ model, onTap }: Props) {
   const [searchController] = useState(() => new SearchBGGController());
   const box = useRef<HTMLDivElement>(null);
   const { plays, loading } = model;
   const isEmpty = plays.length === 0;
+  // A tap on the section and each typed letter are answered before the rows are drawn.
+  const drawnPlays = useDeferredValue(plays, none);
   /** Another list starts at its top. */
   const showFromTop = async (loaded: Promise<void>) => {
     await loaded;
@@ -37,7 +41,7 @@ export function PlaysList({ model, onTap }: Props) {
         {!isEmpty && (
           // The button over the page does not cover the last row.
           <Box sx={{ maxWidth: 720, mx: 'auto', pt: 0.5, pb: 11 }}>
-            <PlayRows plays={plays} onTap={onTap} />
+            <PlayRows plays={drawnPlays} onTap={onTap} />
           </Box>
         )}
         {isEmpty && loading && (
