@@ -48,6 +48,7 @@ test('theme and colour apply at once, the language at the next start, and all of
   await expect(page.getByText('The new language shows')).toBeVisible();
 
   await openSettings(page, 'Einstellungen');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'de');
   expect(await background(page)).toBe('rgb(22, 32, 42)');
 });
 

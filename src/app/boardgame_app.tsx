@@ -1,5 +1,5 @@
 import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { Provider } from 'react-redux';
 import { type App, AppContext } from '#/app/app';
 import { SnackBarView } from '#/app/snack_bar_view';
@@ -18,13 +18,20 @@ const MainViewModel = {
 };
 
 /** The root view: everything below it can reach the store, the texts and the navigator. */
-export const BoardgameApp = ({ app }: { app: App }) => (
-  <AppContext value={app}>
-    <Provider store={app.store}>
-      <Themed />
-    </Provider>
-  </AppContext>
-);
+export function BoardgameApp({ app }: { app: App }) {
+  const { lang } = app.texts;
+  useEffect(() => {
+    // Screen readers choose their voice by it, and browsers what they offer to translate.
+    document.documentElement.lang = lang;
+  }, [lang]);
+  return (
+    <AppContext value={app}>
+      <Provider store={app.store}>
+        <Themed />
+      </Provider>
+    </AppContext>
+  );
+}
 
 function Themed() {
   const { appTheme, appIndexColorTheme } = useViewModel(MainViewModel);
