@@ -5,7 +5,7 @@ import type { ItemRef } from '#/models/item_ref';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
-import { getRecentEdits, noteEdit, noteEditAsSent } from '#/modules/recent_edits';
+import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
@@ -129,10 +129,7 @@ export async function leaveOutDeletedEntries(
 }
 
 /** An entry is sent as a whole, so of several quick edits only the last has to go out. */
-export function sendEntry(
-  services: Services,
-  game: Pick<StoredGame, 'id'> & Partial<Pick<StoredGame, 'bggCollId'>>,
-): void {
+function sendEntry(services: Services, game: StoredGame): void {
   // Whoever is signed out now will want to find the change after the next import.
   if (game.bggCollId && !getBGGUser(services)) {
     noteEdit(services, 'games', game.id).catch(LogsModule.logErrorToDataBase);
@@ -144,11 +141,23 @@ export function sendEntry(
   });
 }
 
-async function sendStoredGame(services: Services, user: BGGUserData, id: number): Promise<void> {
+/** Those that were edited without a connection. */
+export async function sendMissedEntries(services: Services): Promise<void> {
+  const user = getBGGUser(services);
+  if (!user) return;
+  await sendMissedEdits(services, 'games', id =>
+    inTurn(`game ${id}`, () => sendStoredGame(services, user, id)),
+  );
+}
+
+/** Tells whether BGG has all that there is to send. */
+async function sendStoredGame(services: Services, user: BGGUserData, id: number): Promise<boolean> {
   const row = await services.repository.gamesService.getGameById(id);
-  if (!row) return;
+  if (!row?.visible || !row.bggId || !row.bggCollId) return true;
   const answer = await services.bgg.updateGame(user, GameState.fromRepository(row));
-  if (!EitherRef.hasErrors(answer)) await noteEditAsSent(services, 'games', id);
+  if (EitherRef.hasErrors(answer)) return false;
+  await noteEditAsSent(services, 'games', id);
+  return true;
 }
 
 async function addToBgg(services: Services, user: BGGUserData, game: StoredGame): Promise<void> {

@@ -1,5 +1,6 @@
 import { inTurn } from '#/extensions/in_turn';
 import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
 
 /**
  * The plays and games that were changed or deleted here lately, or of whose change BGG has not heard:
@@ -10,6 +11,8 @@ import type { Services } from '#/modules/services';
 const KEY = 'recent_edits';
 /** BGG answers with what it knew a while ago, and a long log takes minutes to arrive. */
 const RECENT = 60 * 60 * 1000;
+/** So many in a row mean that there is no connection, or that the password is wrong. */
+const TOO_MANY_FAILURES = 3;
 
 /** What is gone here has only the id that BGG gave to the play, or to the entry of the collection. */
 type Kind = 'plays' | 'games' | 'deletedPlays' | 'deletedEntries';
@@ -40,6 +43,27 @@ export async function getRecentEdits(
       return ofKind === kind ? [[Number(id), isSent] as const] : [];
     }),
   );
+}
+
+/**
+ * Sends what BGG has not heard of yet. One after the other: each of them signs in, and BGG locks out
+ * whoever does that too often. `send` tells whether it worked.
+ */
+export async function sendMissedEdits(
+  services: Services,
+  kind: Kind,
+  send: (id: number) => Promise<boolean>,
+): Promise<void> {
+  let failures = 0;
+  for (const [id, isSent] of await getRecentEdits(services, kind)) {
+    if (isSent) continue;
+    const hasArrived = await send(id).catch(error => {
+      LogsModule.logErrorToDataBase(error);
+      return false;
+    });
+    failures = hasArrived ? 0 : failures + 1;
+    if (failures === TOO_MANY_FAILURES) return;
+  }
 }
 
 async function read({ platform }: Services): Promise<Edits> {

@@ -7,14 +7,11 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readPlays } from '#/modules/read_plays';
-import { getRecentEdits, noteEdit, noteEditAsSent } from '#/modules/recent_edits';
+import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { findOnBgg, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
 import { LogsModule } from '#/platform/logs_module';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
-
-/** So many in a row mean that there is no connection, or that the password is wrong. */
-const TOO_MANY_FAILURES = 3;
 
 type Answer = EitherRef<BGGPlayResponse>;
 
@@ -40,22 +37,9 @@ export const uploadAgain = (services: Services, id: number): Promise<boolean> =>
     return false;
   });
 
-/**
- * Sends what BGG has not heard of, as after an evening without a connection. One play after the
- * other: each of them signs in, and BGG locks out whoever does that too often.
- */
-export async function sendMissedPlays(services: Services): Promise<void> {
-  let failures = 0;
-  for (const [id, isSent] of await getRecentEdits(services, 'plays')) {
-    if (isSent) continue;
-    const hasArrived = await inTurn(nameOf(id), () => upload(services, id)).catch(error => {
-      LogsModule.logErrorToDataBase(error);
-      return false;
-    });
-    failures = hasArrived ? 0 : failures + 1;
-    if (failures === TOO_MANY_FAILURES) return;
-  }
-}
+/** Those that were logged or edited without a connection. */
+export const sendMissedPlays = (services: Services): Promise<void> =>
+  sendMissedEdits(services, 'plays', id => inTurn(nameOf(id), () => upload(services, id)));
 
 /** After a play was deleted here. `bggPlayId` is what its row said. */
 export function startDeletion(services: Services, id: number, bggPlayId: number | null): void {

@@ -3,7 +3,7 @@ import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
-import { sendEntry } from '#/modules/boardgame_module';
+import { sendMissedEntries } from '#/modules/boardgame_module';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { loadGames } from '#/modules/jobs/load_games';
@@ -42,7 +42,7 @@ async function updateKnownGames(
     await tx.importService.updateGames(changes);
     return new Set(games.map(({ bggId }) => bggId));
   });
-  for (const [id, isSent] of edits) if (!isSent) sendEntry(services, { id });
+  sendMissedEntries(services).catch(LogsModule.logErrorToDataBase);
   return known;
 }
 
