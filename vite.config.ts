@@ -1,14 +1,28 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
+import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const images = 'assets/images';
 
+/** The page asks for the application at once, not only when its small first script says so. */
+const preloadApplication: Plugin = {
+  name: 'preload-application',
+  transformIndexHtml: (_, { bundle = {} }) =>
+    Object.values(bundle)
+      .filter(file => file.type === 'chunk' && file.facadeModuleId === path('./src/main.tsx'))
+      .map(({ fileName }) => ({
+        tag: 'link',
+        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
+      })),
+};
+
 export default defineConfig({
   plugins: [
     react(),
+    preloadApplication,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src',

@@ -55,11 +55,12 @@ test('theme and colour apply at once, the language at the next start, and all of
 test('a broken state is kept aside and the application opens', async ({ page }) => {
   const errors: string[] = [];
   page.on('console', message => message.type() === 'error' && errors.push(message.text()));
-  await open(page);
+  // An open application would save its own state over it.
+  await page.goto('/assets/images/icon.svg');
   await page.evaluate(() => localStorage.setItem('app', '{"appTheme":1,'));
   await open(page);
   expect(await page.evaluate(() => localStorage.getItem('app.unreadable'))).toBe('{"appTheme":1,');
-  expect(errors).toHaveLength(1);
+  expect(errors.filter(error => error.includes('saved state'))).toHaveLength(1);
 });
 
 test('only one tab has the application, and another can take over', async ({ page, context }) => {

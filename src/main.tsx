@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { BoardgameApp } from '#/app/boardgame_app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showErrorSnackbar } from '#/app/feedback';
 import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
@@ -8,9 +8,8 @@ import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
 import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
-import { closeSharedDatabase } from '#/services/shared_database';
+import { closeSharedDatabase, sharedDatabase } from '#/services/shared_database';
 import type { Persistor } from '#/store/persistor';
-import '#/app/app.css';
 
 const platform = browserPlatform();
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -34,11 +33,13 @@ const owner: TabOwner = {
 
 async function run(): Promise<void> {
   if (!(await platform.singleTab.take(owner))) return showOpenElsewhere();
+  // It opens while the rest is read.
+  sharedDatabase();
   const started = await start(platform, browserHistory());
   persistor = started.persistor;
   // Browsers also report what is no failure, like a layout that took two steps; that is mere text.
   platform.page.onUncaughtError(
-    error => error instanceof Error && showGenericErrorSnackbar(started.app),
+    error => error instanceof Error && showErrorSnackbar(started.app, error),
   );
   root.render(<BoardgameApp app={started.app} />);
   offerNewVersions(started.app);

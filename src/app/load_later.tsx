@@ -10,12 +10,12 @@ export type Later<T> = { loaded: T | null; readonly load: () => Promise<T> };
  */
 export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failure: unknown }> {
   const [failure, setFailure] = useState<unknown>(null);
-  const [, setLoaded] = useState<T | null>(later.loaded);
+  const [, setIsLoaded] = useState(later.loaded !== null);
   useEffect(() => {
     if (later.loaded !== null) return;
     const show = (loaded: T) => {
       later.loaded = loaded;
-      setLoaded(() => loaded);
+      setIsLoaded(true);
     };
     later.load().then(show, setFailure);
   }, [later]);

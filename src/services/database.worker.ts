@@ -21,9 +21,13 @@ FileSystemDirectoryHandle.prototype.removeEntry = async function (name, options)
   return removeEntry.call(this, name);
 };
 
+const loading = loadSqlite();
+// Whoever opens the database hears of it.
+loading.catch(() => {});
+
 async function open(): Promise<DatabaseEngine> {
   await untilFilesAreFree();
-  const sqlite = await loadSqlite();
+  const sqlite = await loading;
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: FOLDER, directory: FOLDER });
   // A first start on a full device may have ended half-way.
   await pool.reserveMinimumCapacity(POOL_SIZE);
