@@ -38,7 +38,7 @@ test('the home page stands in the order of its user, also after a restart', asyn
 test('a play shows on the home page at once and is played again with one tap', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo']);
-  await page.getByRole('button', { name: 'Back' }).tap();
+  await tap(page, 'Back');
   await tap(page, 'Home');
   const plays = page.getByRole('region', { name: 'Latest plays' }).getByRole('button');
   await expect(plays).toHaveText([/New play/, /Play again/, /Today.*Backgammon/]);

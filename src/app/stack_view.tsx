@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { memo, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
@@ -61,7 +61,8 @@ function Layer({ entry: { id, content }, hidden, onTop, closing }: LayerProps) {
   );
 }
 
-function Page({ route }: { route: OpenRoute }) {
+/** What opens or closes above a page does not draw the page again. */
+const Page = memo(({ route }: { route: OpenRoute }) => {
   const { platform } = useApp();
   useEffect(() => sendScreen(platform.analytics, route), [platform, route]);
   const Screen = routes[route];
@@ -72,7 +73,7 @@ function Page({ route }: { route: OpenRoute }) {
       </ErrorBoundary>
     </Box>
   );
-}
+});
 
 /** The dialogs that have just been closed, kept for as long as they fade away. */
 function useClosingDialogs(stack: readonly View[]): readonly View[] {

@@ -28,12 +28,17 @@ export function LongList<Item>({
   children,
 }: Props<Item>) {
   const list = useRef<HTMLUListElement>(null);
+  /** Found once: to look for it makes the browser work out the styles of the whole page. */
+  const page = useRef<HTMLElement>(null);
   const [scrollMargin, setScrollMargin] = useState(0);
   // As long as it is the same function, the places of all rows stay known.
   const getItemKey = useCallback((index: number) => rowKey(items[index] as Item), [items, rowKey]);
   const virtualizer = useVirtualizer({
     count: items.length,
-    getScrollElement: () => scrollingAncestor(list.current),
+    getScrollElement: () => {
+      page.current ??= scrollingAncestor(list.current);
+      return page.current;
+    },
     estimateSize: index =>
       typeof rowHeight === 'number' ? rowHeight : rowHeight(items[index] as Item),
     lanes: columns,
@@ -46,7 +51,10 @@ export function LongList<Item>({
   // What stands above the list may have changed its height. To ask at every step of a scroll would
   // take longer than drawing the rows.
   const { isScrolling } = virtualizer;
-  useLayoutEffect(() => setScrollMargin(distanceToTop(list.current)), [items, isScrolling]);
+  useLayoutEffect(
+    () => setScrollMargin(distanceToTop(list.current, page.current)),
+    [items, isScrolling],
+  );
 
   return (
     <ul
@@ -94,8 +102,7 @@ function scrollingAncestor(element: HTMLElement | null): HTMLElement | null {
   return scrollingAncestor(parent);
 }
 
-function distanceToTop(list: HTMLElement | null): number {
-  const page = scrollingAncestor(list);
+function distanceToTop(list: HTMLElement | null, page: HTMLElement | null): number {
   if (!list || !page) return 0;
   const distance = list.getBoundingClientRect().top - page.getBoundingClientRect().top;
   return Math.round(distance + page.scrollTop);
