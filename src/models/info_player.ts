@@ -15,6 +15,9 @@ export type InfoPlayerRangeDates = Readonly<{
   lastDay: string;
 }>;
 
+/** `winner` is missing where the plays are those of everybody. */
+export type CountedPlay = Readonly<{ playDate: string; quantity: number; winner?: number }>;
+
 /** All that a player's page says of the plays in a period. */
 export type PlayerInfoExpanded = Readonly<{
   infoPlayer: InfoPlayer;
@@ -23,4 +26,6 @@ export type PlayerInfoExpanded = Readonly<{
   /** The h-index with the part of the way to the next one that is done. */
   hIndexProgress: number;
   locationIds: readonly number[];
+  /** One row for each time that counted. */
+  rows: readonly CountedPlay[];
 }>;

@@ -3,7 +3,7 @@ import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
 import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { InfoGame } from '#/models/info_game';
-import type { InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';
+import type { CountedPlay, InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';
 import type { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
 
@@ -63,11 +63,12 @@ const readGames = ({ repository }: Services, plays: readonly Place[]) =>
 const expand = (
   infoPlayer: InfoPlayer,
   infoGames: readonly InfoGame[],
-  plays: readonly Place[],
+  plays: readonly (Place & CountedPlay)[],
 ): PlayerInfoExpanded => ({
   infoPlayer,
   infoGames,
   hIndex: getHIndex(infoGames),
   hIndexProgress: getHIndexProgress(infoGames),
   locationIds: [...new Set(plays.flatMap(({ locationId }) => locationId ?? []))],
+  rows: plays,
 });

@@ -76,7 +76,7 @@ type InfoProps = {
   color: string;
 };
 
-function InfoTab({ infoGames, model: { rangeDates }, color }: InfoProps) {
+function InfoTab({ infoGames, model: { playRange, rangeDates }, color }: InfoProps) {
   const texts = useTexts();
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
@@ -88,7 +88,7 @@ function InfoTab({ infoGames, model: { rangeDates }, color }: InfoProps) {
           [texts.text('played_time'), getTimeText(minutes)],
         ]}
       />
-      <PlaysChart rangeDates={rangeDates} color={color} />
+      <PlaysChart playRange={playRange} rangeDates={rangeDates} color={color} />
     </>
   );
 }

@@ -51,7 +51,7 @@ export function PlayerShowContainer({ model, color }: Props) {
           ? `${title} – ${ResData.getPlayRangeLabel(texts, playRange)}`
           : ResData.getPlaysTitle(texts, playRange)
       }
-      tabs={player ? ['info', 'games', 'plays', 'win'] : ['info', 'games', 'plays']}
+      tabs={player ? ['info', 'games', 'plays', 'victories'] : ['info', 'games', 'plays']}
       loading={infoPlayer === null}
     >
       {tab => {
@@ -68,7 +68,7 @@ export function PlayerShowContainer({ model, color }: Props) {
             />
           );
         }
-        return <PlaysTab key={tab} model={model} onlyWon={tab === 'win'} />;
+        return <PlaysTab key={tab} model={model} onlyWon={tab === 'victories'} />;
       }}
     </StatisticsPage>
   );
@@ -122,7 +122,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
 
 function InfoTab({ model, color }: Props) {
   const texts = useTexts();
-  const { player, infoGames, locationIds, hIndex, rangeDates } = model;
+  const { player, infoGames, locationIds, hIndex, rangeDates, playRange } = model;
   if (infoGames.length === 0) return <NothingPlayed />;
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
@@ -135,7 +135,12 @@ function InfoTab({ model, color }: Props) {
           [texts.text('played_time'), getTimeText(minutes)],
         ]}
       />
-      <PlaysChart rangeDates={rangeDates} color={color} hasWins={player !== null} />
+      <PlaysChart
+        playRange={playRange}
+        rangeDates={rangeDates}
+        color={color}
+        hasWins={player !== null}
+      />
     </>
   );
 }

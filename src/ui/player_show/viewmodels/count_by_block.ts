@@ -1,19 +1,17 @@
 import { getDateStringDB } from '#/extensions/date_time';
 import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
-import type { InfoPlayerRangeDates } from '#/models/info_player';
+import type { CountedPlay, InfoPlayerRangeDates } from '#/models/info_player';
 import type { RangeBlock } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
-
-type Row = Readonly<{ playDate: string; quantity: number; winner?: number }>;
 
 /** The points of a chart. A day on which two blocks meet counts in the first one. */
 export function countByBlock(
   blocks: readonly RangeBlock[],
-  rows: readonly Row[],
+  rows: readonly CountedPlay[],
   player: PlayerState | null = null,
 ): InfoPlayerRangeDates[] {
   const days = blocks.map(([first, last]) => [getDateStringDB(first), getDateStringDB(last)]);
-  const rowsOf: Row[][] = blocks.map(() => []);
+  const rowsOf: CountedPlay[][] = blocks.map(() => []);
   for (const row of rows) {
     const day = getDateStringDB(row.playDate);
     const index = days.findIndex(([first = '', last = '']) => first <= day && day <= last);

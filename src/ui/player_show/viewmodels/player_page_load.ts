@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { PlayRangeState } from '#/models/play_range_state';
-import type { PlayerState } from '#/models/player_state';
 import { PlayersModule } from '#/modules/players_module';
 import {
   LoadCurrentInfoGameAction,
@@ -21,16 +20,12 @@ export async function loadPlayerPage(app: App, isWanted: () => boolean): Promise
   const { playerGamesSort } = preferences;
   const days = PlayRangeState.getDays(playRange);
 
-  const [info, rangeDates] = await Promise.all([
-    player
-      ? PlayersModule.getPlayerInfoExpanded(app, player, days, {
-          isForStats: true,
-          playerGamesSort,
-        })
-      : PlayersModule.getAllPlayerInfoExpanded(app, days, { playerGamesSort }),
-    readRangeDates(app, player, playRange),
-  ]);
+  const info = await (player
+    ? PlayersModule.getPlayerInfoExpanded(app, player, days, { isForStats: true, playerGamesSort })
+    : PlayersModule.getAllPlayerInfoExpanded(app, days, { playerGamesSort }));
   if (!isWanted()) return;
+  // The chart of the whole log shows its last year.
+  const rangeDates = countByBlock(PlayRangeState.getRangeBlocks(playRange), info.rows, player);
   store.dispatch(LoadCurrentPlayerRangeDatesAction(rangeDates));
   store.dispatch(LoadCurrentInfoPlayerAction(info.infoPlayer));
   store.dispatch(LoadCurrentLocationsAction(info.locationIds));
@@ -48,20 +43,4 @@ export async function loadPlayerPage(app: App, isWanted: () => boolean): Promise
     shown: () => store.getState().currentPlayer.plays,
     show: LoadCurrentPlayerPlaysAction,
   });
-}
-
-/** The chart of the whole log shows its last year. */
-async function readRangeDates(
-  { repository }: App,
-  player: PlayerState | null,
-  playRange: PlayRangeState,
-) {
-  const { statisticsService } = repository;
-  const blocks = PlayRangeState.getRangeBlocks(playRange);
-  const [first, last] = PlayRangeState.getDays(playRange);
-  const period = { start: first ?? blocks[0]?.[0] ?? null, end: last, isForStats: true };
-  const rows = player
-    ? await statisticsService.getInfoPlaysPlayer(player.id, period)
-    : await statisticsService.getInfoGenericRepository(period);
-  return countByBlock(blocks, rows, player);
 }

@@ -1,12 +1,14 @@
 import { alpha, Box, Typography, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
+import type { PlayRangeState } from '#/models/play_range_state';
 import { readable } from '#/res/res_theme';
 import { glide } from '#/ui/widgets/glide';
 import { Indicator } from '#/ui/widgets/indicator';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 
 type Props = {
+  playRange: PlayRangeState;
   rangeDates: readonly InfoPlayerRangeDates[];
   color: string;
   /** Shows the part of the plays that was won. */
@@ -14,7 +16,7 @@ type Props = {
 };
 
 /** How much was played, from one part of the period to the next. */
-export function PlaysChart({ rangeDates, color, hasWins = false }: Props) {
+export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Props) {
   const texts = useTexts();
   const strong = readable(useTheme(), color);
   const pale = alpha(strong, 0.35);
@@ -24,6 +26,12 @@ export function PlaysChart({ rangeDates, color, hasWins = false }: Props) {
   );
   return (
     <Box sx={{ px: 2, pt: 3 }}>
+      {/* Only here the figures are about more than the bars. */}
+      {playRange.playRange === 'ALL' && (
+        <Typography variant="small" component="p" align="center" sx={{ m: 0, mb: 1 }}>
+          {texts.text('last_year')}
+        </Typography>
+      )}
       <Box component="ol" sx={columns}>
         {rangeDates.map(({ firstDay, infoPlayer: { playsCount, playsWin } }, index) => {
           const [name, within] = labels[index] ?? [];
