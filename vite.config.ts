@@ -73,6 +73,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,fake_bgg}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    silent: 'passed-only',
     // Some tests import a whole collection, and may do so beside others on a busy computer.
     testTimeout: 30_000,
   },
