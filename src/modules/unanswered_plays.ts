@@ -40,6 +40,9 @@ export const noteAsSent = (services: Services, { id, game, playDate, players }: 
 export const noteAsAnswered = (services: Services, id: number) =>
   changeNotes(services, ({ [id]: _, ...others }) => others);
 
+export const isUnanswered = async (services: Services, id: number): Promise<boolean> =>
+  id in (await readNotes(services));
+
 /** Another log takes the place of this one, where the ids mean others. */
 export const forgetSentPlays = (services: Services) => changeNotes(services, () => ({}));
 

@@ -157,19 +157,26 @@ describe('a deleted play leaves BGG', () => {
   });
 });
 
-test('a restored log knows nothing of the answers for which the old one waited', async () => {
-  connection = 'deaf';
-  const { id } = await savePlay();
-  await quiet(id);
-  connection = 'good';
-  const backup = await app.repository.backupService.getBackup();
-  const other = { playDate: '2019-01-01', bggPlayId: 77, gameId: 1 };
-  const rows = { ...backup, plays: testBackup({ plays: [{ ...other, id }] }).plays };
-  await performRestoreBackupLudorin(app, await writeBackup(rows, [], 'JSON'));
+test.each(['lost', 'late'])(
+  'a restored log has nothing to do with an answer to the old one that is %s',
+  async answer => {
+    if (answer === 'lost') connection = 'deaf';
+    else service.bgg.next({ match: '/geekplay.php', delayMs: 1000 });
+    const { id } = await savePlay();
+    if (answer === 'lost') await quiet(id);
+    else await eventually(() => expect(service.bgg.requests).toHaveLength(2));
+    connection = 'good';
+    const backup = await app.repository.backupService.getBackup();
+    const other = { playDate: '2019-01-01', bggPlayId: 77, gameId: 1 };
+    const rows = { ...backup, plays: testBackup({ plays: [{ ...other, id }] }).plays };
+    await performRestoreBackupLudorin(app, await writeBackup(rows, [], 'JSON'));
 
-  await recogniseSentPlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
-  expect(await storedId(id)).toBe(77);
-});
+    await quiet(id);
+    expect(playsOnBgg()).toHaveLength(1);
+    await recogniseSentPlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
+    expect(await storedId(id)).toBe(77);
+  },
+);
 
 describe('sending a play again at the wish of the user', () => {
   test('adds it anew when it was deleted on BGG', async () => {

@@ -9,7 +9,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { readPlays } from '#/modules/read_plays';
 import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
-import { findOnBgg, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
+import { findOnBgg, isUnanswered, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
 import { LogsModule } from '#/platform/logs_module';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 
@@ -112,7 +112,8 @@ async function send(services: Services, user: BGGUserData, play: PlayState): Pro
   if (EitherRef.hasErrors(answer)) {
     const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
     if (!isLost) await noteAsAnswered(services, play.id);
-  } else if (answer.item.playId) {
+  } else if (answer.item.playId && (await isUnanswered(services, play.id))) {
+    // Unless a backup was restored meanwhile: there, another play may have this id.
     await keepId(services, user, play.id, answer.item.playId);
     await noteAsAnswered(services, play.id);
   }
