@@ -1,6 +1,7 @@
-import { Box, Divider, Typography, useMediaQuery } from '@mui/material';
+import { Box, Button, Divider, Typography, useMediaQuery } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
+import { createPlay } from '#/ui/plays/create_play';
 import { PlayRows } from '#/ui/plays/play_rows';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
@@ -9,36 +10,50 @@ type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
 /** A month in which each play is a dot, and the plays of the chosen day. */
 export function PlaysCalendar({ model, onTap }: Props) {
-  const { texts } = useApp();
-  const isWide = useMediaQuery(
+  const isTabletAcross = useMediaQuery(
     '(min-width: 600px) and (min-height: 600px) and (orientation: landscape)',
   );
-  const { plays, events, loading, onSelectDay, onChangeMonth } = model;
   const calendar = (
-    <BoardGameCalendar events={events} onDaySelected={onSelectDay} onMonthChanged={onChangeMonth} />
+    <BoardGameCalendar
+      events={model.events}
+      onDaySelected={model.onSelectDay}
+      onMonthChanged={model.onChangeMonth}
+    />
   );
-  const day =
-    plays.length > 0 ? (
-      <PlayRows plays={plays} onTap={onTap} />
-    ) : (
-      <Typography variant="normal" component="p" align="center" sx={{ px: 2, py: 4, m: 0 }}>
-        {!loading && texts.text('empty_plays_message')}
-      </Typography>
-    );
-  if (!isWide) {
+  const day = <Day model={model} onTap={onTap} />;
+  if (isTabletAcross) {
     return (
-      <Box sx={{ height: '100%', overflow: 'auto', pb: 11 }}>
-        <Box sx={{ maxWidth: 480, mx: 'auto', px: 1 }}>{calendar}</Box>
-        <Divider />
-        {day}
+      <Box sx={{ height: '100%', display: 'flex' }}>
+        <Box sx={{ flex: 1, p: 2, overflow: 'auto' }}>{calendar}</Box>
+        <Divider orientation="vertical" />
+        <Box sx={{ flex: 1, overflow: 'auto', pb: 11 }}>{day}</Box>
       </Box>
     );
   }
   return (
-    <Box sx={{ height: '100%', display: 'flex' }}>
-      <Box sx={{ flex: 1, p: 2, overflow: 'auto' }}>{calendar}</Box>
-      <Divider orientation="vertical" />
-      <Box sx={{ flex: 1, overflow: 'auto', pb: 11 }}>{day}</Box>
+    // The calendar makes room for the plays of a long evening.
+    <Box sx={{ height: '100%', overflow: 'auto', pb: 11 }}>
+      <Box sx={{ maxWidth: 480, mx: 'auto', px: 1 }}>{calendar}</Box>
+      <Divider />
+      {day}
+    </Box>
+  );
+}
+
+function Day({ model: { plays, loading, isLogEmpty }, onTap }: Props) {
+  const app = useApp();
+  if (plays.length > 0) return <PlayRows plays={plays} onTap={onTap} />;
+  if (loading) return null;
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, px: 2, py: 4 }}>
+      <Typography variant="normal" component="p" align="center" sx={{ m: 0 }}>
+        {app.texts.text(isLogEmpty ? 'plays_empty' : 'empty_plays_message')}
+      </Typography>
+      {isLogEmpty && (
+        <Button variant="contained" onClick={() => createPlay(app)}>
+          {app.texts.text('create_play')}
+        </Button>
+      )}
     </Box>
   );
 }
