@@ -11,8 +11,9 @@ import type { LocationShowModel } from '#/ui/location_show/viewmodels/location_s
 import { PlayRows } from '#/ui/plays/play_rows';
 import { Icon } from '#/ui/widgets/icon';
 import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
+import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
-import { NothingPlayed, PlayedGames } from '#/ui/widgets/statistics/played_games';
+import { PlayedGames } from '#/ui/widgets/statistics/played_games';
 import { PlaysChart } from '#/ui/widgets/statistics/plays_chart';
 import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
 
@@ -53,7 +54,9 @@ export function LocationShowContainer({ location, model }: Props) {
       loading={model.infoGames === null}
     >
       {tab => {
-        if (infoGames.length === 0) return <NothingPlayed />;
+        if (infoGames.length === 0) {
+          return <NothingPlayed {...model} />;
+        }
         if (tab === 'info') return <InfoTab infoGames={infoGames} model={model} color={color} />;
         if (tab === 'plays') return <PlayRows plays={plays} onTap={model.openPlay} />;
         return (

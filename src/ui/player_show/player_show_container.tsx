@@ -13,8 +13,9 @@ import { BarPlaysBackground } from '#/ui/widgets/bar_plays_background';
 import { HexagonBackground } from '#/ui/widgets/hexagon_background';
 import { Meeple } from '#/ui/widgets/meeple';
 import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
+import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
-import { NothingPlayed, PlayedGames } from '#/ui/widgets/statistics/played_games';
+import { PlayedGames } from '#/ui/widgets/statistics/played_games';
 import { PlaysChart } from '#/ui/widgets/statistics/plays_chart';
 import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
 
@@ -55,6 +56,9 @@ export function PlayerShowContainer({ model, color }: Props) {
       loading={infoPlayer === null}
     >
       {tab => {
+        if (infoGames.length === 0 && model.plays.length === 0) {
+          return <NothingPlayed {...model} />;
+        }
         if (tab === 'info') return <InfoTab model={model} color={color} />;
         if (tab === 'games') {
           return (
@@ -123,7 +127,6 @@ function Summary({ model, color, title }: Props & { title: string }) {
 function InfoTab({ model, color }: Props) {
   const texts = useTexts();
   const { player, infoGames, locationIds, hIndex, rangeDates, playRange } = model;
-  if (infoGames.length === 0) return <NothingPlayed />;
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
     <>
@@ -155,5 +158,9 @@ function PlaysTab({ model, onlyWon }: { model: PlayerShowModel; onlyWon: boolean
         : plays,
     [plays, onlyWon, id],
   );
-  return shown.length === 0 ? <NothingPlayed /> : <PlayRows plays={shown} onTap={openPlay} />;
+  return onlyWon && shown.length === 0 ? (
+    <NothingPlayed onlyWins {...model} />
+  ) : (
+    <PlayRows plays={shown} onTap={openPlay} />
+  );
 }

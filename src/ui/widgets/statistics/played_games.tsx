@@ -27,7 +27,6 @@ const orders = [
 /** The games of a period, with what their plays add up to. */
 export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, onTap }: Props) {
   const texts = useTexts();
-  if (infoGames.length === 0) return <NothingPlayed />;
   const total = [
     texts.replaceText('count_games', '0', infoGames.length),
     texts.replaceText('count_plays', '0', sum(infoGames.map(({ playsCount }) => playsCount))),
@@ -64,10 +63,3 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
     </>
   );
 }
-
-/** The figures of a page are those of a period: in another one there may be plenty. */
-export const NothingPlayed = () => (
-  <Typography variant="normal" component="p" align="center" sx={{ m: 0, px: 2, py: 5 }}>
-    {useTexts().text('no_plays_in_period')}
-  </Typography>
-);
