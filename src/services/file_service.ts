@@ -16,6 +16,11 @@ export class FileService {
     return this.#files.read(picture.slice(picture.lastIndexOf('/') + 1));
   }
 
+  /** By the name that a row has for it, when no row names it any more. */
+  async deleteImage(picture: string): Promise<void> {
+    await this.#files.delete(picture.slice(picture.lastIndexOf('/') + 1));
+  }
+
   async copyToAppDirectory(file: Blob, name: string): Promise<File> {
     await this.#files.write(name, file);
     return new File([file], name, { type: file.type });

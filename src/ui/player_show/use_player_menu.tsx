@@ -1,15 +1,21 @@
 import { useApp } from '#/app/app';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
+import { choosePhoto } from '#/ui/player_show/choose_photo';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import {
+  type PictureSource,
+  PlayerTypeImageDialog,
+} from '#/ui/widgets/dialog/picture_source_dialogs';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** What can be done with a player as a whole. */
 export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonContent[] {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const { player, test } = model;
   if (!player) return [];
   const isNamed = !player.isAnonymous && !player.isAutoma;
@@ -46,6 +52,13 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
     if (confirmed && isPossible) await model.merge(player, other);
   };
 
+  const changePhoto = async () => {
+    const source = await navigator.push<PictureSource>(<PlayerTypeImageDialog />);
+    if (!source) return;
+    const photo = source === 'DELETE' ? null : await choosePhoto(app, source);
+    if (photo || source === 'DELETE') await model.savePhoto(player, photo);
+  };
+
   const deletePlayer = async () => {
     const confirmed = await navigator.push(
       <SimpleAlertDialog
@@ -71,6 +84,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
       icon: ResIcons.players,
       onPressed: merge,
     },
+    isNamed && { label: texts.text('load_photo'), icon: 'image', onPressed: changePhoto },
     isNamed && { label: texts.text('delete'), icon: 'delete', onPressed: deletePlayer },
     isNamed && { label: texts.text('edit'), icon: 'edit', onPressed: edit },
   ];

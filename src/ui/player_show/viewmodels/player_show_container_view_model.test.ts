@@ -92,6 +92,20 @@ test('two entries for one person become one, unless both were at one table', asy
   expect(app.store.getState().players.players.map(({ name }) => name)).toEqual(['Ana', 'Ben']);
 });
 
+test('a new photo takes the place of the old one, also among the files', async () => {
+  await show('Ana');
+  const photos = async () => (await app.files.getImages()).map(({ name }) => name);
+  await page.savePhoto(named('Ana'), new Blob(['first']));
+  const [first] = await photos();
+  expect(shown()).toMatchObject({ player: { image: first }, infoPlayer: { playsCount: 3 } });
+
+  vi.setSystemTime(new Date('2024-03-10T12:00:01'));
+  await page.savePhoto(named('Ana'), new Blob(['second']));
+  expect(await photos()).toEqual([shown().player?.image]);
+  await page.savePhoto(named('Ana'), null);
+  expect([await photos(), shown().player?.image]).toEqual([[], null]);
+});
+
 test('the plays of a deleted player stay', async () => {
   await page.deletePlayer(named('Anna'));
   expect(named('Anna')).toBeUndefined();

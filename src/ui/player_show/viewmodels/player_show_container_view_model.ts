@@ -25,7 +25,7 @@ export const PlayerShowContainerViewModel = {
   }),
 
   operations(app: App) {
-    const { store, repository, navigator } = app;
+    const { store, repository, navigator, files } = app;
     const page = () => store.getState().currentPlayer;
     let reloads = 0;
 
@@ -85,6 +85,15 @@ export const PlayerShowContainerViewModel = {
       async savePlayer(player: PlayerState): Promise<void> {
         await repository.playersService.updatePlayer(PlayerState.toRepository(player));
         await showChanged(player.id);
+      },
+
+      /** Without a photo, the initials stand for the player again. */
+      async savePhoto({ id, image }: PlayerState, photo: Blob | null): Promise<void> {
+        const name = photo && `player_${id}_${Date.now()}.jpg`;
+        if (name) await files.copyToAppDirectory(photo, name);
+        await repository.playersService.updatePlayerImage(id, name);
+        await showChanged(id);
+        if (image) await files.deleteImage(image);
       },
 
       /** Two who have sat at one table are not the same person. */

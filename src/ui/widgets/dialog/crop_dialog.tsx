@@ -1,0 +1,79 @@
+import { Box, Dialog } from '@mui/material';
+import { useContext, useEffect, useState } from 'react';
+import { centerCrop, makeAspectCrop, type PercentCrop, ReactCrop } from 'react-image-crop';
+import 'react-image-crop/dist/ReactCrop.css';
+import { useTexts } from '#/app/app';
+import { EntryContext, useClose } from '#/app/entry';
+import type { CropArea } from '#/services/images/photo';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+
+/** Lets the user choose a square part of a picture. Its result is that `CropArea`, or null. */
+export function CropDialog({ picture }: { picture: Blob }) {
+  const texts = useTexts();
+  const { closing, layer } = useContext(EntryContext);
+  const close = useClose<CropArea>();
+  const [address, setAddress] = useState<string>();
+  const [crop, setCrop] = useState<PercentCrop>();
+  useEffect(() => {
+    const url = URL.createObjectURL(picture);
+    setAddress(url);
+    return () => URL.revokeObjectURL(url);
+  }, [picture]);
+  return (
+    <Dialog
+      fullScreen
+      open={!closing}
+      onClose={() => close()}
+      container={layer}
+      aria-label={texts.text('load_photo')}
+      transitionDuration={200}
+      slotProps={{ paper: { sx: { bgcolor: 'background.default', backgroundImage: 'none' } } }}
+    >
+      <Box sx={{ flex: 1, minHeight: 0, display: 'grid', placeItems: 'center', p: 2 }}>
+        <ReactCrop
+          aspect={1}
+          circularCrop
+          keepSelection
+          minWidth={48}
+          {...(crop && { crop })}
+          onChange={(_, chosen) => setCrop(chosen)}
+        >
+          {address && (
+            <img
+              src={address}
+              alt=""
+              onLoad={({ currentTarget: { width, height } }) =>
+                setCrop(largestSquare(width, height))
+              }
+              // ReactCrop has no height of its own from which the picture could take its share.
+              style={{ display: 'block', maxWidth: '100%', maxHeight: 'calc(100dvh - 140px)' }}
+            />
+          )}
+        </ReactCrop>
+      </Box>
+      <Box
+        sx={{
+          display: 'flex',
+          justifyContent: 'center',
+          gap: 2,
+          p: 2,
+          pb: 'calc(24px + env(safe-area-inset-bottom))',
+        }}
+      >
+        <ActionButtonDialog
+          selected
+          text={texts.text('ok')}
+          enabled={crop !== undefined}
+          onPressed={() => close(crop)}
+        />
+        <ActionButtonDialog text={texts.text('cancel')} onPressed={() => close()} />
+      </Box>
+    </Dialog>
+  );
+}
+
+/** In the middle of the picture, where faces are. */
+const largestSquare = (width: number, height: number): PercentCrop => {
+  const side = width < height ? { width: 100 } : { height: 100 };
+  return centerCrop(makeAspectCrop({ unit: '%', ...side }, 1, width, height), width, height);
+};
