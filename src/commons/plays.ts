@@ -80,7 +80,7 @@ export async function updateListPlaysSearchingText(
   const searched = prepareToSearch(text);
   const findIds = async () => {
     // A game that was taken out of the collection still has its plays.
-    const games = await gamesService.getGames({ onlyVisible: false });
+    const games = await gamesService.getNames();
     const found = games.filter(({ name }) => prepareToSearch(name).includes(searched));
     return playsService.getPlayIdsByGames(found.map(({ id }) => id));
   };

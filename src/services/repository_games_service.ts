@@ -33,6 +33,14 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.all(`${onlyVisible ? 'WHERE visible = 1' : ''} ORDER BY name`);
   }
 
+  /** The names of all games, hidden ones included: a search needs no more of them. */
+  getNames(): Promise<{ id: number; name: string }[]> {
+    return this.database.all('SELECT id, name FROM BoardGame', [], ({ id, name }) => ({
+      id: id as number,
+      name: name as string,
+    }));
+  }
+
   getGamesNoVisible(): Promise<Game[]> {
     return this.#games.all('WHERE visible = 0 ORDER BY name');
   }

@@ -74,7 +74,7 @@ test('is busy until the last of several searches has ended, also badly', async (
   await Promise.all(searches);
   expect(shown().loading).toBe(false);
 
-  vi.spyOn(app.repository.gamesService, 'getGames').mockRejectedValue(new Error('full disk'));
+  vi.spyOn(app.repository.gamesService, 'getNames').mockRejectedValue(new Error('full disk'));
   await expect(section.onSearch('x')).rejects.toThrow('full disk');
   expect(shown().loading).toBe(false);
 });
