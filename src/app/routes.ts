@@ -33,7 +33,9 @@ export const routes = {
   '/sharePlay': null,
   '/dev': null,
   '/about': loadLater(() => import('#/ui/preferences/about_screen').then(file => file.AboutScreen)),
-  '/final-scoring': null,
+  '/final-scoring': loadLater(() =>
+    import('#/ui/final_scoring/final_scoring_screen').then(file => file.FinalScoringScreen),
+  ),
   '/new-challenge': null,
   '/challenge': null,
   '/person': null,

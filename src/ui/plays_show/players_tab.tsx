@@ -1,6 +1,7 @@
 import { Box, Button, List } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
+import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
 import { OwnFields } from '#/ui/plays_show/more_info_tab';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
@@ -23,8 +24,9 @@ type Props = {
 
 /** Who played and how they did, the best first. */
 export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Props) {
-  const { navigator, texts } = useApp();
-  const { extraDataForPlayer, onChangeResult } = model;
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { extraDataForPlayer, finalScoringCategories, onChangeResult } = model;
   const hasPlace = hasResults(play);
 
   const edit = async (standing: Standing) => {
@@ -53,6 +55,18 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
   }
   return (
     <List>
+      {finalScoringCategories.length > 0 && (
+        <Box component="li" sx={{ display: 'flex', px: 2, pb: 1 }}>
+          <Button
+            color="inherit"
+            startIcon={<Icon name="score" />}
+            onClick={() => changeResults(() => openFinalScoring(app))}
+            sx={{ minHeight: 48, px: 2, borderRadius: 6, bgcolor: 'action.selected' }}
+          >
+            {texts.text('final_scoring')}
+          </Button>
+        </Box>
+      )}
       {getStandings(play).map(standing => {
         const { result, team } = standing;
         const taps = {

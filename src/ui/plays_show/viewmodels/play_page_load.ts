@@ -3,6 +3,7 @@ import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
 import { getPlayToBeCompleted } from '#/extensions/league_state';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -16,6 +17,7 @@ import {
   LoadExpansionsCurrentPlayAction,
   LoadExtraDataPlayerForCurrentPlayAction,
   LoadExtraDataPlayForCurrentPlayAction,
+  LoadFinalScoringCategoriesInCurrentPlayAction,
   LoadLeagueInCurrentPlayAction,
   LoadLeaguesForCurrentPlayAction,
   LoadMettingInCurrentPlayAction,
@@ -31,6 +33,7 @@ export async function loadPlayPage(app: App): Promise<void> {
     loadExtraData(app),
     loadCompetitions(app),
     loadExpansions(app),
+    loadFinalScoringCategories(app),
     loadRulesChat(app),
     CommonsViewModel.updateAllTags(app),
   ]);
@@ -60,6 +63,18 @@ export const loadExtraData = (app: App): Promise<void> =>
     return [
       LoadExtraDataPlayForCurrentPlayAction(ofPlay.map(CustomExtraDataState.fromRepository)),
       LoadExtraDataPlayerForCurrentPlayAction(ofPlayers.map(CustomExtraDataState.fromRepository)),
+    ];
+  });
+
+/** The lines of the game's score sheet. */
+export const loadFinalScoringCategories = (app: App): Promise<void> =>
+  loadForPlay(app, async ({ game }) => {
+    const { finalScoringService } = app.repository;
+    const rows = await finalScoringService.getFinalScoringCategoriesByGameId(game.id ?? 0);
+    return [
+      LoadFinalScoringCategoriesInCurrentPlayAction(
+        rows.map(FinalScoringCategoryState.fromRepository),
+      ),
     ];
   });
 

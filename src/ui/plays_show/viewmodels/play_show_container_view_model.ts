@@ -6,7 +6,10 @@ import type { AppState } from '#/store/app_state';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
 import { PlayEditor, showInLists } from '#/ui/plays_show/viewmodels/play_editor';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
-import { loadPlayPage } from '#/ui/plays_show/viewmodels/play_page_load';
+import {
+  loadFinalScoringCategories,
+  loadPlayPage,
+} from '#/ui/plays_show/viewmodels/play_page_load';
 import { playResults } from '#/ui/plays_show/viewmodels/play_results';
 
 /** The page of one play. Whoever opens it has made the play the current one. */
@@ -35,7 +38,8 @@ export const PlayShowContainerViewModel = {
       ...playLinks(app, editor),
 
       onLoad: () => loadPlayPage(app),
-      onUncovered: () => editor.reload(),
+      /** The page of the game may have changed its rules and its score sheet. */
+      onUncovered: () => Promise.all([editor.reload(), loadFinalScoringCategories(app)]),
       onLeave: () => editor.leave(),
 
       /** The page shows the copy afterwards. null while an earlier tap is at work. */

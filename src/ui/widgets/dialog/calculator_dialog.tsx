@@ -10,15 +10,21 @@ const keys: readonly KeyPlace[] = [
   ...[['clear'], ['0'], ['=', 2]],
 ] as const;
 
+type Props = {
+  /** Whose or which score it is. */
+  title?: string;
+  defaultOperator?: string;
+};
+
 /**
  * Adds up a score: `await navigator.push<KeypadResult>(<CalculatorDialog defaultOperator="10+5" />)`. The
  * result also has the sum as it was typed, from which the next opening can go on.
  */
-export function CalculatorDialog({ defaultOperator = '' }: { defaultOperator?: string }) {
+export function CalculatorDialog({ title, defaultOperator = '' }: Props) {
   const texts = useTexts();
   return (
     <KeypadSheet
-      title={texts.text('calculator')}
+      title={title ?? texts.text('calculator')}
       keys={keys}
       start={defaultOperator}
       type={typeSum}

@@ -1,0 +1,245 @@
+import { Box, ButtonBase, type SxProps, type Theme, Typography } from '@mui/material';
+import { grey } from '@mui/material/colors';
+import { alpha } from '@mui/material/styles';
+import { type ReactNode, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { toBeautifulString } from '#/extensions/double';
+import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { type FinalScoringCategoryState, FinalScoringState } from '#/models/final_scoring_state';
+import { PlayerState } from '#/models/player_state';
+import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
+import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
+import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
+import type { KeypadResult } from '#/ui/widgets/dialog/keypad_text';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+type Props = ReturnType<typeof FinalScoringContainerViewModel.select> &
+  Pick<
+    ReturnType<typeof FinalScoringContainerViewModel.operations>,
+    'onChangePoints' | 'onToggleWinner'
+  >;
+
+/** A line for each category, a column for each player. Names and totals stay in sight. */
+export function FinalScoringTable({
+  finalScoringCategories,
+  finalScorings,
+  onChangePoints,
+  onToggleWinner,
+}: Props) {
+  const { navigator, texts } = useApp();
+  /** The sums as they were typed: a forgotten coin is added to them. */
+  const [typed, setTyped] = useState<Readonly<Record<string, string>>>({});
+
+  const enter = async (
+    sheet: FinalScoringState,
+    { id, name, points }: FinalScoringCategoryState,
+  ) => {
+    const { id: resultId, player } = sheet.playersPlays;
+    if (resultId === null || id === null) return;
+    const cell = `${resultId} ${id}`;
+    const start = typed[cell] ?? (points === null ? '' : toBeautifulString(points));
+    const sum = await navigator.push<KeypadResult>(
+      <CalculatorDialog title={`${name} · ${nameOf(texts, player)}`} defaultOperator={start} />,
+    );
+    if (!sum) return;
+    setTyped(all => ({ ...all, [cell]: sum.text }));
+    await onChangePoints(resultId, id, sum.value);
+  };
+
+  return (
+    <Box
+      component="table"
+      sx={{ width: '100%', borderCollapse: 'separate', borderSpacing: 0, tableLayout: 'fixed' }}
+    >
+      <thead>
+        <tr>
+          <HeadCell
+            scope="col"
+            sx={{ ...atTop, ...corner, width: categoryWidth, pl: 2, textAlign: 'left' }}
+          >
+            {texts.text('categories')}
+          </HeadCell>
+          {finalScorings.map(({ playersPlays: { id, player } }) => (
+            <HeadCell key={id} scope="col" sx={{ ...atTop, ...tint(player, 0.3), width: 84 }}>
+              <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, py: 1 }}>
+                <PlayerAvatar player={player} size={32} />
+                <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
+                  {nameOf(texts, player)}
+                </Typography>
+              </Box>
+            </HeadCell>
+          ))}
+        </tr>
+      </thead>
+      <tbody>
+        {finalScoringCategories.map((category, line) => (
+          <tr key={category.id}>
+            <HeadCell scope="row" sx={atLeft}>
+              <CategoryName {...category} />
+            </HeadCell>
+            {finalScorings.map(sheet => {
+              const { id, player } = sheet.playersPlays;
+              const own = sheet.categories[line];
+              return (
+                <Box key={id} component="td" sx={{ ...cell, ...tint(player, 0.12) }}>
+                  {own && (
+                    <Points
+                      label={`${category.name}, ${nameOf(texts, player)}`}
+                      points={own.points}
+                      onTap={() => enter(sheet, own)}
+                    />
+                  )}
+                </Box>
+              );
+            })}
+          </tr>
+        ))}
+      </tbody>
+      <tfoot>
+        <tr>
+          <HeadCell scope="row" sx={{ ...atBottom, ...corner }}>
+            {texts.text('total')}
+          </HeadCell>
+          {finalScorings.map(sheet => (
+            <Box key={sheet.playersPlays.id} component="td" sx={{ ...cell, ...atBottom }}>
+              <Total
+                sheet={sheet}
+                onTap={() => sheet.playersPlays.id && onToggleWinner(sheet.playersPlays.id)}
+              />
+            </Box>
+          ))}
+        </tr>
+      </tfoot>
+    </Box>
+  );
+}
+
+const categoryWidth = 'min(33.3vw, 240px)';
+
+const cell = { p: 0, height: 52, borderBottom: 1, borderLeft: 1, borderColor: 'divider' } as const;
+const atTop = { position: 'sticky', top: 0, zIndex: 1, bgcolor: 'background.default' } as const;
+const atBottom = { ...atTop, top: 'auto', bottom: 0 } as const;
+const atLeft = { ...atTop, top: 'auto', left: 0 } as const;
+const corner = { left: 0, zIndex: 2 } as const;
+
+/** The player's colour over that of the page, which must not let through what scrolls below. */
+function tint(player: PlayerState, strength: number) {
+  const color = alpha(toColor(player.color) ?? grey[500], strength);
+  return { backgroundImage: `linear-gradient(${color}, ${color})` };
+}
+
+const nameOf = (texts: ReturnType<typeof useTexts>, player: PlayerState) =>
+  noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
+
+type HeadCellProps = { scope: 'col' | 'row'; sx: SxProps<Theme>; children: ReactNode };
+
+const HeadCell = ({ scope, sx, children }: HeadCellProps) => (
+  <Box
+    component="th"
+    scope={scope}
+    sx={[
+      cell,
+      { px: 1, typography: 'small', fontWeight: 700, overflow: 'hidden' },
+      scope === 'row' && { pl: 2, textAlign: 'left' },
+      ...(Array.isArray(sx) ? sx : [sx]),
+    ]}
+  >
+    {children}
+  </Box>
+);
+
+/** A tap tells more about a category that needs it. */
+function CategoryName({ name, description }: FinalScoringCategoryState) {
+  const { navigator } = useApp();
+  if (!description) return <TwoLines>{name}</TwoLines>;
+  const explain = () =>
+    navigator.push(
+      <SimpleAlertDialog
+        icon="description"
+        title={name}
+        message={description}
+        showCancel={false}
+      />,
+    );
+  return (
+    <ButtonBase
+      onClick={explain}
+      sx={{
+        width: '100%',
+        minHeight: 48,
+        font: 'inherit',
+        textAlign: 'left',
+        justifyContent: 'start',
+      }}
+    >
+      <TwoLines>{name} *</TwoLines>
+    </ButtonBase>
+  );
+}
+
+const TwoLines = ({ children }: { children: ReactNode }) => (
+  <Box
+    component="span"
+    sx={{
+      display: '-webkit-box',
+      WebkitBoxOrient: 'vertical',
+      WebkitLineClamp: 2,
+      overflow: 'hidden',
+      overflowWrap: 'anywhere',
+    }}
+  >
+    {children}
+  </Box>
+);
+
+type PointsProps = { label: string; points: number | null; onTap: () => void };
+
+/** What is still open looks paler than a 0 that was entered. */
+const Points = ({ label, points, onTap }: PointsProps) => (
+  <ButtonBase
+    aria-label={`${label}: ${toBeautifulString(points ?? 0)}`}
+    onClick={onTap}
+    sx={{
+      width: '100%',
+      height: '100%',
+      minHeight: 51,
+      typography: 'big',
+      color: points === null ? 'text.secondary' : 'text.primary',
+      fontWeight: points === null ? 400 : 700,
+      '&:focus-visible': { bgcolor: 'action.focus' },
+    }}
+  >
+    {toBeautifulString(points ?? 0)}
+  </ButtonBase>
+);
+
+function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }) {
+  const texts = useTexts();
+  const isComplete = sheet.categories.every(({ points }) => points !== null);
+  const total = toBeautifulString(FinalScoringState.getTotal(sheet));
+  return (
+    <ButtonBase
+      role="checkbox"
+      aria-checked={sheet.winner}
+      aria-label={`${nameOf(texts, sheet.playersPlays.player)}: ${total}`}
+      aria-description={texts.text('winner')}
+      onClick={onTap}
+      sx={{
+        flexDirection: 'column',
+        gap: 0.5,
+        width: '100%',
+        minHeight: 72,
+        '&:focus-visible': { bgcolor: 'action.focus' },
+      }}
+    >
+      <Typography
+        variant="big"
+        component="span"
+        sx={{ fontWeight: 700, color: isComplete ? 'text.primary' : 'text.secondary' }}
+      >
+        {total}
+      </Typography>
+      <WinnerAvatar winner={sheet.winner} size={28} />
+    </ButtonBase>
+  );
+}

@@ -1,0 +1,140 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { PlaysModule } from '#/modules/plays_module';
+import { RepositoryPlaysService } from '#/services/repository_plays_service';
+import { testBackup } from '#/services/test_backup';
+import { LoadCurrentPlayAction } from '#/store/current_play';
+import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
+import { loadFinalScoringCategories } from '#/ui/plays_show/viewmodels/play_page_load';
+
+const [TOWNS, ROADS] = [1, 2];
+/** Two of the three are the anonymous player. */
+const [ANA, FIRST, SECOND] = [1, 2, 3];
+
+let app: Awaited<ReturnType<typeof testApp>>;
+let sheet: ReturnType<typeof FinalScoringContainerViewModel.operations>;
+
+async function open(playId: number) {
+  const play = await PlaysModule.getPlaysById(app, playId);
+  if (!play) throw new Error(`No play ${playId}`);
+  app.store.dispatch(LoadCurrentPlayAction(play));
+  await loadFinalScoringCategories(app);
+  await sheet.onLoad();
+}
+
+const { select } = FinalScoringContainerViewModel;
+const points = () =>
+  select(app.store.getState()).finalScorings.map(({ categories }) =>
+    categories.map(category => category.points),
+  );
+const winners = () => select(app.store.getState()).finalScorings.map(({ winner }) => winner);
+const results = async (playId = 1) =>
+  (await PlaysModule.getPlaysById(app, playId))?.players.map(({ score, winner }) => [
+    score,
+    winner ?? false,
+  ]);
+
+beforeEach(async () => {
+  app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Harbour' }, { name: 'Golf', calculateWinner: 1 }],
+      players: [
+        { name: 'Ana', me: 1 },
+        { name: '', isAnonymous: 1 },
+      ],
+      plays: [
+        { gameId: 1, playDate: '2024-03-02 20:00:00' },
+        { gameId: 2, playDate: '2024-03-03 20:00:00' },
+      ],
+      playersPlays: [
+        { playId: 1, playerId: 1, score: 3, winner: 1 },
+        { playId: 1, playerId: 2, score: 1 },
+        { playId: 1, playerId: 2 },
+        { playId: 2, playerId: 1 },
+        { playId: 2, playerId: 2 },
+      ],
+      finalScoringCategories: [
+        { gameId: 1, name: 'Towns' },
+        { gameId: 1, name: 'Roads' },
+        { gameId: 2, name: 'Strokes' },
+      ],
+    }),
+  );
+  sheet = FinalScoringContainerViewModel.operations(app);
+  await open(1);
+});
+
+test('points of quick fingers are all kept, each player in a column of their own', async () => {
+  await Promise.all([
+    sheet.onChangePoints(FIRST, TOWNS, 4),
+    sheet.onChangePoints(FIRST, TOWNS, 5),
+    sheet.onChangePoints(SECOND, ROADS, 7),
+  ]);
+  const entered = [
+    [null, null],
+    [5, null],
+    [null, 7],
+  ];
+  expect(points()).toEqual(entered);
+  await open(2);
+  await open(1);
+  expect(points()).toEqual(entered);
+  expect(await app.repository.finalScoringService.getFinalScorings()).toHaveLength(2);
+});
+
+test('of equal totals the first at the table wins until the user says otherwise', async () => {
+  await sheet.onChangePoints(FIRST, TOWNS, 7);
+  await sheet.onChangePoints(SECOND, ROADS, 7);
+  expect(winners()).toEqual([false, true, false]);
+  sheet.onToggleWinner(FIRST);
+  sheet.onToggleWinner(SECOND);
+  expect(winners()).toEqual([false, false, true]);
+});
+
+test('where few points are good the lowest total wins', async () => {
+  await open(2);
+  await sheet.onChangePoints(4, 3, 5);
+  expect(winners()).toEqual([false, true]);
+});
+
+test('the play takes totals and winners over only when it is told to', async () => {
+  await sheet.onChangePoints(ANA, TOWNS, 3);
+  await sheet.onChangePoints(FIRST, ROADS, 1);
+  await sheet.onChangePoints(SECOND, ROADS, 0);
+  expect(await sheet.hasChanges()).toBe(true);
+  expect(await results()).toEqual([
+    [3, true],
+    [1, false],
+    [null, false],
+  ]);
+  await sheet.onSaveInPlay();
+  expect(await sheet.hasChanges()).toBe(false);
+
+  sheet.onToggleWinner(SECOND);
+  expect(await sheet.hasChanges()).toBe(true);
+  await sheet.onSaveInPlay();
+  expect(await results()).toEqual([
+    [3, true],
+    [1, false],
+    [0, true],
+  ]);
+  expect(app.store.getState().currentPlay.play?.players[2]).toMatchObject({ winner: true });
+});
+
+test('a play takes over all results or none', async () => {
+  await sheet.onChangePoints(ANA, TOWNS, 30);
+  const before = await results();
+  const write = vi.spyOn(RepositoryPlaysService.prototype, 'updatePlayerPlayScoreAndWinner');
+  write.mockResolvedValueOnce(1).mockRejectedValueOnce('full');
+  await expect(sheet.onSaveInPlay()).rejects.toBe('full');
+  write.mockRestore();
+  expect(await results()).toEqual(before);
+});
+
+test('points that are stored late leave the sheet of another play alone', async () => {
+  const saving = sheet.onChangePoints(ANA, TOWNS, 9);
+  await open(2);
+  await saving;
+  expect(points()).toEqual([[null], [null]]);
+});

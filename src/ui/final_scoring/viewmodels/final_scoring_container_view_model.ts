@@ -1,0 +1,140 @@
+import type { App } from '#/app/app';
+import type { CalculateWinner } from '#/models/enumerations';
+import { FinalScoringState } from '#/models/final_scoring_state';
+import type { PlayState } from '#/models/play_state';
+import { PlaysModule } from '#/modules/plays_module';
+import type { AppState } from '#/store/app_state';
+import { LoadFinalScoringInCurrentPlayAction } from '#/store/current_play';
+import { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
+import { loadForPlay } from '#/ui/plays_show/viewmodels/play_page_load';
+
+/**
+ * The score sheet of the open play. Points are stored as they are entered; the results of the play
+ * change only when the user takes the totals over. A `resultId` is that of a player's result in the
+ * play: the anonymous player may have several.
+ */
+export const FinalScoringContainerViewModel = {
+  select: ({ currentPlay }: AppState) => ({
+    finalScoringCategories: currentPlay.finalScoringCategories,
+    finalScorings: currentPlay.finalScorings,
+  }),
+
+  operations(app: App) {
+    const { store, repository } = app;
+    const sheets = () => store.getState().currentPlay.finalScorings;
+    return {
+      onLoad: () =>
+        loadForPlay(app, async ({ players }) => {
+          const { finalScoringCategories } = store.getState().currentPlay;
+          const ids = finalScoringCategories.flatMap(({ id }) => id ?? []);
+          const loaded = await Promise.all(
+            players.map(async (playersPlays): Promise<FinalScoringState> => {
+              const rows =
+                await repository.finalScoringService.getFinalScoringsCategoriesByPlayerId(
+                  playersPlays.id ?? 0,
+                  ids,
+                );
+              const pointsOf = (id: number | null) =>
+                rows.find(({ categoryId }) => categoryId === id)?.points ?? null;
+              return {
+                playersPlays,
+                categories: finalScoringCategories.map(category => ({
+                  ...category,
+                  points: pointsOf(category.id),
+                })),
+                winner: playersPlays.winner ?? false,
+              };
+            }),
+          );
+          return [LoadFinalScoringInCurrentPlayAction(loaded)];
+        }),
+
+      onChangePoints: (resultId: number, categoryId: number, points: number) =>
+        loadForPlay(app, async ({ game }) => {
+          await repository.transaction(async ({ finalScoringService }) => {
+            const changed = await finalScoringService.updateFinalScoringsPoints(
+              resultId,
+              categoryId,
+              points,
+            );
+            if (changed > 0) return;
+            const scoring = { id: null, playerId: resultId, categoryId, points };
+            await finalScoringService.addFinalScoring(scoring);
+          });
+          const changed = sheets().map(sheet =>
+            sheet.playersPlays.id === resultId ? withPoints(sheet, categoryId, points) : sheet,
+          );
+          return [LoadFinalScoringInCurrentPlayAction(withWinner(changed, game.calculateWinner))];
+        }),
+
+      /** Only the players know what breaks a tie. */
+      onToggleWinner(resultId: number): void {
+        const changed = sheets().map(sheet =>
+          sheet.playersPlays.id === resultId ? { ...sheet, winner: !sheet.winner } : sheet,
+        );
+        store.dispatch(LoadFinalScoringInCurrentPlayAction(changed));
+      },
+
+      /** Whether the play has other results than the sheet. */
+      async hasChanges(): Promise<boolean> {
+        const { play: shown, finalScorings } = store.getState().currentPlay;
+        const play = shown && (await PlaysModule.getPlaysById(app, shown.id));
+        return play !== null && finalScorings.some(sheet => differs(play, sheet));
+      },
+
+      async onSaveInPlay(): Promise<void> {
+        const finalScorings = sheets();
+        const editor = new PlayEditor(app);
+        await editor.edit({
+          async store({ playsService }) {
+            for (const sheet of finalScorings) {
+              const { playersPlays, winner } = sheet;
+              const score = getScore(sheet);
+              await playsService.updatePlayerPlayScoreAndWinner(
+                playersPlays.id ?? 0,
+                score,
+                winner,
+              );
+            }
+          },
+        });
+        // The page of the play is complete by now; the lists below it may take their time.
+        void editor.leave();
+      },
+    };
+  },
+};
+
+/** Plays have whole scores. Adding 0 spares the user a "-0". */
+const getScore = (sheet: FinalScoringState): number =>
+  Math.trunc(FinalScoringState.getTotal(sheet)) + 0;
+
+function differs({ players }: PlayState, sheet: FinalScoringState): boolean {
+  const result = players.find(({ id }) => id === sheet.playersPlays.id);
+  return (
+    result !== undefined &&
+    (result.score !== getScore(sheet) || (result.winner ?? false) !== sheet.winner)
+  );
+}
+
+const withPoints = (
+  sheet: FinalScoringState,
+  categoryId: number,
+  points: number,
+): FinalScoringState => ({
+  ...sheet,
+  categories: sheet.categories.map(category =>
+    category.id === categoryId ? { ...category, points } : category,
+  ),
+});
+
+/** The best total wins; of equal ones the first at the table, until the user says who really won. */
+function withWinner(
+  sheets: readonly FinalScoringState[],
+  rule: CalculateWinner,
+): FinalScoringState[] {
+  const totals = sheets.map(FinalScoringState.getTotal);
+  const best = rule === 'HIGHER_SCORES' ? Math.max(...totals) : Math.min(...totals);
+  const winner = totals.indexOf(best);
+  return sheets.map((sheet, position) => ({ ...sheet, winner: position === winner }));
+}
