@@ -3,7 +3,6 @@ import { useApp } from '#/app/app';
 
 /** The page or dialog in which a view stands. */
 export type EntryView = Readonly<{
-  id: number;
   /** False while something covers it, and while it closes. */
   onTop: boolean;
   /** It has been closed and is fading away. */
@@ -13,16 +12,18 @@ export type EntryView = Readonly<{
 }>;
 
 export const EntryContext = createContext<EntryView>({
-  id: 0,
   onTop: true,
   closing: false,
   layer: null,
 });
 
+/** Its id stands apart: most views need only that, and are not to be drawn again when it closes. */
+export const EntryIdContext = createContext(0);
+
 /** Closes the page or dialog in which it is called, and all above it. */
 export function useClose<R>(): (result?: R) => void {
   const { navigator } = useApp();
-  const { id } = useContext(EntryContext);
+  const id = useContext(EntryIdContext);
   return result => navigator.pop(result ?? null, id);
 }
 

@@ -1,7 +1,7 @@
 import { Box } from '@mui/material';
-import { memo, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { memo, useDeferredValue, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { type Content, STEP_BACK, useApp } from '#/app/app';
-import { EntryContext } from '#/app/entry';
+import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { type OpenRoute, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
@@ -14,7 +14,10 @@ const closingTime = 200;
 export function StackView() {
   const { navigator } = useApp();
   const entries = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
-  const stack = useMemo(() => entries.filter(isView), [entries]);
+  const opened = useMemo(() => entries.filter(isView), [entries]);
+  // What is new is prepared while the tapped button still shows that it was tapped.
+  const prepared = useDeferredValue(opened);
+  const stack = opened.length < prepared.length ? opened : prepared;
   const closing = useClosingDialogs(stack);
   const topPage = stack.findLastIndex(isPage);
   return [...stack, ...closing].map((entry, index) => (
@@ -22,6 +25,8 @@ export function StackView() {
       key={entry.id}
       entry={entry}
       hidden={index < topPage}
+      // At once: the second half of a double tap must not open it again.
+      inert={entry !== opened.at(-1)}
       onTop={index === stack.length - 1}
       closing={index >= stack.length}
     />
@@ -33,31 +38,40 @@ type View = Entry<Exclude<Content, typeof STEP_BACK>>;
 const isView = (entry: Entry<Content>): entry is View => entry.content !== STEP_BACK;
 const isPage = (entry: View) => typeof entry.content === 'string';
 
-type LayerProps = { entry: View; hidden: boolean; onTop: boolean; closing: boolean };
+type LayerProps = {
+  entry: View;
+  hidden: boolean;
+  inert: boolean;
+  onTop: boolean;
+  closing: boolean;
+};
 
-function Layer({ entry: { id, content }, hidden, onTop, closing }: LayerProps) {
-  const [layer, setLayer] = useState<HTMLElement | null>(null);
-  const view = useMemo(() => ({ id, onTop, closing, layer }), [id, onTop, closing, layer]);
+function Layer({ entry: { id, content }, hidden, inert, onTop, closing }: LayerProps) {
+  const [element, setElement] = useState<HTMLElement | null>(null);
+  const layer = useDeferredValue(element);
+  const view = useMemo(() => ({ onTop, closing, layer }), [onTop, closing, layer]);
   return (
-    <EntryContext value={view}>
-      <Box
-        ref={setLayer}
-        inert={!onTop}
-        sx={{
-          position: 'fixed',
-          inset: 0,
-          isolation: 'isolate',
-          visibility: hidden ? 'hidden' : 'visible',
-          pointerEvents: closing ? 'none' : 'auto',
-        }}
-      >
-        {typeof content === 'string' ? (
-          <Page route={content} />
-        ) : (
-          layer && <ErrorBoundary>{content}</ErrorBoundary>
-        )}
-      </Box>
-    </EntryContext>
+    <EntryIdContext value={id}>
+      <EntryContext value={view}>
+        <Box
+          ref={setElement}
+          inert={inert}
+          sx={{
+            position: 'fixed',
+            inset: 0,
+            isolation: 'isolate',
+            visibility: hidden ? 'hidden' : 'visible',
+            pointerEvents: closing ? 'none' : 'auto',
+          }}
+        >
+          {typeof content === 'string' ? (
+            <Page route={content} />
+          ) : (
+            layer && <ErrorBoundary>{content}</ErrorBoundary>
+          )}
+        </Box>
+      </EntryContext>
+    </EntryIdContext>
   );
 }
 

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
+import { Box, IconButton } from '@mui/material';
 import { useContext, useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
-import { EntryContext } from '#/app/entry';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { EntryIdContext } from '#/app/entry';
+import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -16,6 +16,8 @@ import {
   PlaysNewContainerViewModel,
   type PlaysNewModel,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
+import { Icon } from '#/ui/widgets/icon';
 import { Screen } from '#/ui/widgets/screen';
 import { type Step, Steps } from '#/ui/widgets/steps';
 
@@ -23,7 +25,7 @@ import { type Step, Steps } from '#/ui/widgets/steps';
 export function PlaysNewScreen() {
   const app = useApp();
   const { navigator, texts } = app;
-  const { id } = useContext(EntryContext);
+  const id = useContext(EntryIdContext);
   const model = useViewModel(PlaysNewContainerViewModel);
   const { game, metting, isAddingPlay, onInit } = model;
   const [open, setOpen] = useState(() => firstStep(model));
@@ -36,9 +38,25 @@ export function PlaysNewScreen() {
     // Whoever has gone back meanwhile is somewhere else.
     else if (isSaved && navigator.stack.at(-1)?.id === id) navigator.replace('/play');
   };
+  const scan = async () => {
+    const text = await navigator.push<string>(<CodeScannerDialog />);
+    if (text === null) return;
+    if (model.onQrCode(text)) navigator.replace('/sharePlay');
+    else showSnackbar(app, texts.text('no_play_in_code'), { error: true });
+  };
   return (
     <Screen
       title={texts.text('new_play')}
+      actions={
+        <IconButton
+          color="inherit"
+          size="large"
+          aria-label={texts.text('scan_play')}
+          onClick={scan}
+        >
+          <Icon name="qr_code_scanner" />
+        </IconButton>
+      }
       footer={
         <CreateBar
           enabled={game !== null}

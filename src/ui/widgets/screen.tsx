@@ -1,7 +1,7 @@
 import { AppBar, Box, IconButton, Toolbar, Typography } from '@mui/material';
 import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
-import { EntryContext, useClose } from '#/app/entry';
+import { EntryIdContext, useClose } from '#/app/entry';
 import { Icon } from '#/ui/widgets/icon';
 
 /** The bar on top of a page: a control, the centred title, and what can be done there. */
@@ -48,7 +48,7 @@ export function Screen({
   children: ReactNode;
 }) {
   const { navigator } = useApp();
-  const { id } = useContext(EntryContext);
+  const id = useContext(EntryIdContext);
   const close = useClose();
   const isFirst = navigator.stack[0]?.id === id;
   return (

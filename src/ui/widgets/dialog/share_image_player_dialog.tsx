@@ -1,7 +1,7 @@
 import { Box, IconButton, Slider, Typography } from '@mui/material';
 import { useContext, useId, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { EntryContext, useClose } from '#/app/entry';
+import { EntryIdContext, useClose } from '#/app/entry';
 import { showErrorSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -35,7 +35,7 @@ export function ShareImagePlayerDialog({
 }: Props) {
   const app = useApp();
   const { navigator, store, texts } = app;
-  const { id } = useContext(EntryContext);
+  const id = useContext(EntryIdContext);
   const close = useClose();
   const model = useViewModel(ShareImagePlayerViewModel);
   const shared = { covers, infoGames, games };
