@@ -6,12 +6,17 @@ import { LoadCurrentGameAction, LoadCurrentGameNoLocalAction } from '#/store/cur
 
 /** What follows opens the game's page. With breadcrumbs, going back there shows the game before. */
 type Options = Readonly<{ useBreadcrumbs?: boolean }>;
+type BGGOptions = Options &
+  Readonly<{
+    /** BGG may take long. Asked before the game becomes the current one: another page may need that. */
+    isWanted?: () => boolean;
+  }>;
 
 /** A game that the log does not know comes from BGG. Gives false when it cannot be had. */
 export async function loadCurrentGameByBGGId(
   services: Services,
   bggId: number,
-  { useBreadcrumbs = false }: Options = {},
+  { useBreadcrumbs = false, isWanted = () => true }: BGGOptions = {},
 ): Promise<boolean> {
   if (!GameState.hasBggId({ bggId })) return false;
   const { store, repository, bgg, images } = services;
@@ -24,7 +29,7 @@ export async function loadCurrentGameByBGGId(
   if (EitherRef.hasErrors(found)) return false;
   const palette = await images.getImagePaletteInfo(found.item.thumbnail);
   const game = GameState.fromRepository(GameRepository.fromBoardGame(found.item, palette));
-  store.dispatch(LoadCurrentGameNoLocalAction({ game, useBreadcrumbs }));
+  if (isWanted()) store.dispatch(LoadCurrentGameNoLocalAction({ game, useBreadcrumbs }));
   return true;
 }
 

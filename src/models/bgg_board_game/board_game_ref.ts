@@ -1,6 +1,15 @@
 /** One hit of a search. */
 export type BoardGameRef = Readonly<{ id: number; yearPublished: number; name: string }>;
 
+/** What stands for a year that BGG does not know. */
+const UNKNOWN_YEAR = 1970;
+
+export const BoardGameRef = {
+  /** Empty when it is not known. */
+  getYear: ({ yearPublished }: BoardGameRef): string =>
+    yearPublished === UNKNOWN_YEAR ? '' : String(yearPublished),
+};
+
 /** Every name of a game, in all languages. */
 export type BoardGameNamesRef = Readonly<{ names: readonly string[] }>;
 

@@ -7,7 +7,6 @@ import { GameState } from '#/models/game_state';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import { sections } from '#/ui/main/sections';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
@@ -72,10 +71,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   const color = toColor(game.mutedColor) ?? palette.secondary.main;
   const items: readonly (AnimatedButtonContent | false)[] = [
     test && { label: texts.text('info'), icon: 'info', onPressed: showAsText },
-    // Somebody has to be able to end the loan.
-    sections.LENTS !== null &&
-      local &&
-      game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
+    local && game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
     local && { label: texts.text('delete'), icon: 'delete', onPressed: deleteGame },
     GameState.hasBggId(game) && {
       label: texts.text('view_in_bgg'),

@@ -1,4 +1,4 @@
-import { addGame } from '#/ui/games/add_game';
+import { openSearch } from '#/ui/explore/open_search';
 import { GameContainer } from '#/ui/games/game_container';
 import { GamesActions } from '#/ui/games/games_actions';
 import type { Section } from '#/ui/main/sections';
@@ -6,5 +6,5 @@ import type { Section } from '#/ui/main/sections';
 export const GamesSection: Section = {
   View: GameContainer,
   Actions: GamesActions,
-  add: { label: 'add_game', run: addGame },
+  add: { label: 'add_game', run: openSearch },
 };

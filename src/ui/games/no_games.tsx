@@ -1,6 +1,6 @@
 import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
-import { addGame } from '#/ui/games/add_game';
+import { openSearch } from '#/ui/explore/open_search';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { Message } from '#/ui/widgets/message';
 
@@ -24,7 +24,7 @@ export function NoGames({ isNarrowed, onShowAll }: Props) {
       <Button variant="contained" onClick={() => openLoadBGGDialog(app)} sx={{ minHeight: 48 }}>
         {texts.text('login_user_msg')}
       </Button>
-      <Button variant="outlined" onClick={() => addGame(app)} sx={{ minHeight: 48 }}>
+      <Button variant="outlined" onClick={() => openSearch(app)} sx={{ minHeight: 48 }}>
         {texts.text('add_game')}
       </Button>
     </Message>

@@ -1,13 +1,10 @@
 import { CircularProgress, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
-import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { Label } from '#/ui/widgets/label';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-
-/** What BGG says for a game whose year it does not know. */
-const UNKNOWN_YEAR = 1970;
 
 type Props = {
   hit: BoardGameRef;
@@ -28,7 +25,7 @@ export function BoardGameRefItem({ hit, details, loading, onTap, ...ticked }: Pr
       {...ticked}
       leading={<BoardGameThumbImage url={details?.thumbnail ?? null} size={50} />}
       title={hit.name}
-      subtitle={hit.yearPublished === UNKNOWN_YEAR ? '' : String(hit.yearPublished)}
+      subtitle={BoardGameRef.getYear(hit)}
       trailing={
         loading ? (
           <CircularProgress size={24} aria-label={texts.text('loading')} />

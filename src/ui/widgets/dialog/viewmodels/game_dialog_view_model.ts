@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { onceEach, readDetails } from '#/commons/bgg_hits';
 import { readCollection } from '#/commons/games';
 import { createGame } from '#/commons/new_game';
 import { reload } from '#/commons/reload';
@@ -15,16 +16,8 @@ import { sortByMatch } from '#/ui/widgets/dialog/viewmodels/find_games';
 
 /** Nearly every game has two letters like "Go" somewhere in its name. */
 const SHORT_NAME = 2;
-/** Nobody reads further: whoever does not see the game by then types more of its name. */
-const HITS_WITH_DETAILS = 60;
 
 type Found = Readonly<{ hits: readonly BoardGameRef[]; error: TextKey | null }>;
-
-/** BGG lists a game once for each of its names that match. */
-function onceEach(hits: readonly BoardGameRef[]): BoardGameRef[] {
-  const seen = new Set<number>();
-  return hits.filter(({ id }) => !seen.has(id) && seen.add(id));
-}
 
 /** All games of the log, hidden ones too, and what BGG finds by the same text. */
 export const GameDialogViewModel = {
@@ -70,12 +63,7 @@ export const GameDialogViewModel = {
 
       /** The pictures of what was found. */
       async loadDetails(hits: readonly BoardGameRef[]): Promise<void> {
-        const ids = hits.slice(0, HITS_WITH_DETAILS).map(({ id }) => id);
-        await reload(
-          app,
-          () => app.bgg.getBoardGamesUsingCacheIfPossible(ids),
-          LoadSearchBGGBoardGamesAction,
-        );
+        await reload(app, () => readDetails(app, hits), LoadSearchBGGBoardGamesAction);
       },
 
       /** null when BGG does not answer. A game that is new here does not join the collection. */

@@ -1,0 +1,62 @@
+import { CircularProgress, ListItemButton, type SxProps, type Theme } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { BoardGame } from '#/models/bgg_board_game/board_game';
+import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import type { SearchGameType } from '#/models/enumerations';
+import { CollectionTypeItem } from '#/ui/widgets/collection_indicator';
+import { Label } from '#/ui/widgets/label';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+
+type Props = {
+  hit: BoardGameRef;
+  /** Arrives later than the hit, and only for the first ones. */
+  details: BoardGame | undefined;
+  /** What the game is in the user's collection. */
+  statuses: readonly SearchGameType[];
+  /** Its page is on its way. */
+  opening: boolean;
+  onTap: (hit: BoardGameRef) => void;
+};
+
+/** A game that was found on BGG. */
+export function BoardGameSearchItem({ hit, details, statuses, opening, onTap }: Props) {
+  const texts = useTexts();
+  const year = BoardGameRef.getYear(hit);
+  return (
+    <ListItemButton onClick={() => onTap(hit)} sx={style}>
+      <BoardGameThumbImage url={details?.thumbnail ?? null} size={70} />
+      <div>
+        <b>{noInfoIfIsEmpty(texts, hit.name)}</b>
+        <div>
+          {year && <span>{year}</span>}
+          {details && BoardGame.isExpansion(details) && (
+            <Label nano>{texts.text('expansion')}</Label>
+          )}
+          {statuses.map(type => (
+            <CollectionTypeItem key={type} type={type} iconSize={12} padding={4} />
+          ))}
+        </div>
+      </div>
+      {opening && <CircularProgress size={24} aria-label={texts.text('loading')} />}
+    </ListItemButton>
+  );
+}
+
+const style: SxProps<Theme> = theme => ({
+  gap: 2,
+  px: 2,
+  py: 1,
+  color: theme.palette.text.secondary,
+  '& > div': { display: 'grid', gap: '4px', flex: 1, minWidth: 0 },
+  '& > div > div': { display: 'flex', alignItems: 'center', gap: '6px', minHeight: 20 },
+  '& b': {
+    ...theme.typography.headline5,
+    display: '-webkit-box',
+    WebkitBoxOrient: 'vertical',
+    WebkitLineClamp: 2,
+    overflow: 'hidden',
+    overflowWrap: 'anywhere',
+  },
+  '& > div > div > span': theme.typography.small,
+});

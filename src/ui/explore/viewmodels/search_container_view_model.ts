@@ -1,0 +1,93 @@
+import type { App } from '#/app/app';
+import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { onceEach, readDetails } from '#/commons/bgg_hits';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { reload } from '#/commons/reload';
+import { prepareToSearch } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { AppState } from '#/store/app_state';
+import {
+  LoadExploreSearchAction,
+  LoadExploreSearchRefAction,
+  LoadingExploreAction,
+} from '#/store/explore';
+import { loadCollectionStatuses } from '#/ui/explore/viewmodels/collection_statuses';
+
+/** What a search has to say when it shows no games. */
+export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
+
+type Found = Readonly<{ hits: readonly BoardGameRef[]; message: SearchMessage }>;
+
+const say = (text: TextKey, failed = false): SearchMessage => ({ text, failed });
+
+export const nothingAsked = say('search_board_games');
+
+export const SearchContainerViewModel = {
+  select: ({ explore }: AppState) => ({
+    loading: explore.loading,
+    search: explore.search,
+    searchRef: explore.searchRef,
+    bggIdGamesInCollection: explore.bggIdGamesInCollection,
+  }),
+
+  operations(app: App) {
+    const { bgg, store } = app;
+    let searches = 0;
+
+    /** The game of exactly that name stands first: in BGG's long lists it is hard to find. */
+    async function ask(text: string): Promise<Found> {
+      if (prepareToSearch(text) === '') return { hits: [], message: nothingAsked };
+      // As it was typed: without its dash BGG does not find "Tic-tac-toe".
+      const name = text.trim();
+      const similar = await bgg.searchBoardGames(name);
+      const exact = await bgg.searchBoardGames(name, { exact: true });
+      if (EitherRef.hasErrors(similar) && EitherRef.hasErrors(exact)) {
+        const text = bggErrorText(similar.errors) ?? 'bgg_no_answer';
+        return { hits: [], message: say(text, true) };
+      }
+      const hits = [exact, similar].flatMap(answer =>
+        EitherRef.hasErrors(answer) ? [] : answer.item,
+      );
+      return { hits: onceEach(hits), message: say('no_bgg_game_found_msg') };
+    }
+
+    /** Gives what to say if nothing is found; null when a later search has taken over. */
+    async function searchItems(text = ''): Promise<SearchMessage | null> {
+      const search = ++searches;
+      store.dispatch(LoadingExploreAction(true));
+      try {
+        const { hits, message } = await ask(text);
+        if (search !== searches) return null;
+        store.dispatch(LoadExploreSearchRefAction(hits));
+        return message;
+      } finally {
+        if (search === searches) store.dispatch(LoadingExploreAction(false));
+      }
+    }
+
+    return {
+      async loadOnFirstBuild(): Promise<void> {
+        await Promise.all([searchItems(), loadCollectionStatuses(app)]);
+      },
+
+      searchItems,
+
+      /** The pictures come later than the names: BGG takes its time for them. */
+      loadDetails: (hits: readonly BoardGameRef[]) =>
+        reload(app, () => readDetails(app, hits), LoadExploreSearchAction),
+
+      loadCollectionStatuses: () => loadCollectionStatuses(app),
+
+      /** Opens the game's page, unless the user has gone elsewhere. False when BGG does not answer. */
+      async openGame(bggId: number): Promise<boolean> {
+        const isWanted = () => store.getState().tab === 'SEARCH';
+        const isFound = await CommonsViewModel.loadCurrentGameByBGGId(app, bggId, { isWanted });
+        if (!isWanted()) return true;
+        if (isFound) void app.navigator.push('/game');
+        return isFound;
+      },
+    };
+  },
+};

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { GameRepository } from '#/models/repository/game_repository';
+import { testBackup } from '#/services/test_backup';
+import { LentsContainerViewModel } from './lents_container_view_model';
+
+test('a game that is back leaves the list and stays in the collection', async () => {
+  const app = await testApp();
+  const game = (id: number, name: string) => ({ ...GameRepository.empty(), id, name, visible: 1 });
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [game(1, 'Café International'), game(2, 'Chess')],
+      lents: [
+        { id: 1, gameId: 2, name: 'Ben', date: '2024-03-08 10:00:00' },
+        { id: 2, gameId: 1, name: 'Ana', date: '2024-03-07 10:00:00' },
+      ],
+    }),
+  );
+  const { reload, filterByText, deleteLent } = LentsContainerViewModel.operations(app);
+  const shown = () => LentsContainerViewModel.select(app.store.getState());
+  const names = () => shown().filteredLents.map(({ name }) => name);
+  await reload();
+  expect(shown().loading).toBe(false);
+  expect(names()).toEqual(['Ana', 'Ben']);
+
+  filterByText('CAFE ');
+  expect(names()).toEqual(['Ana']);
+
+  const [back] = shown().filteredLents;
+  if (back) await deleteLent(back);
+  expect(names()).toEqual(['Ben']);
+  expect(await app.repository.gamesService.getGames()).toHaveLength(2);
+});
