@@ -9,6 +9,18 @@ async function enter(page: Page, text: string) {
   await tap(page.getByRole('dialog').last(), 'OK');
 }
 
+/** Brings new people to the table of a new play. */
+export async function addPlayers(page: Page, players: readonly string[]) {
+  await page.getByRole('heading', { level: 2 }).filter({ hasText: 'Players' }).tap();
+  await tap(page, 'Choose players');
+  for (const player of players) {
+    await page.getByRole('button', { name: 'New player' }).first().tap();
+    await enter(page, player);
+  }
+  // The last dialog is still fading away.
+  await tap(page.getByRole('dialog').first(), 'OK');
+}
+
 /** With an empty log: everything that the play needs is added on the way. */
 export async function logFirstPlay(
   page: Page,
@@ -21,14 +33,7 @@ export async function logFirstPlay(
   await tap(page, 'Choose a game');
   await page.getByRole('button', { name: 'Create a game' }).last().tap();
   await enter(page, game);
-  await page.getByRole('heading', { level: 2 }).filter({ hasText: 'Players' }).tap();
-  await tap(page, 'Choose players');
-  for (const player of players) {
-    await page.getByRole('button', { name: 'New player' }).first().tap();
-    await enter(page, player);
-  }
-  // The last dialog is still fading away.
-  await tap(page.getByRole('dialog').first(), 'OK');
+  await addPlayers(page, players);
   if (winner) await page.getByRole('checkbox', { name: winner }).tap();
   await tap(page, 'Log a play');
   await expect(page.getByRole('heading', { level: 1, name: game })).toBeVisible();

@@ -49,3 +49,34 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
   await expect(page.getByText('Played online')).toBeVisible();
   await expect(page.getByText('Times played: 3')).toBeVisible();
 });
+
+test('the score sheet of a game adds up the points of a play', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.getByRole('heading', { level: 1 }).getByRole('button').tap();
+  await page.getByRole('tab', { name: 'Final scoring' }).tap();
+  for (const category of ['Towns', 'Roads']) {
+    await tap(page, 'Add a category');
+    await page.getByRole('dialog').getByRole('textbox').first().fill(category);
+    await tap(page.getByRole('dialog'), 'OK');
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+  await page.goBack();
+
+  await tap(page, 'Final scoring');
+  for (const [cell, keys] of [
+    ['Towns, Ana: 0', '5'],
+    ['Towns, Bob: 0', '4'],
+    ['Roads, Bob: 0', '2+3'],
+  ] as const) {
+    await tap(page, cell);
+    for (const key of [...keys, 'OK']) await tap(page.getByRole('dialog'), key);
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+  await expect(page.getByRole('checkbox', { name: 'Bob: 9' })).toBeChecked();
+  await expectAccessible(page);
+  await page.goBack();
+  await tap(page.getByRole('dialog', { name: 'Use these results?' }), 'OK');
+  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*5 pts/]);
+});

@@ -30,7 +30,9 @@ export const routes = {
   '/gallery': loadLater(() =>
     import('#/ui/gallery/gallery_screen').then(file => file.GalleryScreen),
   ),
-  '/sharePlay': null,
+  '/sharePlay': loadLater(() =>
+    import('#/ui/share_play/share_play_screen').then(file => file.SharePlayScreen),
+  ),
   '/dev': null,
   '/about': loadLater(() => import('#/ui/preferences/about_screen').then(file => file.AboutScreen)),
   '/final-scoring': loadLater(() =>

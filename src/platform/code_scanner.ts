@@ -15,6 +15,8 @@ export const browserCodeScanner: CodeScanner = {
       video: { facingMode: 'environment' },
     });
     try {
+      // The user may have gone back instead of allowing it.
+      if (signal.aborted) return null;
       video.playsInline = true;
       video.srcObject = camera;
       await video.play();

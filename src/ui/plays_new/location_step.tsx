@@ -3,14 +3,26 @@ import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import { StepButton } from '#/ui/plays_new/step_button';
-import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
 import { type ChosenLocation, LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
-type Props = Pick<PlaysNewModel, 'location' | 'onLocation' | 'onNewLocation'>;
+type Props = {
+  location: LocationState | null;
+  onLocation: (location: LocationState | null) => void;
+  onNewLocation: (location: LocationState) => Promise<void>;
+  /** The name of a new location that it most likely was. */
+  proposal?: string | null;
+  onProposal?: () => void;
+};
 
-export function LocationStep({ location, onLocation, onNewLocation }: Props) {
+export function LocationStep({
+  location,
+  onLocation,
+  onNewLocation,
+  proposal = null,
+  onProposal = () => {},
+}: Props) {
   const { navigator, texts } = useApp();
   const choose = async () => {
     const chosen = await navigator.push<ChosenLocation>(<LocationsDialog />);
@@ -38,8 +50,19 @@ export function LocationStep({ location, onLocation, onNewLocation }: Props) {
           </Typography>
         </Box>
       )}
+      {!location && proposal && (
+        <StepButton
+          filled
+          text={texts.replaceText('create_new_location', '%LOCATION%', proposal)}
+          onPressed={onProposal}
+        />
+      )}
       <Box sx={{ display: 'flex', gap: 1 }}>
-        <StepButton filled={!location} text={texts.text('select_location')} onPressed={choose} />
+        <StepButton
+          filled={!location && !proposal}
+          text={texts.text('select_location')}
+          onPressed={choose}
+        />
         <IconButton
           color="inherit"
           aria-label={texts.text('new_location')}

@@ -8,6 +8,7 @@ import type { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
+import { QRCode } from '#/models/qr_code';
 import type { TeamState } from '#/models/team_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { PlaysModule } from '#/modules/plays_module';
@@ -29,6 +30,7 @@ import {
   TeamPlayersNewPlayAction,
   UseTeamPlayersNewPlayAction,
 } from '#/store/new_play';
+import { SharePlayQRCodeAction, SharePlayResetAction } from '#/store/share_play';
 import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
 
 /** A league for which the play can count. */
@@ -216,6 +218,15 @@ export const PlaysNewContainerViewModel = {
       onLeague({ league, samePlayers, selected }: LeagueChoice): void {
         if (!samePlayers) onPlayersAndTeams(withoutTeams(league.players));
         else store.dispatch(selected ? ClearLeagueNewPlayAction() : LeagueNewPlayAction(league));
+      },
+
+      /** Hands a scanned play on to the page that takes it in; false when the text is none. */
+      onQrCode(text: string): boolean {
+        const code = QRCode.toQRCode(text);
+        if (!code) return false;
+        store.dispatch(SharePlayResetAction());
+        store.dispatch(SharePlayQRCodeAction(code));
+        return true;
       },
 
       /** The saved play is the current one afterwards. null while an earlier tap is at work. */

@@ -1,0 +1,47 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Page, test } from '@playwright/test';
+import { portWithBgg } from '../playwright.config';
+import { addPlayers, tap } from './log_play';
+
+test.use({ baseURL: `http://localhost:${portWithBgg}` });
+
+const expectAccessible = async (page: Page) =>
+  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+
+async function openNewPlay(page: Page) {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  await tap(page, 'Plays');
+  await tap(page, 'New play');
+}
+
+test('a play gets to another phone as a code', async ({ page, browser, contextOptions }) => {
+  await openNewPlay(page);
+  await tap(page, 'Choose a game');
+  await page.getByRole('searchbox').fill('the ');
+  await page.getByRole('dialog').getByRole('button', { name: /^The / }).first().tap();
+  await addPlayers(page, ['Ana', 'Bob']);
+  await page.getByRole('checkbox', { name: 'Bob' }).tap();
+  await tap(page, 'Log a play');
+  const game = await page.getByRole('heading', { level: 1 }).innerText();
+  await page.getByRole('tab', { name: 'QR code' }).tap();
+  const code = await page.getByRole('img', { name: 'QR code' }).locator('..').screenshot();
+
+  const other = await (await browser.newContext(contextOptions)).newPage();
+  await openNewPlay(other);
+  await tap(other, 'Scan a play');
+  // This device has no camera.
+  await expect(other.getByText(/The camera can’t be used/)).toBeVisible();
+  await expectAccessible(other);
+  const choosing = other.waitForEvent('filechooser');
+  await tap(other, 'Photo gallery');
+  await (await choosing).setFiles({ name: 'code.png', mimeType: 'image/png', buffer: code });
+  await expect(other.getByText(game)).toBeVisible();
+  await other.getByRole('heading', { name: /Players/ }).tap();
+  await expect(other.getByRole('button', { name: /Ana.*New/ })).toBeVisible();
+  await expectAccessible(other);
+  await tap(other, 'Log a play');
+  await expect(other.getByRole('heading', { level: 1, name: game })).toBeVisible();
+  await expect(other.getByRole('checkbox', { name: /Bob/ })).toBeChecked();
+  await other.context().close();
+});

@@ -1,0 +1,75 @@
+import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { amber, grey, red } from '@mui/material/colors';
+import { useApp, useTexts } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import type { InfoPlayerSharePlay } from '#/models/qr_code';
+import { ResIcons } from '#/res/res_icons';
+import type { SharePlayModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
+import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+
+type Props = Pick<SharePlayModel, 'selectedPlayers' | 'onChangePlayer'>;
+
+/** Who played, and who of them is new here. A tap says that somebody is known by another name. */
+export function ReceivedPlayers({ selectedPlayers, onChangePlayer }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const choose = async (position: number) => {
+    const player = await navigator.push<PlayerState>(<PlayersDialog />);
+    if (player && !onChangePlayer(position, player)) {
+      showSnackbar(app, texts.text('user_exist'), { error: true });
+    }
+  };
+  return selectedPlayers.map((each, position) => (
+    <PlayerItem key={position} {...each} onTap={() => choose(position)} />
+  ));
+}
+
+function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: () => void }) {
+  const texts = useTexts();
+  const known = useTheme().palette.mode === 'dark' ? grey[700] : grey[300];
+  const name = player ? PlayerState.getName(texts, player) : qrPlayer.name;
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        display: 'flex',
+        justifyContent: 'start',
+        gap: 2,
+        width: '100%',
+        py: 1,
+        textAlign: 'left',
+        borderRadius: 2,
+        '&:focus-visible': { bgcolor: 'action.focus' },
+      }}
+    >
+      {player ? (
+        <PlayerAvatar player={player} size={54} showMe />
+      ) : (
+        <TextAvatar text={qrPlayer.name} size={54} initials />
+      )}
+      <Box sx={{ flex: 1, minWidth: 0 }}>
+        <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5 }}>
+          {qrPlayer.winner && (
+            <span role="img" aria-label={texts.text('winner')}>
+              <Icon name={ResIcons.winner} size={22} color={amber[500]} />
+            </span>
+          )}
+          <Typography variant="headline5" component="span" noWrap>
+            {noInfoIfIsEmpty(texts, name)}
+          </Typography>
+        </Box>
+        <Typography variant="small" component="div">
+          {texts.replaceText('count_score', '0', qrPlayer.score ?? 0)}
+        </Typography>
+      </Box>
+      <Label color={player ? known : red[700]} padding={6}>
+        {texts.text(player ? 'existing' : 'new_user')}
+      </Label>
+    </ButtonBase>
+  );
+}

@@ -1,0 +1,117 @@
+import { Box, Typography } from '@mui/material';
+import { useContext, useLayoutEffect, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { EntryIdContext } from '#/app/entry';
+import { showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { getDateTimeStringLang } from '#/extensions/date_time';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
+import { CreateBar } from '#/ui/plays_new/create_bar';
+import { LocationStep } from '#/ui/plays_new/location_step';
+import { ReceivedPlayers } from '#/ui/share_play/received_players';
+import {
+  SharePlayContainerViewModel,
+  type SharePlayModel,
+} from '#/ui/share_play/viewmodels/share_play_container_view_model';
+import { Loading } from '#/ui/widgets/loading';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Screen } from '#/ui/widgets/screen';
+import { Steps } from '#/ui/widgets/steps';
+
+/** Checks who and where the play of another phone was before it joins the log. */
+export function SharePlayScreen() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const id = useContext(EntryIdContext);
+  const model = useViewModel(SharePlayContainerViewModel);
+  const { qrCode, game, loading, adding, onLoad } = model;
+  // Before the first picture, which would otherwise show a form without answers.
+  useLayoutEffect(() => void onLoad(), [onLoad]);
+
+  const create = async () => {
+    const isSaved = await model.save();
+    if (isSaved === false) {
+      // A game that is not in the log has to come from BGG.
+      showSnackbar(app, texts.text(game ? 'error_message' : 'bgg_no_answer'), { error: true });
+    }
+    // Whoever has gone back meanwhile is somewhere else.
+    if (isSaved && navigator.stack.at(-1)?.id === id) navigator.replace('/play');
+  };
+
+  if (loading || !qrCode) {
+    return (
+      <Screen title={texts.text('new_play')}>
+        <Loading text={texts.text('loading')} />
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      title={texts.text('new_play')}
+      footer={<CreateBar enabled isAdding={adding} metting={null} onPressed={create} />}
+    >
+      {/* What is being saved can no longer be changed. */}
+      <Box inert={adding} sx={{ maxWidth: 600, mx: 'auto' }}>
+        {game && <PlayedGame game={game} playDate={qrCode.playDate} />}
+        <ReceivedSteps {...model} />
+      </Box>
+    </Screen>
+  );
+}
+
+const PlayedGame = ({ game, playDate }: { game: GameState; playDate: string }) => {
+  const texts = useTexts();
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, p: 2 }}>
+      <BoardGameImage game={game} size={64} />
+      <Box sx={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+        <Typography variant="big" component="div">
+          {noInfoIfIsEmpty(texts, game.name)}
+        </Typography>
+        <Typography variant="small" component="div">
+          {getDateTimeStringLang(playDate, texts.lang)}
+        </Typography>
+      </Box>
+    </Box>
+  );
+};
+
+function ReceivedSteps(model: SharePlayModel) {
+  const texts = useTexts();
+  const { qrCode, location, selectedPlayers, onLocation, onNewLocation, onCreateLocation } = model;
+  /** Until the user opens a step, the first one with a question is open. */
+  const [opened, setOpened] = useState<number | null>(null);
+  const name = qrCode?.location;
+  const missing = texts.text(name ? 'location_not_found' : 'no_selected');
+  const steps = [
+    {
+      title: texts.text('location'),
+      subtitle: location ? noInfoIfIsEmpty(texts, location.name) : missing,
+      content: (
+        <LocationStep
+          location={location}
+          proposal={name ?? null}
+          onLocation={chosen => {
+            onLocation(chosen);
+            setOpened(null);
+          }}
+          onNewLocation={async created => {
+            await onNewLocation(created);
+            setOpened(null);
+          }}
+          onProposal={async () => {
+            await onCreateLocation(name ?? '');
+            setOpened(null);
+          }}
+        />
+      ),
+    },
+    {
+      title: texts.text('players'),
+      subtitle: texts.replaceText('players_in_play', '0', selectedPlayers.length),
+      content: <ReceivedPlayers {...model} />,
+    },
+  ];
+  return <Steps steps={steps} open={opened ?? (location ? 1 : 0)} onOpened={setOpened} />;
+}

@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { testPlayer } from '#/models/test_records';
+import { testBackup } from '#/services/test_backup';
+import { PlaysNewContainerViewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { SharePlayContainerViewModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+let model: ReturnType<typeof SharePlayContainerViewModel.operations>;
+
+const shown = () => SharePlayContainerViewModel.select(app.store.getState());
+const names = () => shown().selectedPlayers.map(({ player }) => player?.name);
+
+const scan = (changes = {}) =>
+  PlaysNewContainerViewModel.operations(app).onQrCode(
+    JSON.stringify({
+      playDate: '2024-03-02 20:00:00.000',
+      gameBggId: 7,
+      location: 'Mill',
+      online: false,
+      players: [{ name: 'ANA', score: 12, winner: true }, { name: 'Zoe' }],
+      ...changes,
+    }),
+  );
+
+beforeEach(async () => {
+  app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Own' }, { name: 'Harbour', bggId: 7 }],
+      players: [{ name: 'Ana' }, { name: 'Bob' }],
+      locations: [{ name: 'Home' }],
+    }),
+  );
+  model = SharePlayContainerViewModel.operations(app);
+});
+
+test('a scanned play joins the log once, with its people and its place', async () => {
+  expect(scan()).toBe(true);
+  await model.onLoad();
+  expect(shown()).toMatchObject({ game: { name: 'Harbour' }, location: null, loading: false });
+  expect(names()).toEqual(['Ana', undefined]);
+
+  await model.onCreateLocation('Mill');
+  expect(await Promise.all([model.save(), model.save()])).toEqual([true, null]);
+  expect(await app.repository.playsService.getAllPlays()).toHaveLength(1);
+  expect(app.store.getState().currentPlay.play).toMatchObject({
+    playDate: '2024-03-02 20:00:00',
+    game: { name: 'Harbour' },
+    location: { name: 'Mill' },
+    players: [
+      { player: { name: 'Ana' }, score: 12, winner: true },
+      { player: { name: 'Zoe' }, winner: false },
+    ],
+  });
+});
+
+test('nobody can be chosen for two of the people', async () => {
+  scan({ location: 'Home' });
+  await model.onLoad();
+  expect(shown().location?.name).toBe('Home');
+  expect(model.onChangePlayer(1, testPlayer(1))).toBe(false);
+  expect(model.onChangePlayer(1, testPlayer(2, { name: 'Bob' }))).toBe(true);
+  expect(names()).toEqual(['Ana', 'Bob']);
+});
+
+test('a game that is neither here nor within reach leaves the log as it was', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  scan({ gameBggId: 8 });
+  await model.onLoad();
+  expect(shown()).toMatchObject({ game: null, loading: false });
+  expect(await model.save()).toBe(false);
+  expect(shown().adding).toBe(false);
+  expect(await app.repository.playersService.getPlayers()).toHaveLength(2);
+});

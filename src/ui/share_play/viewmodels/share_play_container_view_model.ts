@@ -1,0 +1,114 @@
+import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { createLocation } from '#/commons/new_location';
+import { GameState } from '#/models/game_state';
+import { LocationState } from '#/models/location_state';
+import { PlayerState } from '#/models/player_state';
+import { PlaysModule } from '#/modules/plays_module';
+import { downloadGame } from '#/modules/stored_game';
+import { ResColors } from '#/res/res_colors';
+import type { AppState } from '#/store/app_state';
+import {
+  SharePlayAddingAction,
+  SharePlayAllPlayersAction,
+  SharePlayGameAction,
+  SharePlayLoadingAction,
+  SharePlayLocationAction,
+  SharePlaySelectedPlayersAction,
+} from '#/store/share_play';
+import { matchPlayers } from '#/ui/share_play/viewmodels/match_players';
+
+/** Brings a play from another phone into the log. Whoever opens it has stored what was scanned. */
+export const SharePlayContainerViewModel = {
+  select: ({ sharePlay }: AppState) => sharePlay,
+
+  operations(app: App) {
+    const { store, repository } = app;
+    const received = () => store.getState().sharePlay;
+
+    /** Only a play that is saved brings an unknown game into the log. */
+    async function loadGame(bggId: number): Promise<void> {
+      const row = await repository.gamesService.getGameByBGGId(bggId);
+      const game = row ?? (await downloadGame(app, bggId));
+      if (game && received().qrCode?.gameBggId === bggId) {
+        store.dispatch(SharePlayGameAction(GameState.fromRepository(game)));
+      }
+    }
+
+    async function loadLocation(name: string): Promise<void> {
+      const row = await repository.locationsService.getLocationByName(name);
+      if (row) store.dispatch(SharePlayLocationAction(LocationState.fromRepository(row)));
+    }
+
+    async function loadPlayers(): Promise<void> {
+      const { playersService } = repository;
+      const special = [
+        await playersService.getAnonymousPlayer(),
+        await playersService.getAutomaPlayer(),
+      ].map(PlayerState.fromRepository);
+      const players = (await playersService.getPlayers()).map(PlayerState.fromRepository);
+      store.dispatch(SharePlayAllPlayersAction(players));
+      const people = received().qrCode?.players ?? [];
+      store.dispatch(
+        SharePlaySelectedPlayersAction(matchPlayers(people, [...special, ...players])),
+      );
+    }
+
+    const onNewLocation = async (location: LocationState): Promise<void> => {
+      store.dispatch(SharePlayLocationAction(await createLocation(app, location)));
+    };
+
+    return {
+      async onLoad(): Promise<void> {
+        const { qrCode } = received();
+        if (!qrCode) return;
+        store.dispatch(SharePlayAddingAction(false));
+        store.dispatch(SharePlayLoadingAction(true));
+        try {
+          await Promise.all([
+            loadGame(qrCode.gameBggId),
+            qrCode.location ? loadLocation(qrCode.location) : null,
+            loadPlayers(),
+          ]);
+        } finally {
+          store.dispatch(SharePlayLoadingAction(false));
+        }
+      },
+
+      /** Says who somebody is; false when that player is at the table already. */
+      onChangePlayer(position: number, player: PlayerState): boolean {
+        const { selectedPlayers } = received();
+        if (selectedPlayers.some(each => each.player?.id === player.id)) return false;
+        store.dispatch(
+          SharePlaySelectedPlayersAction(
+            selectedPlayers.map((each, index) => (index === position ? { ...each, player } : each)),
+          ),
+        );
+        return true;
+      },
+
+      onLocation: (location: LocationState | null) =>
+        store.dispatch(SharePlayLocationAction(location)),
+      onNewLocation,
+      onCreateLocation: (name: string) =>
+        onNewLocation({ id: null, name, color: ResColors.getRandomColor(), countPlays: null }),
+
+      /** The saved play is the current one afterwards. null while an earlier tap is at work. */
+      async save(): Promise<boolean | null> {
+        const { qrCode, selectedPlayers, location, adding } = received();
+        if (adding || !qrCode) return null;
+        store.dispatch(SharePlayAddingAction(true));
+        try {
+          const play = await PlaysModule.saveQrCode(app, qrCode, selectedPlayers, location);
+          if (play) await CommonsViewModel.showNewPlay(app, play);
+          return play !== null;
+        } finally {
+          store.dispatch(SharePlayAddingAction(false));
+        }
+      },
+    };
+  },
+};
+
+export type SharePlayModel = ReturnType<typeof SharePlayContainerViewModel.select> &
+  ReturnType<typeof SharePlayContainerViewModel.operations>;

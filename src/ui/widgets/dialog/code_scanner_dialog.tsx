@@ -1,0 +1,85 @@
+import { Box, Button, Typography } from '@mui/material';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { LogsModule } from '#/platform/logs_module';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Looks for the code of a play. Its result is the text in the code; null when the user goes back. */
+export function CodeScannerDialog() {
+  const app = useApp();
+  const { platform, texts } = app;
+  const close = useClose<string>();
+  const { setVideo, hasCamera } = useCamera(close);
+
+  const readPhoto = async () => {
+    try {
+      const [photo] = await platform.mediaPicker.pickImages();
+      if (!photo) return;
+      const text = await platform.codeScanner.read(photo);
+      if (text === null) showSnackbar(app, texts.text('no_play_in_code'), { error: true });
+      else close(text);
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      showErrorSnackbar(app, error);
+    }
+  };
+
+  return (
+    <BottomSheetDialog title={texts.text('scan_play')}>
+      <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, p: 2 }}>
+        {hasCamera && (
+          <Box
+            component="video"
+            ref={setVideo}
+            muted
+            aria-hidden
+            sx={{
+              width: 'min(100%, 50dvh)',
+              aspectRatio: '1',
+              objectFit: 'cover',
+              borderRadius: 4,
+              bgcolor: 'black',
+            }}
+          />
+        )}
+        <Typography variant="normal" component="p" align="center" role="status" sx={{ m: 0 }}>
+          {texts.text(hasCamera ? 'scan_play_msg' : 'camera_error')}
+        </Typography>
+        <Button
+          variant={hasCamera ? 'text' : 'contained'}
+          startIcon={<Icon name="photo_library" />}
+          onClick={readPhoto}
+          sx={{ minHeight: 48, px: 3, borderRadius: 6 }}
+        >
+          {texts.text('gallery')}
+        </Button>
+      </Box>
+    </BottomSheetDialog>
+  );
+}
+
+/** The camera is on as long as the view stands. */
+function useCamera(onFound: (text: string) => void) {
+  const { codeScanner } = useApp().platform;
+  // The sheet draws its content a moment after itself.
+  const [video, setVideo] = useState<HTMLVideoElement | null>(null);
+  const [hasCamera, setHasCamera] = useState(true);
+  const found = useEffectEvent(onFound);
+  useEffect(() => {
+    if (!video) return;
+    const closing = new AbortController();
+    codeScanner.scan(video, closing.signal).then(
+      text => text !== null && found(text),
+      error => {
+        if (closing.signal.aborted) return;
+        LogsModule.logErrorToDataBase(error);
+        setHasCamera(false);
+      },
+    );
+    return () => closing.abort();
+  }, [codeScanner, video]);
+  return { setVideo, hasCamera };
+}
