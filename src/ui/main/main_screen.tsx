@@ -1,5 +1,5 @@
 import { Box, Fab, useTheme, Zoom } from '@mui/material';
-import { type UIEvent, useEffect, useRef, useState } from 'react';
+import { memo, type UIEvent, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { type Later, useLater } from '#/app/load_later';
@@ -18,7 +18,15 @@ import { SvgPictureView } from '#/ui/widgets/svg_picture';
 /** The home of the application: one section at a time, chosen in the bar below. */
 export function MainScreen() {
   const { texts } = useApp();
-  const { tab, inBar, open, changeTab, chooseTab } = useViewModel(MainContainerViewModel);
+  const {
+    tab: chosenTab,
+    inBar,
+    open,
+    changeTab,
+    chooseTab,
+  } = useViewModel(MainContainerViewModel);
+  // The bar answers a tap at once, while the section is still being drawn.
+  const tab = useDeferredValue(chosenTab);
   useEffect(() => void open(), [open]);
   const entry = sections[tab];
   return (
@@ -35,7 +43,7 @@ export function MainScreen() {
         actions={entry && <SectionActions key={tab} section={entry.section} />}
       />
       <ErrorBoundary key={tab}>{entry && <SectionView section={entry.section} />}</ErrorBoundary>
-      <BGGNavigationBar tabs={inBar} selected={tab} onSelected={chooseTab} />
+      <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
     </Box>
   );
 }
@@ -66,7 +74,7 @@ function SectionActions({ section }: SectionProps) {
 }
 
 /** The round button gets out of the way while the user reads on, and comes back with a step up. */
-function SectionView({ section }: SectionProps) {
+const SectionView = memo(({ section }: SectionProps) => {
   const app = useApp();
   const theme = useTheme();
   const { loaded, failure } = useLater(section);
@@ -102,4 +110,4 @@ function SectionView({ section }: SectionProps) {
       )}
     </Box>
   );
-}
+});
