@@ -198,9 +198,13 @@ const relativeDay = (texts: BoardGamesLocalizations, date: string, current: stri
 const dayAndMonth = (texts: BoardGamesLocalizations, date: string): string =>
   formatDay(date, texts.lang, { day: 'numeric', month: 'long' });
 
-function dayMonthAndYear(texts: BoardGamesLocalizations, date: string): string {
-  if (texts.lang === 'es') return `${dayAndMonth(texts, date)}, ${getYear(date)}`;
-  return formatDay(date, texts.lang, { day: 'numeric', month: 'long', year: 'numeric' });
+function dayMonthAndYear(
+  { lang }: BoardGamesLocalizations,
+  date: string,
+  month: 'long' | 'short',
+): string {
+  if (lang !== 'es') return formatDay(date, lang, { day: 'numeric', month, year: 'numeric' });
+  return `${formatDay(date, lang, { day: 'numeric', month })}, ${getYear(date)}`;
 }
 
 export function getHumanDateStringLang(
@@ -210,7 +214,7 @@ export function getHumanDateStringLang(
   current = now(),
 ): string {
   const relative = useToday ? relativeDay(texts, date, current) : null;
-  return relative ?? (addYear ? dayMonthAndYear(texts, date) : dayAndMonth(texts, date));
+  return relative ?? (addYear ? dayMonthAndYear(texts, date, 'long') : dayAndMonth(texts, date));
 }
 
 /** Midnight stands for a play without a time of day, so it is not shown. */
@@ -234,9 +238,10 @@ export function getHumanMinimalDateStringLang(
 ): string {
   const relative = relativeDay(texts, date, current);
   if (relative !== null) return relative;
-  const day = formatDay(date, texts.lang, { day: 'numeric', month: 'short' });
   const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
-  return showsYear ? `${day}, ${date.slice(0, 4)}` : day;
+  return showsYear
+    ? dayMonthAndYear(texts, date, 'short')
+    : formatDay(date, texts.lang, { day: 'numeric', month: 'short' });
 }
 
 export const getHumanShortDateStringLang = (
