@@ -1,12 +1,16 @@
+/** In which ways a game can belong to a collection, by the names that BGG gives them. */
+export const collectionStatuses = [
+  'own',
+  'prevowned',
+  'fortrade',
+  'want',
+  'wanttoplay',
+  'wanttobuy',
+  'wishlist',
+  'preordered',
+] as const;
+
+export type CollectionStatuses = Readonly<Record<(typeof collectionStatuses)[number], boolean>>;
+
 /** The statuses of a game while they are being edited. */
-export type EditCollection = Readonly<{
-  own: boolean;
-  prevowned: boolean;
-  fortrade: boolean;
-  want: boolean;
-  wanttoplay: boolean;
-  wanttobuy: boolean;
-  wishlist: boolean;
-  preordered: boolean;
-  wishlistpriority: number;
-}>;
+export type EditCollection = CollectionStatuses & Readonly<{ wishlistpriority: number }>;

@@ -2,6 +2,7 @@ import { manipulateColor } from '#/extensions/color';
 import { toBeautifulString } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { CollectionStatuses } from '#/models/edit_collection';
 import { CalculateWinner, type SearchGameType } from '#/models/enumerations';
 import { recordText } from '#/models/record_text';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -9,60 +10,53 @@ import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { readDate, readPicture, readTexts } from '#/models/stored_values';
 
 /** One game of the collection, or one that only a play, a meeting or BGG knows of. */
-export type GameState = Readonly<{
-  /** null for a game that is known only from BGG. */
-  id: number | null;
-  name: string;
-  /** 0 for a game that was entered by hand. */
-  bggId: number | null;
-  bggCollId: number | null;
-  yearPublished: number | null;
-  minPlayers: number | null;
-  maxPlayers: number | null;
-  /** Minutes. */
-  minPlayTime: number | null;
-  maxPlayTime: number | null;
-  minAge: number | null;
-  /** A web address, or the name of a file in the pictures folder. */
-  urlThumb: string | null;
-  urlImage: string | null;
-  widthImage: number;
-  heightImage: number;
-  /** Colours of the thumbnail, ARGB hex. */
-  dominantColor: string | null;
-  mutedColor: string | null;
-  darkMutedColor: string | null;
-  /** Names joined by ", ", shown as they are. */
-  designers: string | null;
-  artists: string | null;
-  notes: string | null;
-  own: boolean;
-  prevowned: boolean;
-  fortrade: boolean;
-  want: boolean;
-  wanttoplay: boolean;
-  wanttobuy: boolean;
-  wishlist: boolean;
-  preordered: boolean;
-  wishlistpriority: number | null;
-  /** Part of the collection; other games are stored only because something refers to them. */
-  visible: boolean;
-  expansion: boolean;
-  cooperative: boolean;
-  average: number | null;
-  averageweight: number | null;
-  rankBoardgame: number | null;
-  addedDate: string | null;
-  myRating: number | null;
-  calculateWinner: CalculateWinner;
-  tags: readonly string[];
-  copies: number;
-  /** The rest is not stored with the game: it is filled in where it is shown. */
-  countPlays: number | null;
-  lastPlay: string | null;
-  numFans: number | null;
-  fanId: string | null;
-}>;
+export type GameState = CollectionStatuses &
+  Readonly<{
+    /** null for a game that is known only from BGG. */
+    id: number | null;
+    name: string;
+    /** 0 for a game that was entered by hand. */
+    bggId: number | null;
+    bggCollId: number | null;
+    yearPublished: number | null;
+    minPlayers: number | null;
+    maxPlayers: number | null;
+    /** Minutes. */
+    minPlayTime: number | null;
+    maxPlayTime: number | null;
+    minAge: number | null;
+    /** A web address, or the name of a file in the pictures folder. */
+    urlThumb: string | null;
+    urlImage: string | null;
+    widthImage: number;
+    heightImage: number;
+    /** Colours of the thumbnail, ARGB hex. */
+    dominantColor: string | null;
+    mutedColor: string | null;
+    darkMutedColor: string | null;
+    /** Names joined by ", ", shown as they are. */
+    designers: string | null;
+    artists: string | null;
+    notes: string | null;
+    wishlistpriority: number | null;
+    /** Part of the collection; other games are stored only because something refers to them. */
+    visible: boolean;
+    expansion: boolean;
+    cooperative: boolean;
+    average: number | null;
+    averageweight: number | null;
+    rankBoardgame: number | null;
+    addedDate: string | null;
+    myRating: number | null;
+    calculateWinner: CalculateWinner;
+    tags: readonly string[];
+    copies: number;
+    /** The rest is not stored with the game: it is filled in where it is shown. */
+    countPlays: number | null;
+    lastPlay: string | null;
+    numFans: number | null;
+    fanId: string | null;
+  }>;
 
 type Theme = Readonly<{ palette: Readonly<{ mode: string; primary: Readonly<{ main: string }> }> }>;
 

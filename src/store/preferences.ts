@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { CollectionStatuses } from '#/models/edit_collection';
 import {
   type AppTheme,
   BoardgameTab,
@@ -205,17 +206,7 @@ export const QualityImagePreferenceAction = createAction<RangeImageType>(
   'QualityImagePreferenceAction',
 );
 export const DashboardItemsPreferenceAction = createAction<
-  Readonly<{
-    totalGames: boolean;
-    own: boolean;
-    prevowned: boolean;
-    fortrade: boolean;
-    want: boolean;
-    wanttoplay: boolean;
-    wanttobuy: boolean;
-    wishlist: boolean;
-    preordered: boolean;
-  }>
+  CollectionStatuses & Readonly<{ totalGames: boolean }>
 >('DashboardItemsPreferenceAction');
 export const LastShareGamesDateAction = createAction<string>('LastShareGamesDateAction');
 export const LastShareWeekendGamesDateAction = createAction<string>(

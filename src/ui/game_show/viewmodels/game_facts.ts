@@ -1,26 +1,14 @@
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
-import type { EditCollection } from '#/models/edit_collection';
+import { type CollectionStatuses, collectionStatuses } from '#/models/edit_collection';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 
-const statuses = [
-  'own',
-  'prevowned',
-  'fortrade',
-  'want',
-  'wanttoplay',
-  'wanttobuy',
-  'wishlist',
-  'preordered',
-] as const satisfies readonly (TextKey & keyof EditCollection)[];
-
-type Statuses = Readonly<Record<(typeof statuses)[number], boolean>> &
-  Readonly<{ wishlistpriority: number | null }>;
+type Statuses = CollectionStatuses & Readonly<{ wishlistpriority: number | null }>;
 
 /** In which ways a game, or one copy of it, belongs to the collection. */
 export function getStatusText(texts: BoardGamesLocalizations, entry: Statuses): string {
   const priority = ([1, 2, 3, 4, 5] as const).find(each => each === entry.wishlistpriority);
-  const names = statuses
+  const names = collectionStatuses
     .filter(status => entry[status])
     .map(status =>
       status === 'wishlist' && priority

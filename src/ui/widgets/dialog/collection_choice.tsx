@@ -1,21 +1,15 @@
 import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import type { TextKey } from '#/localizations/boardgame_localizations';
-import type { EditCollection } from '#/models/edit_collection';
+import { collectionStatuses, type EditCollection } from '#/models/edit_collection';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { fieldStyle } from '#/ui/widgets/dialog/value_field';
 
+/** The wishlist comes last: its priority stands below it. */
 const statuses = [
-  'own',
-  'prevowned',
-  'fortrade',
-  'want',
-  'wanttoplay',
-  'wanttobuy',
-  'preordered',
+  ...collectionStatuses.filter(status => status !== 'wishlist'),
   'wishlist',
-] as const satisfies readonly (TextKey & keyof EditCollection)[];
+] as const;
 
 const priorities = [1, 2, 3, 4, 5] as const;
 

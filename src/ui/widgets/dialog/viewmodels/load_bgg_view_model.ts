@@ -1,20 +1,10 @@
 import type { App } from '#/app/app';
 import { bggProblems, loadBGGCollection } from '#/commons/bgg_account';
+import { collectionStatuses } from '#/models/edit_collection';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
-
-const statuses = [
-  'own',
-  'prevowned',
-  'fortrade',
-  'want',
-  'wanttoplay',
-  'wanttobuy',
-  'wishlist',
-  'preordered',
-] as const;
 
 export type LoadBGGStep = 'ACCOUNT' | 'PROBLEM' | 'LOADING' | 'EMPTY' | 'FOUND';
 
@@ -34,7 +24,7 @@ export const LoadBGGViewModel = {
     problem: bggProblems[collectionBGG.loadBGGStatus] ?? null,
     username: collectionBGG.username ?? '',
     countGames: collectionBGG.items.length,
-    counters: statuses.map(status => ({
+    counters: collectionStatuses.map(status => ({
       status,
       count: collectionBGG.items.filter(item => item[status]).length,
     })),
