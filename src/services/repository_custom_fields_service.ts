@@ -72,6 +72,16 @@ export class RepositoryCustomFieldsService extends DatabaseService {
     return this.#datas.set(id, { value });
   }
 
+  /** A field has one value for each entity: the `stored` one, if there is any, gives way to the new. */
+  saveCustomData(
+    stored: Pick<CustomExtraDataRepository, 'dataId'> | undefined,
+    data: Omit<CustomDataRepository, 'id'>,
+  ): Promise<number> {
+    return stored?.dataId
+      ? this.updateCustomDataValue(stored.dataId, data.value)
+      : this.addCustomData({ id: null, ...data });
+  }
+
   deleteCustomDatasByFieldId(fieldId: number): Promise<number> {
     return this.#datas.deleteAll('WHERE fieldId = ?', [fieldId]);
   }

@@ -190,16 +190,13 @@ export function gameEdits(app: App) {
       if (!isStored(game)) return;
       await repository.transaction(async ({ customFieldsService }) => {
         const values = await customFieldsService.getCustomExtraDataByGames(game.id);
-        const old = values.find(each => each.fieldId === fieldId);
-        await (old?.dataId
-          ? customFieldsService.updateCustomDataValue(old.dataId, value)
-          : customFieldsService.addCustomData({
-              id: null,
-              fieldId,
-              value,
-              entityId: game.id,
-              playerId: null,
-            }));
+        const stored = values.find(each => each.fieldId === fieldId);
+        await customFieldsService.saveCustomData(stored, {
+          fieldId,
+          value,
+          entityId: game.id,
+          playerId: null,
+        });
       });
       await loadExtraData(app);
     },

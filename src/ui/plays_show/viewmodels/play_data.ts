@@ -30,16 +30,13 @@ export function playData(app: App, editor: PlayEditor) {
         const values = await (result
           ? customFieldsService.getCustomExtraDataByPlayers(gameId, play.id)
           : customFieldsService.getCustomExtraDataByPlays(gameId, play));
-        const old = values.find(each => each.fieldId === fieldId && each.playerId === playerId);
-        await (old?.dataId
-          ? customFieldsService.updateCustomDataValue(old.dataId, value)
-          : customFieldsService.addCustomData({
-              id: null,
-              fieldId,
-              value,
-              entityId: play.id,
-              playerId,
-            }));
+        const stored = values.find(each => each.fieldId === fieldId && each.playerId === playerId);
+        await customFieldsService.saveCustomData(stored, {
+          fieldId,
+          value,
+          entityId: play.id,
+          playerId,
+        });
       },
     });
     await loadExtraData(app);
