@@ -1,5 +1,5 @@
 import { Box, List, useTheme } from '@mui/material';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { getIcon, getTitle } from '#/extensions/game_tabs';
 import type { GameTabs } from '#/models/enumerations';
@@ -11,12 +11,14 @@ import { SectionRow } from '#/ui/game_show/section_row';
 import { gameSections } from '#/ui/game_show/sections';
 import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import { barHeight, GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
+import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
+import { barHeight } from '#/ui/widgets/page_header';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { RulesButton } from '#/ui/widgets/rules_button';
 import { TabBar } from '#/ui/widgets/tab_bar';
+import { TabContent, useTabStart } from '#/ui/widgets/tab_content';
 
 /** What is known of a game, one section at a time, below its cover. */
 export function GameShowContainer({ game, model }: { game: GameState; model: GameShowModel }) {
@@ -34,12 +36,10 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
   const load = useEffectEvent(model.loadGamePage);
   useEffect(() => void load(), []);
 
-  const content = useRef<HTMLDivElement>(null);
+  const [content, showStart] = useTabStart();
   const select = (tab: GameTabs) => {
     setChosen(tab);
-    const top = content.current;
-    // Whoever has scrolled the cover away stays below it, at the beginning of the section.
-    if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
+    showStart();
   };
 
   const hasTab = tabs.includes(selected);
@@ -63,16 +63,7 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
             color={GameState.getMutedColorByTheme(game, theme)}
             top={barHeight}
           />
-          <Box
-            ref={content}
-            sx={{
-              boxSizing: 'border-box',
-              scrollMarginTop: `calc(${barHeight} + 50px)`,
-              // Also a short section can be scrolled up to the tabs.
-              minHeight: `calc(100dvh - ${barHeight} - 50px)`,
-              pb: 'calc(85px + env(safe-area-inset-bottom))',
-            }}
-          >
+          <TabContent ref={content}>
             {!hasTab && <MoreTabHeader tab={selected} onTap={() => select('MORE_TABS')} />}
             {selected === 'MORE_TABS' ? (
               <List>
@@ -99,7 +90,7 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
                 onSelected={select}
               />
             )}
-          </Box>
+          </TabContent>
         </Box>
       </RoundedContainer>
     </Box>

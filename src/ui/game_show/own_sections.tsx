@@ -1,4 +1,4 @@
-import { Box, Button, IconButton, List, Typography, useTheme } from '@mui/material';
+import { Box, IconButton, List, Typography, useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { contrastColor } from '#/extensions/color';
@@ -12,16 +12,14 @@ import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
-import { MarkdownDialog } from '#/ui/widgets/dialog/markdown_dialog';
 import {
   SimpleAlertDecisionDialog,
   SimpleAlertDialog,
 } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Icon } from '#/ui/widgets/icon';
-import { useSaving } from '#/ui/widgets/info_row';
 import { LongList } from '#/ui/widgets/long_list';
-import { MarkdownView } from '#/ui/widgets/markdown_view';
 import { Message } from '#/ui/widgets/message';
+import { Notes } from '#/ui/widgets/notes';
 import { BoardGameThumbImage, LudorinImage } from '#/ui/widgets/pictures';
 
 /** The photos of all plays of the game. */
@@ -78,37 +76,9 @@ export function PlaysSection({ model }: GameSectionProps) {
 }
 
 /** What the user wants to remember of the game. */
-export function NotesSection({ game, model }: GameSectionProps) {
-  const { navigator, texts } = useApp();
-  const [isSaving, save] = useSaving();
-  const notes = game.notes ?? '';
-  const edit = async () => {
-    const dialog = <MarkdownDialog title={texts.text('notes')} text={notes} />;
-    const text = await navigator.push<string>(dialog);
-    if (text !== null) await save(model.updateNotes(text));
-  };
-  if (!notes) {
-    return (
-      <Message message={texts.text('add_notes_game')} picture="edit_note">
-        <Button variant="contained" onClick={edit} sx={{ minHeight: 48 }}>
-          {texts.text('add_comment')}
-        </Button>
-      </Message>
-    );
-  }
-  return (
-    <Box sx={{ px: 2, py: 1 }}>
-      <Button startIcon={<Icon name="edit" />} onClick={edit} sx={{ minHeight: 48, ml: -1, mb: 1 }}>
-        {texts.text('edit')}
-      </Button>
-      {isSaving ? (
-        <Typography variant="normal">{texts.text('updating')}</Typography>
-      ) : (
-        <MarkdownView text={notes} />
-      )}
-    </Box>
-  );
-}
+export const NotesSection = ({ game, model }: GameSectionProps) => (
+  <Notes text={game.notes} invitation="add_notes_game" onSave={model.updateNotes} />
+);
 
 /** Who has a game several times has one entry for each copy on BGG. */
 export function CopiesSection({ game, model }: GameSectionProps) {

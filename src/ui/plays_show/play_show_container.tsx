@@ -9,14 +9,15 @@ import { openGame } from '#/ui/game_show/open_game';
 import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
 import { HeaderActions } from '#/ui/plays_show/header_actions';
 import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
-import { NotesTab } from '#/ui/plays_show/notes_tab';
 import { Photos } from '#/ui/plays_show/photos';
 import { PlayersTab } from '#/ui/plays_show/players_tab';
 import { QrTab } from '#/ui/plays_show/qr_tab';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { Fireworks } from '#/ui/widgets/fireworks';
-import { barHeight, GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
+import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
+import { Notes } from '#/ui/widgets/notes';
+import { barHeight } from '#/ui/widgets/page_header';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { TabBar } from '#/ui/widgets/tab_bar';
 
@@ -106,7 +107,9 @@ export function PlayShowContainer({ play, model, onSelectPlayers, menu }: Props)
             )}
             {selectedTab === 'more_info' && <MoreInfoTab play={play} model={model} />}
             {selectedTab === 'expansions' && <ExpansionsTab game={play.game} model={model} />}
-            {selectedTab === 'notes' && <NotesTab play={play} model={model} />}
+            {selectedTab === 'notes' && (
+              <Notes text={play.notes} invitation="add_notes_play" onSave={model.onChangeNotes} />
+            )}
             {selectedTab === 'qr_code' && <QrTab play={play} />}
           </Box>
         </RoundedContainer>

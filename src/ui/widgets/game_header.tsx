@@ -3,12 +3,10 @@ import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
-import { barHeight, PageHeader } from '#/ui/widgets/page_header';
+import { PageHeader } from '#/ui/widgets/page_header';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 
 export const getHeaderColor = (game: GameState): string => toColor(game.dominantColor) ?? grey[500];
-
-export { barHeight };
 
 type Props = {
   game: GameState;

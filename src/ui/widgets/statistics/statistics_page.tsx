@@ -1,5 +1,5 @@
 import { Box, IconButton } from '@mui/material';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useApp } from '#/app/app';
 import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
@@ -11,6 +11,7 @@ import { Loading } from '#/ui/widgets/loading';
 import { barHeight, PageHeader } from '#/ui/widgets/page_header';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { TabBar } from '#/ui/widgets/tab_bar';
+import { TabContent, useTabStart } from '#/ui/widgets/tab_content';
 
 type Props<Tab extends TextKey> = {
   /** Of the texts and figures. */
@@ -43,12 +44,10 @@ export function StatisticsPage<Tab extends TextKey>({
 }: Props<Tab>) {
   const { texts } = useApp();
   const [selected, setSelected] = useState(tabs[0] as Tab);
-  const content = useRef<HTMLDivElement>(null);
+  const [content, showStart] = useTabStart();
   const select = (tab: Tab) => {
     setSelected(tab);
-    const top = content.current;
-    // Whoever has scrolled the header away stays below it, at the beginning of the tab.
-    if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
+    showStart();
   };
   return (
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
@@ -69,16 +68,7 @@ export function StatisticsPage<Tab extends TextKey>({
             color={color}
             top={barHeight}
           />
-          <Box
-            ref={content}
-            sx={{
-              boxSizing: 'border-box',
-              scrollMarginTop: `calc(${barHeight} + 50px)`,
-              // Also a short tab can be scrolled up to the bar.
-              minHeight: `calc(100dvh - ${barHeight} - 50px)`,
-              pb: 'calc(85px + env(safe-area-inset-bottom))',
-            }}
-          >
+          <TabContent ref={content}>
             {loading ? (
               <Box sx={{ height: 240 }}>
                 <Loading />
@@ -86,7 +76,7 @@ export function StatisticsPage<Tab extends TextKey>({
             ) : (
               children(selected)
             )}
-          </Box>
+          </TabContent>
         </Box>
       </RoundedContainer>
     </Box>

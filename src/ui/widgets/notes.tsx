@@ -1,27 +1,32 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
-import type { PlayState } from '#/models/play_state';
-import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import { MarkdownDialog } from '#/ui/widgets/dialog/markdown_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { useSaving } from '#/ui/widgets/info_row';
 import { MarkdownView } from '#/ui/widgets/markdown_view';
 import { Message } from '#/ui/widgets/message';
 
-/** The story of the play. */
-export function NotesTab({ play, model }: { play: PlayState; model: PlayShowModel }) {
+type Props = {
+  text: string | null;
+  /** Says what notes are good for here, as long as there are none. */
+  invitation: TextKey;
+  onSave: (text: string) => Promise<unknown>;
+};
+
+/** What the user has written about something, and the way to write it. */
+export function Notes({ text, invitation, onSave }: Props) {
   const { navigator, texts } = useApp();
   const [isSaving, save] = useSaving();
-  const notes = play.notes ?? '';
   const edit = async () => {
-    const dialog = <MarkdownDialog title={texts.text('notes')} text={notes} />;
-    const text = await navigator.push<string>(dialog);
-    if (text !== null) await save(model.onChangeNotes(text));
+    const dialog = <MarkdownDialog title={texts.text('notes')} text={text ?? ''} />;
+    const edited = await navigator.push<string>(dialog);
+    if (edited !== null) await save(onSave(edited));
   };
-  if (!notes) {
+  if (!text) {
     return (
-      <Message message={texts.text('add_notes_play')} picture="edit_note">
-        <Button variant="contained" onClick={edit}>
+      <Message message={texts.text(invitation)} picture="edit_note">
+        <Button variant="contained" onClick={edit} sx={{ minHeight: 48 }}>
           {texts.text('add_comment')}
         </Button>
       </Message>
@@ -35,7 +40,7 @@ export function NotesTab({ play, model }: { play: PlayState; model: PlayShowMode
       {isSaving ? (
         <Typography variant="normal">{texts.text('updating')}</Typography>
       ) : (
-        <MarkdownView text={notes} />
+        <MarkdownView text={text} />
       )}
     </Box>
   );
