@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { createLocation } from '#/commons/new_location';
 import type { LocationState } from '#/models/location_state';
+import { createLocation } from '#/modules/new_location';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
 
 export async function addLocation(app: App, name = ''): Promise<void> {

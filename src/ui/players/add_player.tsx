@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { createPlayer } from '#/commons/new_player';
 import type { PlayerState } from '#/models/player_state';
+import { createPlayer } from '#/modules/new_player';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 
 export async function addPlayer(app: App, name = ''): Promise<void> {

@@ -1,12 +1,12 @@
 import { type App, STEP_BACK } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
-import { addToCollection } from '#/commons/new_game';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
 import type { PlayState } from '#/models/play_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { addToCollection } from '#/modules/new_game';
 import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';

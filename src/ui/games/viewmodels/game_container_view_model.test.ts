@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { addToCollection, createGame } from '#/commons/new_game';
 import { GameRepository } from '#/models/repository/game_repository';
+import { addToCollection, createGame } from '#/modules/new_game';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
 import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';

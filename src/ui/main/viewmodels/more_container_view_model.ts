@@ -1,8 +1,8 @@
 import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
-import { createGame } from '#/commons/new_game';
 import { sendBoardgameTab } from '#/extensions/analytics';
 import type { BoardgameTab } from '#/models/enumerations';
+import { createGame } from '#/modules/new_game';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentGameAction } from '#/store/current_game';

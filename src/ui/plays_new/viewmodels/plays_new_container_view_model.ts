@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
-import { createLocation } from '#/commons/new_location';
 import { getPlayToBeCompleted, hasSamePlayers } from '#/extensions/league_state';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -11,6 +10,7 @@ import type { PlayerState } from '#/models/player_state';
 import { QRCode } from '#/models/qr_code';
 import type { TeamState } from '#/models/team_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { createLocation } from '#/modules/new_location';
 import { PlaysModule } from '#/modules/plays_module';
 import { LogsModule } from '#/platform/logs_module';
 import type { AppState } from '#/store/app_state';

@@ -1,9 +1,9 @@
 import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
-import { createLocation } from '#/commons/new_location';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import { PlayerState } from '#/models/player_state';
+import { createLocation } from '#/modules/new_location';
 import { PlaysModule } from '#/modules/plays_module';
 import { downloadGame } from '#/modules/stored_game';
 import { ResColors } from '#/res/res_colors';

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { createLocation } from '#/commons/new_location';
 import { LocationState } from '#/models/location_state';
+import { createLocation } from '#/modules/new_location';
 import type { AppState } from '#/store/app_state';
 import {
   LoadFilteredLocationsOnDialogAction,

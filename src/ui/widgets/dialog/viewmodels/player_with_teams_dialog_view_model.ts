@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
-import { createPlayer } from '#/commons/new_player';
 import { reload } from '#/commons/reload';
 import { PlayerState } from '#/models/player_state';
+import { createPlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import {

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { createPlayer } from '#/commons/new_player';
 import { PlayerState } from '#/models/player_state';
+import { createPlayer } from '#/modules/new_player';
 import type { AppState } from '#/store/app_state';
 import {
   LoadFilteredPlayersOnDialogAction,
