@@ -50,11 +50,14 @@ export function install() {
   });
 }
 
-/** Builds the application and its server when a source file has changed. */
+/** Builds the application and its server when a source file or a setting of the build has changed. */
 export function build() {
   const sources = ['src', 'server', 'public', 'fake_bgg', 'scripts/build.js', 'index.html'];
   const configuration = ['vite.config.ts', 'vite.server.config.ts', 'package-lock.json'];
-  const state = digest([...sources, ...configuration].flatMap(files));
+  const state = digest([
+    ...[...sources, ...configuration].flatMap(files),
+    process.env.VITE_PRIVACY_POLICY ?? '',
+  ]);
   once('dist/.built', state, () => {
     console.log('Building the application ...');
     run(process.execPath, ['scripts/build.js']);
