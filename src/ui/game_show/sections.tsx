@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import { routes } from '#/app/routes';
 import type { GameTabs } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import {
@@ -60,8 +59,7 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
   STATS: null,
   MY_IMAGES: { View: MyImagesSection },
   PLAYS: { View: PlaysSection },
-  // Without the sheet its lines are of no use.
-  FINAL_SCORING: routes['/final-scoring'] && { View: FinalScoringSection },
+  FINAL_SCORING: { View: FinalScoringSection },
   NOTES: { View: NotesSection },
   INFO_PUBLISHER: null,
   COPIES: {
