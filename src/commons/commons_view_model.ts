@@ -17,6 +17,7 @@ import {
   updateActiveMettingInDashboardFromMettings,
   updateCurrentMettingFromMettings,
   updateMettings,
+  updateMettingsAndActive,
   updateMettingsAndDashboardItems,
   updatePlaysInActiveDashboardMetting,
 } from '#/commons/mettings';
@@ -25,6 +26,7 @@ import {
   createPlayInCampaign,
   createPlayInLeague,
   createPlayInMetting,
+  repeatPlay,
   showNewPlay,
 } from '#/commons/new_plays';
 import { updateHIndexMe, updateMe, updatePlayers } from '#/commons/players';
@@ -62,6 +64,7 @@ export const CommonsViewModel = {
   createPlayInMetting,
   createPlayInLeague,
   createPlayInCampaign,
+  repeatPlay,
   showNewPlay,
 
   // Games.
@@ -82,6 +85,7 @@ export const CommonsViewModel = {
   updateActiveMettingInDashboardFromMettings,
   updateCurrentMettingFromMettings,
   updatePlaysInActiveDashboardMetting,
+  updateMettingsAndActive,
   updateMettingsAndDashboardItems,
 
   // Competitions.

@@ -1,7 +1,7 @@
 import { reload } from '#/commons/reload';
 import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import { CollectionBGGState } from '#/store/collection_bgg';
 import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
 
 type Comparison = Partial<UpdateBGGState>;
@@ -35,9 +35,9 @@ export const clearInfoForUpdateBGG = ({ store }: Services): void => {
 };
 
 /** The name of the account, or null when BGG does not accept it. */
-async function signIn({ store, bgg }: Services): Promise<string | null> {
-  const user = CollectionBGGState.getBGGUserData(store.getState().collectionBGG);
-  const answer = await bgg.login(user);
+async function signIn(services: Services): Promise<string | null> {
+  const user = getBGGUser(services);
+  const answer = await services.bgg.login(user);
   return user && answer.item?.logged ? user.username : null;
 }
 

@@ -63,10 +63,14 @@ export async function updatePlaysInActiveDashboardMetting(services: Services): P
   );
 }
 
-/** After a change that may concern the game night that is under way. */
-export async function updateMettingsAndDashboardItems(services: Services): Promise<void> {
-  if (!services.store.getState().dashboard.activeMetting) return;
+/** The game nights, and which one is under way. */
+export async function updateMettingsAndActive(services: Services): Promise<void> {
   await updateMettings(services);
   updateActiveMettingInDashboardFromMettings(services);
   await updatePlaysInActiveDashboardMetting(services);
+}
+
+/** After a change that may concern the game night that is under way. */
+export async function updateMettingsAndDashboardItems(services: Services): Promise<void> {
+  if (services.store.getState().dashboard.activeMetting) await updateMettingsAndActive(services);
 }

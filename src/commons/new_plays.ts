@@ -32,6 +32,14 @@ export async function createPlay(services: Services, form: PlaysNewState): Promi
   return true;
 }
 
+/** Logs the same play again, now, and for the game night that is under way. */
+export async function repeatPlay(services: Services, play: PlayState): Promise<boolean> {
+  const mettingId = services.store.getState().dashboard.activeMetting?.id ?? null;
+  const copy = await PlaysModule.repeatPlay(services, play, mettingId);
+  if (copy) await showNewPlay(services, copy);
+  return copy !== null;
+}
+
 export const createPlayInMetting = (services: Services, game: GameState, metting: MettingState) => {
   const { location, players } = metting;
   return createPlay(services, { ...PlaysNewState.init(), game, metting, location, players });

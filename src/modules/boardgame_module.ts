@@ -7,7 +7,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
-import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
+import { getOrAddGame, isStored, type StoredGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { UpdateCurrentGameAction } from '#/store/current_game';
 
@@ -81,8 +81,6 @@ export const BoardgameModule = {
     return !EitherRef.hasErrors(answer);
   },
 };
-
-const isStored = (game: GameState): game is StoredGame => game.id !== null;
 
 /** Does something on BGG after all that was started before for the same game. */
 function follow(

@@ -1,6 +1,20 @@
 import { updatePlayers } from '#/commons/players';
 import { PlayerState } from '#/models/player_state';
+import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Services } from '#/modules/services';
+import { ResColors } from '#/res/res_colors';
+
+/** The row of somebody who came with a play, not stored yet. */
+export const newPerson = (name: string, bggUsername: string | null): PlayerRepository => ({
+  id: null,
+  name,
+  color: ResColors.getRandomColor(),
+  me: 0,
+  image: null,
+  bggUsername,
+  isAnonymous: 0,
+  isAutoma: 0,
+});
 
 /** Stores a new player and gives back the stored one. There is one owner of the device at most. */
 export async function createPlayer(services: Services, player: PlayerState): Promise<PlayerState> {

@@ -1,10 +1,10 @@
 import type { PlayState } from '#/models/play_state';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
-import { readPlays } from '#/modules/read_plays';
-import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
+import { readPlay, readPlays } from '#/modules/read_plays';
+import { repeatPlay, save, saveQrCode, uploadAndRead } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
-import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
+import { startDeletion, uploadAgain } from '#/modules/upload_play';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 
@@ -19,10 +19,7 @@ export const PlaysModule = {
     return play;
   },
 
-  async getPlaysById(services: Services, id: number): Promise<PlayState | null> {
-    const [play = null] = await PlaysModule.getPlaysByIds(services, [id]);
-    return play;
-  },
+  getPlaysById: ({ repository }: Services, id: number) => readPlay(repository, id),
 
   getPlaysByIds: (services: Services, ids: readonly number[]) =>
     read(services, services.repository.playsService.getPlaysByIds(ids)),
@@ -76,14 +73,8 @@ export const PlaysModule = {
   repeatPlay,
   saveQrCode,
 
-  /**
-   * Follows each edit of a stored play: gives it as it is now, null if it is gone. BGG gets it
-   * afterwards.
-   */
-  async update(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {
-    startUpload(services, id);
-    return PlaysModule.getPlaysById(services, id);
-  },
+  /** Follows each edit of a stored play. */
+  update: (services: Services, { id }: Pick<PlayState, 'id'>) => uploadAndRead(services, id),
 
   /** Waits for BGG, and gives null when the play did not get there. */
   async updateAndFix(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {

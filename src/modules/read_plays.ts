@@ -64,6 +64,18 @@ export async function readPlays(
   });
 }
 
+/** null when the play or its game is gone. */
+export async function readPlay(
+  repository: RepositoryService,
+  id: number,
+): Promise<PlayState | null> {
+  const [play = null] = await readPlays(
+    repository,
+    await repository.playsService.getPlaysByIds([id]),
+  );
+  return play;
+}
+
 /**
  * The plays with these ids, newest first, however many there are: a few hundred at a time, so that
  * the page can answer taps and keys in between.

@@ -5,12 +5,12 @@ import type { PlayState } from '#/models/play_state';
 import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
-import { readPlays } from '#/modules/read_plays';
+import { newPerson } from '#/modules/new_player';
+import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { getOrAddGame } from '#/modules/stored_game';
 import { startUpload } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
-import { ResColors } from '#/res/res_colors';
 import type { RepositoryService } from '#/services/repository_service';
 import type { PlaysNewState } from '#/store/new_play';
 
@@ -124,7 +124,7 @@ async function addNewPlayers(
   for (const { qrPlayer, player } of players) {
     const { name, score, winner, color } = qrPlayer;
     results.push({
-      playerId: player?.id ?? (await playersService.addPlayer(newPlayer(name))),
+      playerId: player?.id ?? (await playersService.addPlayer(newPerson(name, null))),
       score,
       winner: Number(winner ?? false),
       color,
@@ -133,17 +133,6 @@ async function addNewPlayers(
   }
   return results;
 }
-
-const newPlayer = (name: string) => ({
-  id: null,
-  name,
-  color: ResColors.getRandomColor(),
-  me: 0,
-  image: null,
-  bggUsername: null,
-  isAnonymous: 0,
-  isAutoma: 0,
-});
 
 const firstNotes = ({ store }: Services): string =>
   store.getState().preferences.addTagInCommentInPlay ? '#Ludorin' : '';
@@ -162,14 +151,10 @@ async function addPlay(
   return playId;
 }
 
-async function uploadAndRead(services: Services, id: number): Promise<PlayState | null> {
+/** Gives the play as it is now. BGG gets it afterwards. */
+export async function uploadAndRead(services: Services, id: number): Promise<PlayState | null> {
   startUpload(services, id);
-  const { repository } = services;
-  const [play = null] = await readPlays(
-    repository,
-    await repository.playsService.getPlaysByIds([id]),
-  );
-  return play;
+  return readPlay(services.repository, id);
 }
 
 const emptyPlay = {

@@ -6,6 +6,9 @@ import type { Services } from '#/modules/services';
 /** A game that plays and others can refer to, as it has a row. */
 export type StoredGame = GameState & Readonly<{ id: number }>;
 
+export const isStored = (game: GameState | null): game is StoredGame =>
+  game !== null && game.id !== null;
+
 /**
  * The game with this BGG id. One that only BGG knows is stored first, outside of the collection.
  * null when BGG does not answer, or has no such game.

@@ -6,7 +6,7 @@ import type { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
-import { readPlays } from '#/modules/read_plays';
+import { readPlay } from '#/modules/read_plays';
 import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
 import { findOnBgg, isUnanswered, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
@@ -82,7 +82,7 @@ async function upload(services: Services, id: number, { addAgain = false } = {})
   const { repository } = services;
   const user = getBGGUser(services);
   // Not as it was when the upload was asked for: an earlier one may have brought its id.
-  const [play] = await readPlays(repository, await repository.playsService.getPlaysByIds([id]));
+  const play = await readPlay(repository, id);
   if (!play) {
     // There is nothing left to send.
     await noteEditAsSent(services, 'plays', id);

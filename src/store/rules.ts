@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import { GameState } from '#/models/game_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
@@ -14,6 +15,13 @@ export type RulesChatListAIState = Readonly<{
 
 export const RulesChatListAIState = {
   init: (): RulesChatListAIState => ({ loading: false, useAI: true, items: [], boardGames: [] }),
+
+  /** Where the rules of the game, or of the one that it expands, can be asked about. */
+  getChat({ useAI, items }: RulesChatListAIState, game: GameState): RulesChatAIState | null {
+    if (!useAI || !GameState.hasBggId(game)) return null;
+    const { bggId } = game;
+    return items.find(chat => chat.bggId === bggId || chat.expansions.includes(bggId)) ?? null;
+  },
 };
 
 export const LoadingRulesAction = createAction<boolean>('LoadingRulesAction');

@@ -1,7 +1,14 @@
 import { leaveOutDeletedEntries } from '#/modules/boardgame_module';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { importPlays } from '#/modules/jobs/import_plays';
-import { bggError, JobError, type JobResult, loadCollection, runJob } from '#/modules/jobs/job';
+import {
+  bggError,
+  collectionTitles,
+  JobError,
+  type JobResult,
+  loadCollection,
+  runJob,
+} from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
 
@@ -13,13 +20,7 @@ export async function performDownloadBGG(
   services: Services,
   username = services.store.getState().collectionBGG.username,
 ): Promise<JobResult> {
-  const { texts } = services;
-  const titles = {
-    title: texts.replaceText('notif_download_collection_title', '%user%', username ?? ''),
-    completed: 'notif_download_completed_title',
-    failed: 'notif_download_collection_error_title',
-  } as const;
-  const result = await runJob(services, titles, async () => {
+  const result = await runJob(services, collectionTitles(services, username), async () => {
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);
     // Taken for the truth, an empty collection would hide all games.

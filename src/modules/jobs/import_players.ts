@@ -1,9 +1,9 @@
 import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
+import { newPerson } from '#/modules/new_player';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
-import { ResColors } from '#/res/res_colors';
 
 type Find = (player: PlayerRef) => Stored<PlayerRepository>;
 
@@ -26,7 +26,7 @@ export async function importPlayers(
   const unknown: PlayerRepository[] = [];
   for (const player of players) {
     if (people.some(person => isSame(person, player))) continue;
-    const person = newPerson(player);
+    const person = newPerson(player.name || player.username, player.username);
     people.push(person);
     unknown.push(person);
   }
@@ -45,17 +45,6 @@ const isSame = (person: PlayerRepository, player: PlayerRef): boolean =>
   person.bggUsername && player.username
     ? person.bggUsername === player.username
     : person.name === player.name;
-
-const newPerson = ({ name, username }: PlayerRef): PlayerRepository => ({
-  id: null,
-  name: name || username,
-  color: ResColors.getRandomColor(),
-  me: 0,
-  image: null,
-  bggUsername: username,
-  isAnonymous: 0,
-  isAutoma: 0,
-});
 
 const keyOf = ({ name, username }: PlayerRef): string => JSON.stringify([name, username]);
 

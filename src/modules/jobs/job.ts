@@ -28,6 +28,13 @@ type Titles = Readonly<{
   failed: TextKey;
 }>;
 
+/** For jobs that bring the log in line with the collection of this user on BGG. */
+export const collectionTitles = ({ texts }: Services, username: string | null): Titles => ({
+  title: texts.replaceText('notif_download_collection_title', '%user%', username ?? ''),
+  completed: 'notif_download_completed_title',
+  failed: 'notif_download_collection_error_title',
+});
+
 /**
  * The frame of every long job. One runs at a time, and everybody can follow it in
  * `services.progress`. It raises no error: what went wrong is shown there.

@@ -1,6 +1,12 @@
 import { GameState } from '#/models/game_state';
 import { differences } from '#/modules/jobs/differences';
-import { JobError, type JobResult, loadCollection, runJob } from '#/modules/jobs/job';
+import {
+  collectionTitles,
+  JobError,
+  type JobResult,
+  loadCollection,
+  runJob,
+} from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
 import { getPictureLook } from '#/services/item_ref_changes';
@@ -9,14 +15,9 @@ import { getPictureLook } from '#/services/item_ref_changes';
 export async function performUpdateNamesAndImagesCollectionFromBGG(
   services: Services,
 ): Promise<JobResult> {
-  const { store, texts, repository } = services;
+  const { store, repository } = services;
   const { username } = store.getState().collectionBGG;
-  const titles = {
-    title: texts.replaceText('notif_download_collection_title', '%user%', username ?? ''),
-    completed: 'notif_download_completed_title',
-    failed: 'notif_download_collection_error_title',
-  } as const;
-  const result = await runJob(services, titles, async () => {
+  const result = await runJob(services, collectionTitles(services, username), async () => {
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);
     const itemOf = new Map(items.map(item => [item.id, item]));

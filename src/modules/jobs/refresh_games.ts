@@ -4,7 +4,7 @@ import { GameState } from '#/models/game_state';
 import { ObjectRepository } from '#/models/repository/object_repository';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
-import { bggError, type JobResult, runJob } from '#/modules/jobs/job';
+import { bggError, collectionTitles, type JobResult, runJob } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
@@ -28,12 +28,7 @@ export async function performUpdateDatabaseDailyFromBGG(services: Services): Pro
 export async function performUpdateWeightAndAverageFromBGG(services: Services): Promise<JobResult> {
   const { store, texts, progress } = services;
   const { username } = store.getState().collectionBGG;
-  const titles = {
-    title: texts.replaceText('notif_download_collection_title', '%user%', username ?? ''),
-    completed: 'notif_download_completed_title',
-    failed: 'notif_download_collection_error_title',
-  } as const;
-  return runJob(services, titles, () =>
+  return runJob(services, collectionTitles(services, username), () =>
     refreshGames(services, (subtitle, itemsDownloaded, itemsForDownloading) =>
       progress.changeMessages(texts.text('notif_download_info_image_title'), {
         subtitle,

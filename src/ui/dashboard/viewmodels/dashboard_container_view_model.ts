@@ -23,7 +23,7 @@ export const DashboardContainerViewModel = {
           CommonsViewModel.updateMe(app),
           CommonsViewModel.updateLastPlays(app),
           CommonsViewModel.updateColletions(app),
-          loadActiveMetting(app),
+          CommonsViewModel.updateMettingsAndActive(app),
         ]);
       } finally {
         app.store.dispatch(LoadingDashboardAction(false));
@@ -31,9 +31,3 @@ export const DashboardContainerViewModel = {
     },
   }),
 };
-
-async function loadActiveMetting(app: App): Promise<void> {
-  await CommonsViewModel.updateMettings(app);
-  CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
-  await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
-}

@@ -4,7 +4,6 @@ import { addDays, now } from '#/extensions/date_time';
 import type { GameState } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
-import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
 import { LoadCurrentPlayAction } from '#/store/current_play';
@@ -71,13 +70,7 @@ export const PlaysViewModel = {
         if (repeating) return null;
         repeating = true;
         try {
-          const copy = await PlaysModule.repeatPlay(
-            app,
-            play,
-            store.getState().dashboard.activeMetting?.id ?? null,
-          );
-          if (copy) await CommonsViewModel.showNewPlay(app, copy);
-          return copy !== null;
+          return await CommonsViewModel.repeatPlay(app, play);
         } finally {
           repeating = false;
         }

@@ -10,7 +10,7 @@ import type { ItemRef } from '#/models/item_ref';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import type { StoredGame } from '#/modules/stored_game';
+import { isStored, type StoredGame } from '#/modules/stored_game';
 import type { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
@@ -22,8 +22,6 @@ import {
 import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 export type CategoryText = Readonly<{ name: string; description: string }>;
-
-const isStored = (game: GameState | null): game is StoredGame => (game?.id ?? null) !== null;
 
 /** What the user changes of a game of the collection. */
 export function gameEdits(app: App) {

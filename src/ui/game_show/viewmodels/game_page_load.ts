@@ -24,6 +24,7 @@ import {
   LoadCurrentPlayFinalScoringCategoriesAction,
 } from '#/store/current_game';
 import { ClearPlaysOnDialogAction, LoadPlaysOnDialogAction } from '#/store/plays_on_dialog';
+import { RulesChatListAIState } from '#/store/rules';
 import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 type BggGame = GameState & Readonly<{ bggId: number }>;
@@ -87,14 +88,9 @@ export const loadFinalScoringCategories = (app: App): Promise<void> =>
     ];
   });
 
-/** Where the rules of the game, or of the one that it expands, can be asked about. */
 const loadRulesChat = (app: App): Promise<void> =>
   loadForGame(app, async game => {
-    const { useAI, items } = app.store.getState().rules;
-    if (!useAI || !GameState.hasBggId(game)) return [];
-    const chat = items.find(
-      ({ bggId, expansions }) => bggId === game.bggId || expansions.includes(game.bggId),
-    );
+    const chat = RulesChatListAIState.getChat(app.store.getState().rules, game);
     return chat ? [LoadCurrentGameRulesAction(chat)] : [];
   });
 

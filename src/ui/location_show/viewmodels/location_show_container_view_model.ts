@@ -16,8 +16,8 @@ import {
 } from '#/store/current_location';
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
-import { countByBlock } from '#/ui/player_show/viewmodels/count_by_block';
-import { showPlays } from '#/ui/player_show/viewmodels/show_plays';
+import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
+import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
 /** The page of one location. */
 export const LocationShowContainerViewModel = {

@@ -9,8 +9,8 @@ import {
   LoadCurrentPlayerPlaysAction,
   LoadCurrentPlayerRangeDatesAction,
 } from '#/store/current_player';
-import { countByBlock } from '#/ui/player_show/viewmodels/count_by_block';
-import { showPlays } from '#/ui/player_show/viewmodels/show_plays';
+import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
+import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
 /** Counts the plays of the period for the page, and stops as soon as nobody waits for the answer. */
 export async function loadPlayerPage(app: App, isWanted: () => boolean): Promise<void> {

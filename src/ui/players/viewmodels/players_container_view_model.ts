@@ -1,16 +1,9 @@
 import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
-import type { PlayersSort } from '#/models/enumerations';
-import type { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
 import { LoadFilteredPlayersAction, LoadingPlayersAction } from '#/store/players';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
-import { byName, filterByName } from '#/ui/widgets/dialog/viewmodels/named_items';
-
-const orders = {
-  NAME: byName,
-  COUNT_PLAYS: (a, b) => (b.countPlays ?? 0) - (a.countPlays ?? 0) || byName(a, b),
-} satisfies Record<PlayersSort, (a: PlayerState, b: PlayerState) => number>;
+import { filterByName, playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 export const PlayersContainerViewModel = {
   select: ({ players, preferences }: AppState) => ({
@@ -22,7 +15,7 @@ export const PlayersContainerViewModel = {
 
   operations(app: App) {
     const { store } = app;
-    const order = () => orders[store.getState().preferences.playersSort];
+    const order = () => playerOrders[store.getState().preferences.playersSort];
     const filter = (text: string): void => {
       const found = filterByName(store.getState().players.players, text);
       store.dispatch(LoadFilteredPlayersAction(found.sort(order())));

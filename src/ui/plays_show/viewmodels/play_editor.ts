@@ -3,7 +3,7 @@ import { CommonsViewModel } from '#/commons/commons_view_model';
 import { inTurn } from '#/extensions/in_turn';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { readPlays } from '#/modules/read_plays';
+import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { LoadLastPlaysDashboardAction } from '#/store/dashboard';
@@ -54,7 +54,7 @@ export class PlayEditor {
 
   async #store(id: number, store: Edit['store'], isForBgg: boolean): Promise<PlayState | null> {
     await this.#app.repository.transaction(async tx => {
-      const [play] = await readPlays(tx, await tx.playsService.getPlaysByIds([id]));
+      const play = await readPlay(tx, id);
       if (play) await store(tx, play);
     });
     return isForBgg

@@ -14,11 +14,7 @@ export function playLinks(app: App, editor: PlayEditor) {
     loadLinks(app);
   };
 
-  const updateMettings = async () => {
-    await CommonsViewModel.updateMettings(app);
-    CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
-    await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
-  };
+  const updateMettings = () => CommonsViewModel.updateMettingsAndActive(app);
   const updateLeagues = () => CommonsViewModel.updateLeagues(app);
   const updateCampaigns = () => CommonsViewModel.updateCampaigns(app);
 

@@ -25,6 +25,7 @@ import {
   RemoveLeagueInCurrentPlayAction,
   RemoveMettingInCurrentPlayAction,
 } from '#/store/current_play';
+import { RulesChatListAIState } from '#/store/rules';
 
 /** Fills the page of the open play with all that does not stand in the play itself. */
 export async function loadPlayPage(app: App): Promise<void> {
@@ -138,13 +139,8 @@ async function loadExpansions(app: App): Promise<void> {
   });
 }
 
-/** Where the rules of the game, or of one of its expansions, can be asked about. */
 const loadRulesChat = (app: App): Promise<void> =>
   loadForPlay(app, async ({ game }) => {
-    const { useAI, items } = app.store.getState().rules;
-    if (!useAI || !GameState.hasBggId(game)) return [];
-    const chat = items.find(
-      ({ bggId, expansions }) => bggId === game.bggId || expansions.includes(game.bggId),
-    );
+    const chat = RulesChatListAIState.getChat(app.store.getState().rules, game);
     return chat ? [LoadCurrentPlayRulesAction(chat)] : [];
   });

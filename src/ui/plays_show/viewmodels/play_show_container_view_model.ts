@@ -48,10 +48,7 @@ export const PlayShowContainerViewModel = {
         if (!play || isRepeating) return null;
         isRepeating = true;
         try {
-          const mettingId = app.store.getState().dashboard.activeMetting?.id ?? null;
-          const copy = await PlaysModule.repeatPlay(app, play, mettingId);
-          if (copy) await CommonsViewModel.showNewPlay(app, copy);
-          return copy !== null;
+          return await CommonsViewModel.repeatPlay(app, play);
         } finally {
           isRepeating = false;
         }

@@ -1,6 +1,8 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { reload } from '#/commons/reload';
 import { prepareToSearch } from '#/extensions/string';
+import type { PlayersSort } from '#/models/enumerations';
+import type { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 
@@ -15,6 +17,12 @@ export function filterByName<Item extends Named>(items: readonly Item[], text: s
 /** The order in which the database gives names. */
 export const byName = (a: Named, b: Named): number =>
   Number(a.name > b.name) - Number(a.name < b.name);
+
+/** Of those who have played equally often, the first by name. */
+export const playerOrders = {
+  NAME: byName,
+  COUNT_PLAYS: (a, b) => (b.countPlays ?? 0) - (a.countPlays ?? 0) || byName(a, b),
+} satisfies Record<PlayersSort, (a: PlayerState, b: PlayerState) => number>;
 
 type Source<Item> = Readonly<{
   read: () => Promise<readonly Item[]>;

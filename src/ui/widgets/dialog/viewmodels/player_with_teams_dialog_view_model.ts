@@ -11,10 +11,7 @@ import {
   LoadPlayersOnDialogAction,
 } from '#/store/players_on_dialog';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
-import { byName, filterByName } from '#/ui/widgets/dialog/viewmodels/named_items';
-
-const byPlays = (a: PlayerState, b: PlayerState) =>
-  (b.countPlays ?? 0) - (a.countPlays ?? 0) || byName(a, b);
+import { filterByName, playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 export const PlayerWithTeamsDialogViewModel = {
   select: ({ playersOnDialog, preferences }: AppState) => ({
@@ -27,7 +24,7 @@ export const PlayerWithTeamsDialogViewModel = {
   operations: (app: App) => {
     const { store, repository } = app;
     const sort = (players: readonly PlayerState[]) =>
-      players.toSorted(store.getState().preferences.playersSort === 'NAME' ? byName : byPlays);
+      players.toSorted(playerOrders[store.getState().preferences.playersSort]);
 
     async function read() {
       const { playersService, countsService } = repository;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { PlayRangeState } from '#/models/play_range_state';
-import { countByBlock } from '#/ui/player_show/viewmodels/count_by_block';
+import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
 
 test('each play of the last months counts in one bar, also on the days where two bars meet', () => {
   const range = { ...PlayRangeState.init(), playRange: 'MONTHS_3' } as const;
