@@ -14,6 +14,8 @@ async function signIn(page: Page, password: string) {
   await tap(page, 'Sign in to BGG');
   await page.getByRole('checkbox').check();
   await tap(page.getByRole('dialog'), 'OK');
+  // The question that was answered is gone.
+  await expect(page.getByRole('dialog')).toHaveCount(1);
   await page.getByLabel('User name on BGG').fill('demo');
   await page.getByLabel('Password', { exact: true }).fill(password);
   await tap(page, 'Next');

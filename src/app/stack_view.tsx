@@ -17,7 +17,8 @@ export function StackView() {
   const opened = useMemo(() => entries.filter(isView), [entries]);
   // What is new is prepared while the tapped button still shows that it was tapped.
   const prepared = useDeferredValue(opened);
-  const stack = opened.length < prepared.length ? opened : prepared;
+  // What has closed meanwhile must not come back, not even where something new has taken its place.
+  const stack = prepared.every(entry => opened.includes(entry)) ? prepared : opened;
   const closing = useClosingDialogs(stack);
   const topPage = stack.findLastIndex(isPage);
   return [...stack, ...closing].map((entry, index) => (

@@ -148,6 +148,7 @@ test('dates read like speech', () => {
 });
 
 test('1 is Monday and 7 is Sunday in every language', () => {
+  expect(DateTime.shortMonthText(testTexts('es'), '2024-03-07')).toBe('mar');
   const week = [1, 7, 8, 13].map(day => DateTime.weekdayText(testTexts('es'), day));
   expect(week).toEqual(['lun', 'dom', 'lun', 'sáb']);
 });

@@ -150,7 +150,7 @@ export const isYearFirstDays = (date: string): boolean =>
 
 /** A day in the manner of a language, by the `Intl` options for its parts. */
 function formatDay(date: string, lang: string, options: Intl.DateTimeFormatOptions): string {
-  const key = lang + Object.values(options);
+  const key = lang + JSON.stringify(options);
   const format = formats.get(key) ?? new Intl.DateTimeFormat(lang, { ...options, timeZone: 'UTC' });
   formats.set(key, format);
   return format.format(Date.UTC(getYear(date), getMonth(date) - 1, getDay(date)));

@@ -68,14 +68,21 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
         styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
       },
       MuiButton: {
+        defaultProps: { disableElevation: true },
         styleOverrides: {
           root: ({ theme, ownerState: { variant, color } }) => {
-            if (color !== 'primary') return { textTransform: 'none' };
+            const shape = { textTransform: 'none', minHeight: 48, borderRadius: 24 } as const;
+            if (color !== 'primary') return shape;
             const main = readable(theme, theme.palette.primary.main);
             return {
-              textTransform: 'none',
+              ...shape,
               ...(variant === 'contained'
-                ? { color: surface, backgroundColor: main, '&:hover': { backgroundColor: main } }
+                ? {
+                    paddingInline: 24,
+                    color: surface,
+                    backgroundColor: main,
+                    '&:hover': { backgroundColor: main },
+                  }
                 : { color: main }),
             };
           },

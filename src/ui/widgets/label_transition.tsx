@@ -21,7 +21,7 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
           left: '50%',
           translate: '-50%',
           overflow: 'hidden',
-          pb: 1,
+          pb: 2.5,
           pointerEvents: 'none',
         }}
       >
@@ -29,17 +29,17 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
           onClick={onTap}
           sx={{
             minHeight: 48,
-            px: 1.5,
+            px: 2,
             gap: 0.5,
-            borderRadius: 2,
+            borderRadius: 6,
             bgcolor: theme => readable(theme, theme.palette.primary.main),
             typography: 'normal',
             color: 'background.default',
             whiteSpace: 'nowrap',
             pointerEvents: 'auto',
             transition: `translate ${slide}, visibility ${slide}`,
-            ...(!shown && { translate: '0 calc(100% + 8px)', visibility: 'hidden' }),
-            '@starting-style': { translate: '0 calc(100% + 8px)' },
+            ...(!shown && { translate: '0 calc(100% + 20px)', visibility: 'hidden' }),
+            '@starting-style': { translate: '0 calc(100% + 20px)' },
             '@media (prefers-reduced-motion: reduce)': { transition: 'none' },
           }}
         >

@@ -15,12 +15,20 @@ export const TopBar = ({
   actions?: ReactNode;
 }) => (
   <AppBar position="relative" sx={{ pt: 'env(safe-area-inset-top)' }}>
-    <Toolbar sx={{ px: '4px !important', minHeight: '56px !important' }}>
+    <Toolbar
+      sx={{
+        display: 'grid',
+        // Both sides are as wide as the wider one, as long as the title leaves room for it.
+        gridTemplateColumns: 'minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr)',
+        px: '4px !important',
+        minHeight: '56px !important',
+      }}
+    >
       <Box sx={{ minWidth: 48 }}>{leading}</Box>
-      <Typography variant="title" component="h1" align="center" noWrap sx={{ flex: 1 }}>
+      <Typography variant="title" component="h1" align="center" noWrap>
         {title}
       </Typography>
-      <Box sx={{ minWidth: 48, display: 'flex' }}>{actions}</Box>
+      <Box sx={{ minWidth: 48, display: 'flex', justifyContent: 'end' }}>{actions}</Box>
     </Toolbar>
   </AppBar>
 );

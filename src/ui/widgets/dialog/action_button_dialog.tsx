@@ -44,6 +44,7 @@ export function ActionButtonDialog({
         // The finger has 48 pixels, whatever the button's own height.
         '&::after': { content: '""', position: 'absolute', inset: small ? '-9px 0' : '-6px 0' },
         height: small ? 30 : 36,
+        minHeight: 0,
         minWidth: 0,
         px: `${horizontalPadding}px`,
         py: 0,
