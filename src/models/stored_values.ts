@@ -1,4 +1,5 @@
 import { getDateTime } from '#/extensions/string';
+import { fileNameOf } from '#/platform/file_store';
 
 /** How rows keep what has no column type of its own. */
 
@@ -20,8 +21,8 @@ export const readTexts = (text: string | null): string[] => (text ? text.split('
 
 export const readDate = (text: string | null): string | null => (text ? getDateTime(text) : null);
 
-/** A picture is a web address or the name of a file in the folder; old rows hold its whole path. */
+/** A picture is a web address or a file in the folder. */
 export function readPicture(picture: string | null, folder: string): string | null {
   if (!picture || picture.startsWith('http')) return picture || null;
-  return `${folder}/${picture.slice(picture.lastIndexOf('/') + 1)}`;
+  return `${folder}/${fileNameOf(picture)}`;
 }

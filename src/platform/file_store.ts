@@ -24,6 +24,9 @@ export type FileStore = Readonly<{
   address(name: string): Promise<string | null>;
 }>;
 
+/** The file that a row names. Old rows hold the whole path that it once had. */
+export const fileNameOf = (picture: string): string => picture.slice(picture.lastIndexOf('/') + 1);
+
 /** Names also come out of backups that somebody else wrote. */
 export function checkFileName(name: string): void {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is looked for

@@ -1,6 +1,6 @@
 export const ResDimensions = {
-  /** Whether a screen has room for the layouts of tablets, however it is held. */
-  isTable: (width: number, height: number): boolean => Math.min(width, height) >= 600,
+  /** Screens with room for the layouts of tablets, however they are held. */
+  tablet: '(min-width: 600px) and (min-height: 600px)',
 
   /** The height of a playing card for a width of 1. */
   cardHeightRatio: 88 / 63,

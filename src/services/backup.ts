@@ -16,6 +16,7 @@ import { PlayersCampaignRepository } from '#/models/repository/players_campaign_
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Columns, Stored, Value, Values } from '#/models/repository/record';
+import { fileNameOf } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
 
 /** The tables that a backup holds, by the names and in the order that its file has. */
@@ -91,10 +92,9 @@ export const Backup = {
       ...games.flatMap(game => [game.urlThumb, game.urlImage]),
       ...images.map(image => image.image),
     ];
-    const names = pictures
-      .filter(picture => picture && !picture.startsWith('http'))
-      // Old rows hold the path that the picture once had.
-      .map(picture => picture?.split('/').at(-1) ?? '');
+    const names = pictures.flatMap(picture =>
+      picture && !picture.startsWith('http') ? fileNameOf(picture) : [],
+    );
     return [...new Set(names)].filter(name => name !== '');
   },
 };

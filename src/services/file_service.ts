@@ -1,4 +1,4 @@
-import type { FileStore } from '#/platform/file_store';
+import { type FileStore, fileNameOf } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
 
 export const isBackup = (name: string): boolean => /\.(json|zip|tar)$/i.test(name);
@@ -11,14 +11,14 @@ export class FileService {
     this.#files = files;
   }
 
-  /** A picture that a row names. Old rows hold the whole path that it once had. */
+  /** A picture that a row names. */
   getFileOnAppDir(picture: string): Promise<File | null> {
-    return this.#files.read(picture.slice(picture.lastIndexOf('/') + 1));
+    return this.#files.read(fileNameOf(picture));
   }
 
   /** By the name that a row has for it, when no row names it any more. */
   async deleteImage(picture: string): Promise<void> {
-    await this.#files.delete(picture.slice(picture.lastIndexOf('/') + 1));
+    await this.#files.delete(fileNameOf(picture));
   }
 
   async copyToAppDirectory(file: Blob, name: string): Promise<File> {

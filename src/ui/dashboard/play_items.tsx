@@ -11,6 +11,7 @@ import { readable } from '#/res/res_theme';
 import { Icon } from '#/ui/widgets/icon';
 import { Loading } from '#/ui/widgets/loading';
 import { BoardGameImage } from '#/ui/widgets/pictures';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 /** The row of tiles and plays; what does not fit is a swipe away. */
 export const Strip = ({ children }: { children: ReactNode }) => (
@@ -148,10 +149,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
           px: 1,
           color: 'inherit',
           lineHeight: 1.25,
-          display: '-webkit-box',
-          WebkitBoxOrient: 'vertical',
-          WebkitLineClamp: 2,
-          overflow: 'hidden',
+          ...twoLines,
         }}
       >
         {noInfoIfIsEmpty(texts, game.name)}

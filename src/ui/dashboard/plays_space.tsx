@@ -9,6 +9,7 @@ import { PlayLastItem, PlayNewItem, PlayReplayItem, Strip, Tiles } from '#/ui/da
 import { Space } from '#/ui/dashboard/space';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { MettingDialog } from '#/ui/main/dialogs';
+import { createPlay } from '#/ui/plays/create_play';
 import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
 
 /** The last plays and the way to the next one, or the game night that is under way. */
@@ -43,12 +44,8 @@ export function PlaysSpace() {
 function LastPlays() {
   const app = useApp();
   const { navigator, texts } = app;
-  const { plays, meId, clearNewPlay, loadCurrentPlay, repeatPlay } = useViewModel(PlaysViewModel);
+  const { plays, meId, loadCurrentPlay, repeatPlay } = useViewModel(PlaysViewModel);
   const [lastPlay] = plays;
-  const create = () => {
-    clearNewPlay();
-    navigator.push('/new-play');
-  };
   const open = (play: PlayState) => {
     loadCurrentPlay(play);
     navigator.push('/play');
@@ -63,7 +60,7 @@ function LastPlays() {
       {lastPlay ? (
         <Strip>
           <Tiles>
-            <PlayNewItem isAdding={false} onTap={create} />
+            <PlayNewItem isAdding={false} onTap={() => createPlay(app)} />
             <PlayReplayItem play={lastPlay} onTap={() => repeat(lastPlay)} />
           </Tiles>
           {plays.map(play => (
@@ -73,7 +70,7 @@ function LastPlays() {
       ) : (
         <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 2 }}>
           <Typography variant="normal">{texts.text('add_plays_for_show')}</Typography>
-          <Button variant="contained" onClick={create}>
+          <Button variant="contained" onClick={() => createPlay(app)}>
             {texts.text('create_play')}
           </Button>
         </Box>

@@ -1,18 +1,12 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
-import { useViewModel } from '#/app/use_view_model';
-import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openLoadBGGDialog } from '#/ui/main/dialogs';
+import { createPlay } from '#/ui/plays/create_play';
 
 /** The dashboard of an empty log: the two ways to fill it. */
 export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {
   const app = useApp();
-  const { navigator, texts } = app;
-  const { clearNewPlay } = useViewModel(PlaysViewModel);
-  const createPlay = () => {
-    clearNewPlay();
-    navigator.push('/new-play');
-  };
+  const { texts } = app;
   return (
     <Box
       sx={{
@@ -33,7 +27,7 @@ export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {
         {texts.text(isSignedIn ? 'login_user_msg' : 'login_bgg')}
       </Button>
       {!isSignedIn && <Advice>{texts.text('no_games_msg_1')}</Advice>}
-      <Button variant="outlined" onClick={createPlay} sx={{ minHeight: 48 }}>
+      <Button variant="outlined" onClick={() => createPlay(app)} sx={{ minHeight: 48 }}>
         {texts.text('create_play')}
       </Button>
     </Box>

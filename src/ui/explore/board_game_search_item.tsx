@@ -7,6 +7,7 @@ import type { SearchGameType } from '#/models/enumerations';
 import { CollectionTypeItem } from '#/ui/widgets/collection_indicator';
 import { Label } from '#/ui/widgets/label';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = {
   hit: BoardGameRef;
@@ -52,10 +53,7 @@ const style: SxProps<Theme> = theme => ({
   '& > div > div': { display: 'flex', alignItems: 'center', gap: '6px', minHeight: 20 },
   '& b': {
     ...theme.typography.headline5,
-    display: '-webkit-box',
-    WebkitBoxOrient: 'vertical',
-    WebkitLineClamp: 2,
-    overflow: 'hidden',
+    ...twoLines,
     overflowWrap: 'anywhere',
   },
   '& > div > div > span': theme.typography.small,

@@ -12,6 +12,7 @@ import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
 import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
 import type { KeypadResult } from '#/ui/widgets/dialog/keypad_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = ReturnType<typeof FinalScoringContainerViewModel.select> &
   Pick<
@@ -181,10 +182,7 @@ const TwoLines = ({ children }: { children: ReactNode }) => (
   <Box
     component="span"
     sx={{
-      display: '-webkit-box',
-      WebkitBoxOrient: 'vertical',
-      WebkitLineClamp: 2,
-      overflow: 'hidden',
+      ...twoLines,
       overflowWrap: 'anywhere',
     }}
   >

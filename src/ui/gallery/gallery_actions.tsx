@@ -7,7 +7,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GalleryItem } from '#/models/gallery_item';
 import type { IconName } from '#/res/res_icons';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
 /** What can be done with the picture that shows. */
 export function GalleryActions({ item, model, onDeleted }: Props) {
   const app = useApp();
-  const { navigator, texts } = app;
+  const { texts } = app;
   const { imageState } = item;
 
   const download = async () => {
@@ -33,14 +33,7 @@ export function GalleryActions({ item, model, onDeleted }: Props) {
     else showSnackbar(app, texts.text('error_image_downloaded'), { error: true });
   };
   const remove = async (photo: NonNullable<typeof imageState>) => {
-    const isSure = await navigator.push<boolean>(
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete')}
-        message={texts.text('delete_generic_msg')}
-      />,
-    );
-    if (!isSure) return;
+    if (!(await askToDelete(app))) return;
     await model.deletePhoto(photo);
     onDeleted();
   };

@@ -4,14 +4,15 @@ import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import type { CategoryText } from '#/ui/game_show/viewmodels/game_edits';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { FinalScoringDialog } from '#/ui/widgets/dialog/final_scoring_dialog';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { Message } from '#/ui/widgets/message';
 
 /** For what a game gives points at its end: the lines of its score sheet. */
 export function FinalScoringSection({ model }: GameSectionProps) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const { finalScoringCategories: categories } = model;
 
   const add = async () => {
@@ -24,14 +25,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
     if (category && id !== null) await model.updateFinalScoringCategory(id, category);
   };
   const remove = async ({ id }: FinalScoringCategoryState) => {
-    const dialog = (
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete')}
-        message={texts.text('delete_generic_msg')}
-      />
-    );
-    if (id !== null && (await navigator.push(dialog))) await model.deleteFinalScoringCategory(id);
+    if (id !== null && (await askToDelete(app))) await model.deleteFinalScoringCategory(id);
   };
 
   const addButton = (

@@ -11,6 +11,7 @@ import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { HexagonBackground } from '#/ui/widgets/hexagon_background';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 /** What one asks first about a game: its name, for how many it is, and how long it takes. */
 export function NameCard({ game, model }: { game: GameState; model: GameShowModel }) {
@@ -39,10 +40,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
       component="h1"
       sx={{
         m: 0,
-        overflow: 'hidden',
-        display: '-webkit-box',
-        WebkitBoxOrient: 'vertical',
-        WebkitLineClamp: 2,
+        ...twoLines,
       }}
     >
       {noInfoIfIsEmpty(texts, game.name)}

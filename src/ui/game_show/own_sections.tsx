@@ -12,10 +12,8 @@ import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
-import {
-  SimpleAlertDecisionDialog,
-  SimpleAlertDialog,
-} from '#/ui/widgets/dialog/simple_alert_dialog';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
@@ -100,14 +98,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
     if (replaced !== null) await model.updateFromCopy(copy, replaced);
   };
   const remove = async ({ collid }: ItemRef) => {
-    const dialog = (
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete')}
-        message={texts.text('delete_generic_msg')}
-      />
-    );
-    if (!(await navigator.push(dialog))) return;
+    if (!(await askToDelete(app))) return;
     if (!(await model.deleteCopy(collid))) showGenericErrorSnackbar(app);
   };
 

@@ -8,6 +8,7 @@ import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
@@ -40,14 +41,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   };
 
   const deleteGame = async () => {
-    const dialog = (
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete_game')}
-        message={texts.text('delete_game_msg')}
-      />
-    );
-    if (!(await navigator.push(dialog))) return;
+    if (!(await askToDelete(app, 'delete_game', 'delete_game_msg'))) return;
     void model.deleteGame();
     navigator.pop();
   };

@@ -9,6 +9,7 @@ import { ResIcons } from '#/res/res_icons';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { Icon } from '#/ui/widgets/icon';
 import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = { game: GameState; order: GameFieldsType; onTap: (game: GameState) => void };
 
@@ -141,10 +142,7 @@ const style: SxProps<Theme> = theme => ({
   '& .plays': { top: '6px' },
   '& b': {
     ...theme.typography.headline5,
-    display: '-webkit-box',
-    WebkitBoxOrient: 'vertical',
-    WebkitLineClamp: 2,
-    overflow: 'hidden',
+    ...twoLines,
     overflowWrap: 'anywhere',
     lineHeight: `${LINE}px`,
   },

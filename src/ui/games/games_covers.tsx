@@ -1,6 +1,7 @@
 import { Box, useMediaQuery } from '@mui/material';
 import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
+import { ResDimensions } from '#/res/res_dimensions';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
 import { type GamesProps, keyOf } from '#/ui/games/games_rows';
 import { LongList } from '#/ui/widgets/long_list';
@@ -10,7 +11,7 @@ const MARGIN = 16;
 
 /** Every cover in its own shape, side by side like boxes on a shelf. */
 export function GamesCovers({ games, order, onTap }: GamesProps) {
-  const isTablet = useMediaQuery('(min-width: 600px) and (min-height: 600px)');
+  const isTablet = useMediaQuery(ResDimensions.tablet);
   const isLandscape = useMediaQuery('(orientation: landscape)');
   const columns = isTablet ? (isLandscape ? 5 : 3) : 2;
   const width = (window.innerWidth - 2 * MARGIN + GAP) / columns - GAP;

@@ -5,7 +5,7 @@ import { useViewModel } from '#/app/use_view_model';
 import type { LentState } from '#/models/lent_state';
 import { LentItem } from '#/ui/lents/lent_item';
 import { LentsContainerViewModel } from '#/ui/lents/viewmodels/lents_container_view_model';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
@@ -14,7 +14,8 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 
 /** The games that others have at the moment. A tap takes one back. */
 export function LentsContainer() {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { texts } = app;
   const { lents, filteredLents, loading, reload, filterByText, deleteLent } =
     useViewModel(LentsContainerViewModel);
   const [searchController] = useState(() => new SearchBGGController());
@@ -28,16 +29,9 @@ export function LentsContainer() {
 
   const endLoan = useCallback(
     async (lent: LentState) => {
-      const dialog = (
-        <SimpleAlertDialog
-          icon="delete"
-          title={texts.text('delete')}
-          message={texts.text('delete_games_lent_msg')}
-        />
-      );
-      if (await navigator.push<boolean>(dialog)) await deleteLent(lent);
+      if (await askToDelete(app, 'delete', 'delete_games_lent_msg')) await deleteLent(lent);
     },
-    [navigator, texts, deleteLent],
+    [app, deleteLent],
   );
 
   return (

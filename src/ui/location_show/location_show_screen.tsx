@@ -7,25 +7,19 @@ import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
 } from '#/ui/widgets/animated_floating_action_button';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** The page of one location, with the menu of what can be done. */
 export function LocationShowScreen() {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const model = useViewModel(LocationShowContainerViewModel);
   const { location } = model;
   if (!location) return null;
 
   const deleteLocation = async () => {
-    const confirmed = await navigator.push(
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete_this_location')}
-        message={texts.text('delete_location_msg')}
-      />,
-    );
-    if (!confirmed) return;
+    if (!(await askToDelete(app, 'delete_this_location', 'delete_location_msg'))) return;
     void model.deleteLocation(location);
     navigator.pop();
   };

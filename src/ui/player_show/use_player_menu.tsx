@@ -4,6 +4,7 @@ import { ResIcons } from '#/res/res_icons';
 import { choosePhoto } from '#/ui/player_show/choose_photo';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import {
   type PictureSource,
   PlayerTypeImageDialog,
@@ -60,14 +61,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   };
 
   const deletePlayer = async () => {
-    const confirmed = await navigator.push(
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete_player')}
-        message={texts.text('delete_player_msg')}
-      />,
-    );
-    if (!confirmed) return;
+    if (!(await askToDelete(app, 'delete_player', 'delete_player_msg'))) return;
     void model.deletePlayer(player);
     navigator.pop();
   };

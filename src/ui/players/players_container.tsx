@@ -3,6 +3,7 @@ import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayerState } from '#/models/player_state';
+import { ResDimensions } from '#/res/res_dimensions';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { addPlayer } from '#/ui/players/add_player';
 import { PlayerItem, playerItemHeight } from '#/ui/players/player_item';
@@ -19,7 +20,7 @@ export function PlayersContainer() {
   const model = useViewModel(PlayersContainerViewModel);
   const { players, filteredPlayers, loading, playersSort, open, filter, toggleOrder } = model;
   const [searchController] = useState(() => new SearchBGGController());
-  const isTablet = useMediaQuery('(min-width: 600px) and (min-height: 600px)');
+  const isTablet = useMediaQuery(ResDimensions.tablet);
   const isLandscape = useMediaQuery('(orientation: landscape)');
   const draw = useCallback(
     (player: PlayerState) => <PlayerItem player={player} onTap={() => openPlayer(app, player)} />,

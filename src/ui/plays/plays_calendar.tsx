@@ -1,6 +1,7 @@
 import { Box, Button, Divider, Typography, useMediaQuery } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
+import { ResDimensions } from '#/res/res_dimensions';
 import { createPlay } from '#/ui/plays/create_play';
 import { PlayRows } from '#/ui/plays/play_rows';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
@@ -10,9 +11,7 @@ type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
 /** A month in which each play is a dot, and the plays of the chosen day. */
 export function PlaysCalendar({ model, onTap }: Props) {
-  const isTabletAcross = useMediaQuery(
-    '(min-width: 600px) and (min-height: 600px) and (orientation: landscape)',
-  );
+  const isTabletAcross = useMediaQuery(`${ResDimensions.tablet} and (orientation: landscape)`);
   const calendar = (
     <BoardGameCalendar
       events={model.events}

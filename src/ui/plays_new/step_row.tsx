@@ -1,5 +1,6 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = {
   leading: ReactNode;
@@ -26,10 +27,7 @@ export function StepRow({ leading, title, subtitle, selected, description, onTap
             variant="small"
             component="div"
             sx={{
-              display: '-webkit-box',
-              WebkitBoxOrient: 'vertical',
-              WebkitLineClamp: 2,
-              overflow: 'hidden',
+              ...twoLines,
             }}
           >
             {subtitle}

@@ -14,13 +14,13 @@ import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { CampaignDialog } from '#/ui/widgets/dialog/campaign_dialog';
 import { EditDateDialog } from '#/ui/widgets/dialog/edit_date_dialog';
 import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
 import { LeagueDialog } from '#/ui/widgets/dialog/league_dialog';
 import { type ChosenLocation, LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
 import { MettingDialog } from '#/ui/widgets/dialog/metting_dialog';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
 import { TimeDialog } from '#/ui/widgets/dialog/time_dialog';
 import { InfoRow } from '#/ui/widgets/info_row';
@@ -174,13 +174,10 @@ type LinkRowProps = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'onTap'> & {
 
 /** A tap chooses what the play belongs to; that has to be taken away before another is chosen. */
 function LinkRow({ icon, linked, none, unlink, onTap }: LinkRowProps) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
   const [title, message, remove] = unlink;
   const askToRemove = async () => {
-    const dialog = (
-      <SimpleAlertDialog icon="delete" title={texts.text(title)} message={texts.text(message)} />
-    );
-    if (await navigator.push(dialog)) await remove();
+    if (await askToDelete(app, title, message)) await remove();
   };
   return linked ? (
     <InfoRow icon={icon} onDelete={askToRemove}>
@@ -188,7 +185,7 @@ function LinkRow({ icon, linked, none, unlink, onTap }: LinkRowProps) {
     </InfoRow>
   ) : (
     <InfoRow icon={icon} onTap={onTap}>
-      {texts.text(none)}
+      {app.texts.text(none)}
     </InfoRow>
   );
 }

@@ -5,6 +5,7 @@ import { namesOf } from '#/ui/plays_new/viewmodels/team_names';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
 import type { Standing } from '#/ui/plays_show/viewmodels/standings';
 import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = ResultTaps & { standing: Standing; team: TeamState; hasPlace: boolean };
 
@@ -23,10 +24,7 @@ export function TeamShowItem({ team, ...props }: Props) {
         component="span"
         sx={{
           typography: 'small',
-          display: '-webkit-box',
-          WebkitBoxOrient: 'vertical',
-          WebkitLineClamp: 2,
-          overflow: 'hidden',
+          ...twoLines,
         }}
       >
         {namesOf(texts, team)}

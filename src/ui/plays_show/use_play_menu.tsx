@@ -7,6 +7,7 @@ import { toColor } from '#/extensions/string';
 import { PlayState } from '#/models/play_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
@@ -44,14 +45,7 @@ export function usePlayMenu(model: PlayShowModel) {
   };
 
   const deletePlay = async () => {
-    const dialog = (
-      <SimpleAlertDialog
-        icon="delete"
-        title={texts.text('delete_play')}
-        message={texts.text('delete_play_msg')}
-      />
-    );
-    if (!(await navigator.push(dialog))) return;
+    if (!(await askToDelete(app, 'delete_play', 'delete_play_msg'))) return;
     void model.onDeletePlay();
     close();
   };

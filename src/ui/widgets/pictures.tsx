@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
+import { fileNameOf } from '#/platform/file_store';
 import { Icon } from '#/ui/widgets/icon';
 
 /** The sides of the square, in pixels. Without it a picture fills the box in which it stands. */
@@ -60,8 +61,7 @@ export function Picture({ sources, fallback }: { sources: Sources; fallback: Rea
   if (!source) return fallback;
   const onFailed = () => setFailed([...failed, source]);
   if (source.startsWith('http')) return <Img address={source} onFailed={onFailed} />;
-  // Old rows hold the whole path of a file.
-  const name = source.slice(source.lastIndexOf('/') + 1);
+  const name = fileNameOf(source);
   return <FilePicture key={name} name={name} onFailed={onFailed} />;
 }
 

@@ -62,7 +62,7 @@ export const PlaysViewModel = {
 
       loadCurrentPlay: (play: PlayState) => store.dispatch(LoadCurrentPlayAction(play)),
 
-      clearNewPlay: (metting: MettingState | null = null) =>
+      clearNewPlay: (metting: MettingState) =>
         store.dispatch(ClearNewPlayAction({ game: null, metting })),
 
       /** The copy is the current play afterwards. null while an earlier tap is still at work. */

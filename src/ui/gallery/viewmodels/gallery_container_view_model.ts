@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
 import { GalleryItem } from '#/models/gallery_item';
 import type { ImageState } from '#/models/image_state';
+import { fileNameOf } from '#/platform/file_store';
 import { DownloadService } from '#/services/download_service';
 import type { AppState } from '#/store/app_state';
 
@@ -20,7 +21,7 @@ export const GalleryContainerViewModel = {
           items.map(async item =>
             isOfTheWeb(item)
               ? item.image
-              : ((await platform.fileStore.address(fileName(item.image))) ?? 'data:,'),
+              : ((await platform.fileStore.address(fileNameOf(item.image))) ?? 'data:,'),
           ),
         ),
 
@@ -37,13 +38,10 @@ export const GalleryContainerViewModel = {
 
       async deletePhoto({ id, image }: ImageState): Promise<void> {
         if (id !== null) await repository.imagesService.deleteImageById(id);
-        await platform.fileStore.delete(fileName(image));
+        await platform.fileStore.delete(fileNameOf(image));
         await CommonsViewModel.updateImagesOnCurrentPlays(app);
         await CommonsViewModel.updateImagesOnCurrentGame(app);
       },
     };
   },
 };
-
-/** Old rows hold the whole path that a file once had. */
-const fileName = (image: string): string => image.slice(image.lastIndexOf('/') + 1);

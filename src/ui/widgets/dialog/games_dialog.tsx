@@ -11,6 +11,7 @@ import { useGameFinder } from '#/ui/widgets/dialog/use_game_finder';
 import { findGamesInPart, lastPlayedGames } from '#/ui/widgets/dialog/viewmodels/find_games';
 import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 import { BoardGameImage } from '#/ui/widgets/pictures';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = {
   /** Offered first, like the games of tonight; the others of the log are one tap away. */
@@ -133,10 +134,7 @@ const LatestGames = ({
               variant="small"
               align="center"
               sx={{
-                display: '-webkit-box',
-                WebkitBoxOrient: 'vertical',
-                WebkitLineClamp: 2,
-                overflow: 'hidden',
+                ...twoLines,
                 overflowWrap: 'anywhere',
               }}
             >

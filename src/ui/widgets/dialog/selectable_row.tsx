@@ -1,6 +1,7 @@
 import { alpha, Box, ListItemButton, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { Icon } from '#/ui/widgets/icon';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = {
   /** Without it the row is not to be ticked but to be chosen. */
@@ -33,10 +34,7 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
         variant="headline5"
         component="div"
         sx={{
-          display: '-webkit-box',
-          WebkitBoxOrient: 'vertical',
-          WebkitLineClamp: 2,
-          overflow: 'hidden',
+          ...twoLines,
           overflowWrap: 'anywhere',
         }}
       >
