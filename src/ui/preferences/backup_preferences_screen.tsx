@@ -10,6 +10,7 @@ import type { BackupType } from '#/services/backup_files';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
 import { type BackupChoice, BackupsDialog } from '#/ui/preferences/backups_dialog';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Screen } from '#/ui/widgets/screen';
@@ -92,15 +93,8 @@ async function restore(app: App, file: File): Promise<void> {
   if (isSure) await followJob(app, BGGTaskModule.performRestoreBackupLudorin(app, file));
 }
 
-async function askToDelete(app: App, { name }: File): Promise<void> {
-  const isSure = await app.navigator.push<boolean>(
-    <SimpleAlertDialog
-      icon="delete"
-      title={app.texts.text('delete_backup')}
-      message={app.texts.text('delete_backup_msg')}
-    />,
-  );
-  if (!isSure) return;
+async function deleteBackup(app: App, { name }: File): Promise<void> {
+  if (!(await askToDelete(app, 'delete_backup', 'delete_backup_msg'))) return;
   try {
     await app.platform.fileStore.delete(name);
   } catch (error) {
@@ -109,4 +103,4 @@ async function askToDelete(app: App, { name }: File): Promise<void> {
   }
 }
 
-const actions = { share, restore, delete: askToDelete };
+const actions = { share, restore, delete: deleteBackup };
