@@ -85,33 +85,11 @@ const includes = ({ games }: LeagueState, game: GameState) =>
   games.some(({ id }) => id === game.id);
 
 export const PlaysNewContainerViewModel = {
-  select(state: AppState) {
-    const { newPlay } = state;
-    const {
-      dateTime,
-      game,
-      expansions,
-      location,
-      metting,
-      players,
-      teams,
-      useTeams,
-      isAddingPlay,
-    } = newPlay;
-    return {
-      dateTime,
-      game,
-      expansions,
-      location,
-      metting,
-      players,
-      teams,
-      useTeams,
-      isAddingPlay,
-      leagues: getLeagueChoices(newPlay),
-      lastLineup: getLastLineup(state),
-    };
-  },
+  select: (state: AppState) => ({
+    ...state.newPlay,
+    leagues: getLeagueChoices(state.newPlay),
+    lastLineup: getLastLineup(state),
+  }),
 
   operations(app: App) {
     const { store } = app;

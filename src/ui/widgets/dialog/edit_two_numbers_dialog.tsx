@@ -1,9 +1,9 @@
-import { Box, Typography } from '@mui/material';
+import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useClose } from '#/app/entry';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
-import { ValueField } from '#/ui/widgets/dialog/value_field';
 
 type Pair<T> = readonly [first: T, second: T];
 type Props = { labels: Pair<string>; values: Pair<number> };
@@ -26,11 +26,8 @@ export function EditTwoNumbersDialog({ labels, values }: Props) {
     change: (value: string) => void,
     isFirst: boolean,
   ) => (
-    <Box component="label" sx={{ flex: 1, minWidth: 0 }}>
-      <Typography variant="normal" component="span" noWrap sx={{ display: 'block', mb: 0.5 }}>
-        {label}
-      </Typography>
-      <ValueField
+    <Box sx={{ flex: 1, minWidth: 0 }}>
+      <LabeledField
         first={isFirst}
         label={label}
         keyboard="numeric"
