@@ -80,3 +80,16 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   await tap(page.getByRole('dialog', { name: 'Use these results?' }), 'OK');
   await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*5 pts/]);
 });
+
+test('going back closes an open menu, and only then the page', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo']);
+  const menu = page.getByRole('button', { name: 'More options' });
+  await menu.tap();
+  await expect(menu).toHaveAttribute('aria-expanded', 'true');
+  await page.goBack();
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'New play' })).toBeVisible();
+});

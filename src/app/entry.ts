@@ -1,5 +1,5 @@
-import { createContext, useContext, useEffect, useEffectEvent, useRef } from 'react';
-import { useApp } from '#/app/app';
+import { createContext, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { STEP_BACK, useApp } from '#/app/app';
 
 /** The page or dialog in which a view stands. */
 export type EntryView = Readonly<{
@@ -25,6 +25,25 @@ export function useClose<R>(): (result?: R) => void {
   const { navigator } = useApp();
   const id = useContext(EntryIdContext);
   return result => navigator.pop(result ?? null, id);
+}
+
+/** Whether a menu within a page is open. The back gesture closes the menu, and not the page. */
+export function useMenuOpen(): readonly [open: boolean, setOpen: (open: boolean) => void] {
+  const { navigator } = useApp();
+  const [shown, setShown] = useState(false);
+  const isOpen = useRef(false);
+  const setOpen = (open: boolean) => {
+    // A second tap while the menu fades away must not close the page as well.
+    if (open === isOpen.current) return;
+    isOpen.current = open;
+    if (!open) return navigator.pop();
+    setShown(true);
+    void navigator.push(STEP_BACK).then(() => {
+      isOpen.current = false;
+      setShown(false);
+    });
+  };
+  return [shown, setOpen];
 }
 
 /** Tells a page that what covered it has closed. */

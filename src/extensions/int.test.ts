@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Language, languages } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
-import { toBeautifulString as toShortDecimal } from './double';
+import { toDecimalText, toBeautifulString as toShortDecimal } from './double';
 import { formatBytes, minutesToDaysAndHoursString, toBeautifulString, toHourTime } from './int';
 
 test.each([
@@ -12,6 +12,11 @@ test.each([
   [-3, '-3'],
 ])('%d shows as %s', (value, text) => {
   expect(toShortDecimal(value)).toBe(text);
+});
+
+test('a rating has the decimal sign of the language', () => {
+  expect(toDecimalText(testTexts('en'), 7.456)).toBe('7.46');
+  expect(toDecimalText(testTexts('de'), 7.4)).toBe('7,40');
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { manipulateColor } from '#/extensions/color';
-import { toBeautifulString } from '#/extensions/double';
+import { toDecimalText } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { CollectionStatuses } from '#/models/edit_collection';
@@ -131,8 +131,8 @@ export const GameState = {
       game.maxPlayTime && texts.replaceText('number_mins', '0', minutes),
       game.minAge && GameState.getHumanFriendlyAge(game),
       game.yearPublished,
-      game.averageweight && `${texts.text('weight')} ${toBeautifulString(game.averageweight)}`,
-      game.average && `${texts.text('average')} ${toBeautifulString(game.average)}`,
+      game.averageweight && `${texts.text('weight')} ${toDecimalText(texts, game.averageweight)}`,
+      game.average && `${texts.text('average')} ${toDecimalText(texts, game.average)}`,
     ]
       .filter(Boolean)
       .join(' · ');

@@ -1,5 +1,6 @@
 import { blue, blueGrey, deepOrange, green, indigo } from '@mui/material/colors';
 import { type Remote, wrap } from 'comlink';
+import { toDecimalText } from '#/extensions/double';
 import { sum } from '#/extensions/list';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -75,7 +76,8 @@ export class ImageService {
     heading: Heading,
   ): Promise<File> {
     const labels = games.map(
-      game => `${texts.text('weight')} ${game.averageweight ? game.averageweight.toFixed(2) : '–'}`,
+      game =>
+        `${texts.text('weight')} ${game.averageweight ? toDecimalText(texts, game.averageweight) : '–'}`,
     );
     const tiles = await this.#tiles(games, labels, false);
     const sheet = { heading: plain(heading), tiles };

@@ -1,6 +1,6 @@
 import { Box, Typography, useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
-import { toBeautifulString as toShortDecimal } from '#/extensions/double';
+import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { asRange } from '#/extensions/list';
 import { getInfoGameLength } from '#/extensions/play_lengths';
@@ -36,7 +36,7 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
           .filter(Boolean)
           .join(' · ')}
       >
-        {texts.text('average')}: {average ? average.toFixed(2) : '–'}
+        {texts.text('average')}: {average ? toDecimalText(texts, average) : '–'}
       </Fact>
       <Fact
         icon="trending_up"
@@ -46,7 +46,7 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
       </Fact>
       <Fact icon="fitness_center" detail={count('count_votes', found?.numWeights)}>
         <Box component="span" sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
-          {texts.text('weight')}: {averageweight ? `${toShortDecimal(averageweight)}/5` : '–'}
+          {texts.text('weight')}: {averageweight ? `${toDecimalText(texts, averageweight)}/5` : '–'}
           {averageweight ? (
             <Label color={GameState.getMutedColorByTheme(game, theme)} nano>
               {texts.text(getWeightClass(averageweight))}

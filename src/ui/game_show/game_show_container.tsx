@@ -15,6 +15,7 @@ import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
 import { barHeight } from '#/ui/widgets/page_header';
+import { PageTheme } from '#/ui/widgets/page_theme';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { RulesButton } from '#/ui/widgets/rules_button';
 import { TabBar } from '#/ui/widgets/tab_bar';
@@ -43,6 +44,7 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
   };
 
   const hasTab = tabs.includes(selected);
+  const color = GameState.getMutedColorByTheme(game, theme);
   return (
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <GameHeader
@@ -54,44 +56,46 @@ export function GameShowContainer({ game, model }: { game: GameState; model: Gam
         {!local && <Label nano>{texts.text('game_not_your_collection')}</Label>}
       </GameHeader>
       <RoundedContainer headerColor={getHeaderColor(game)}>
-        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
-          <NameCard game={game} model={model} />
-          <TabBar
-            tabs={tabs.map(tab => [tab, getTitle(texts, tab)])}
-            selected={hasTab ? selected : 'MORE_TABS'}
-            onSelected={select}
-            color={GameState.getMutedColorByTheme(game, theme)}
-            top={barHeight}
-          />
-          <TabContent ref={content}>
-            {!hasTab && <MoreTabHeader tab={selected} onTap={() => select('MORE_TABS')} />}
-            {selected === 'MORE_TABS' ? (
-              <List>
-                {more.map(tab => (
+        <PageTheme color={color}>
+          <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+            <NameCard game={game} model={model} />
+            <TabBar
+              tabs={tabs.map(tab => [tab, getTitle(texts, tab)])}
+              selected={hasTab ? selected : 'MORE_TABS'}
+              onSelected={select}
+              color={color}
+              top={barHeight}
+            />
+            <TabContent ref={content}>
+              {!hasTab && <MoreTabHeader tab={selected} onTap={() => select('MORE_TABS')} />}
+              {selected === 'MORE_TABS' ? (
+                <List>
+                  {more.map(tab => (
+                    <SectionRow
+                      key={tab}
+                      leading={<Icon name={getIcon(tab)} />}
+                      title={getTitle(texts, tab)}
+                      onTap={() => select(tab)}
+                    />
+                  ))}
                   <SectionRow
-                    key={tab}
-                    leading={<Icon name={getIcon(tab)} />}
-                    title={getTitle(texts, tab)}
-                    onTap={() => select(tab)}
+                    leading={<Icon name="settings" />}
+                    title={texts.text('order_sections_games')}
+                    onTap={() => navigator.push('/preferences-order-games')}
                   />
-                ))}
-                <SectionRow
-                  leading={<Icon name="settings" />}
-                  title={texts.text('order_sections_games')}
-                  onTap={() => navigator.push('/preferences-order-games')}
+                </List>
+              ) : (
+                <SectionContent
+                  key={selected}
+                  tab={selected}
+                  game={game}
+                  model={model}
+                  onSelected={select}
                 />
-              </List>
-            ) : (
-              <SectionContent
-                key={selected}
-                tab={selected}
-                game={game}
-                model={model}
-                onSelected={select}
-              />
-            )}
-          </TabContent>
-        </Box>
+              )}
+            </TabContent>
+          </Box>
+        </PageTheme>
       </RoundedContainer>
     </Box>
   );

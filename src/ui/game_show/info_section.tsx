@@ -2,7 +2,7 @@ import { Box, Button, List, Typography, useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { sendAdClicked } from '#/extensions/analytics';
-import { toBeautifulString as toShortDecimal } from '#/extensions/double';
+import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { getQuantityPlays } from '#/extensions/list';
 import type { EditCollection } from '#/models/edit_collection';
@@ -76,7 +76,7 @@ function Opinion({ game, model }: GameSectionProps) {
           }}
         >
           {myRating
-            ? `${texts.text('my_rating_bgg')}: ${toShortDecimal(myRating)}`
+            ? `${texts.text('my_rating_bgg')}: ${toDecimalText(texts, myRating)}`
             : texts.text('no_rating_bgg')}
         </Fact>
       )}

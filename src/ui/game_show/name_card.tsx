@@ -2,6 +2,7 @@ import { Box, ButtonBase, Typography } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
+import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
@@ -51,7 +52,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
       {hasBGGId && (
         <HexagonBackground color={color}>
           <Typography variant="headline5">
-            {game.average ? game.average.toFixed(2) : '–'}
+            {game.average ? toDecimalText(texts, game.average) : '–'}
           </Typography>
         </HexagonBackground>
       )}

@@ -95,7 +95,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
             </Typography>
           </HexagonBackground>
         )}
-        <Box sx={{ minWidth: 0, flex: 1 }}>
+        <Box sx={{ minWidth: 0, flex: 1, textAlign: player ? 'start' : 'center' }}>
           <Typography variant="titleGame" component="h1" sx={{ m: 0, overflowWrap: 'anywhere' }}>
             {title}
           </Typography>

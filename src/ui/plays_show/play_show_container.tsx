@@ -18,6 +18,7 @@ import { Fireworks } from '#/ui/widgets/fireworks';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
 import { Notes } from '#/ui/widgets/notes';
 import { barHeight } from '#/ui/widgets/page_header';
+import { PageTheme } from '#/ui/widgets/page_theme';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { TabBar } from '#/ui/widgets/tab_bar';
 
@@ -58,7 +59,7 @@ export function PlayShowContainer({ play, model, onSelectPlayers, menu }: Props)
   const openItsGame = () => openGame(app, play.game);
 
   return (
-    <>
+    <PageTheme color={color}>
       <Box ref={scroller} sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
         <GameHeader
           game={play.game}
@@ -117,6 +118,6 @@ export function PlayShowContainer({ play, model, onSelectPlayers, menu }: Props)
       {/* It would lie on the code. */}
       {selectedTab !== 'qr_code' && menu}
       {fireworks && <Fireworks color={fireworks} />}
-    </>
+    </PageTheme>
   );
 }

@@ -1,6 +1,7 @@
 import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
-import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
+import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import type { IconName } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/icon';
@@ -26,7 +27,7 @@ type Props = {
 export function AnimatedFloatingActionButton({ items, color }: Props) {
   const { snackBars, texts } = useApp();
   const theme = useTheme();
-  const [open, setOpen] = useState(false);
+  const [open, setOpen] = useMenuOpen();
   const hasMessage = useSyncExternalStore(snackBars.subscribe, () => snackBars.current !== null);
   const main = color ?? theme.palette.primary.main;
   const close = () => setOpen(false);

@@ -1,7 +1,7 @@
 import { IconButton, Menu, MenuItem } from '@mui/material';
-import { useContext, useState } from 'react';
+import { useContext, useRef } from 'react';
 import { useTexts } from '#/app/app';
-import { EntryContext } from '#/app/entry';
+import { EntryContext, useMenuOpen } from '#/app/entry';
 import type { IconName } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/icon';
 
@@ -18,21 +18,23 @@ type Props = {
 export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
   const texts = useTexts();
   const { layer } = useContext(EntryContext);
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const close = () => setAnchor(null);
+  const anchor = useRef<HTMLButtonElement>(null);
+  const [open, setOpen] = useMenuOpen();
+  const close = () => setOpen(false);
   return (
     <>
       <IconButton
+        ref={anchor}
         color="inherit"
         aria-label={label ?? texts.text('more_options')}
         aria-haspopup="menu"
-        aria-expanded={anchor !== null}
-        onClick={event => setAnchor(event.currentTarget)}
+        aria-expanded={open}
+        onClick={() => setOpen(true)}
         sx={{ width: 48, height: 48 }}
       >
         <Icon name={icon} />
       </IconButton>
-      <Menu open={anchor !== null} anchorEl={anchor} onClose={close} container={layer}>
+      <Menu open={open} anchorEl={() => anchor.current} onClose={close} container={layer}>
         {items.map(({ title, run }) => (
           <MenuItem
             key={title}

@@ -1,4 +1,5 @@
 import { getHumanDateStringLang, getHumanMinimalDateStringLang } from '#/extensions/date_time';
+import { toDecimalText } from '#/extensions/double';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
@@ -14,7 +15,7 @@ export function sortLabel(
   { short = false } = {},
 ): string | null {
   const number = (key: TextKey, value: number | null, decimals = 2) =>
-    value ? `${texts.text(key)} ${value.toFixed(decimals)}` : null;
+    value ? `${texts.text(key)} ${toDecimalText(texts, value, decimals)}` : null;
   const date = (value: string | null) => {
     if (value === null) return null;
     return short

@@ -9,6 +9,7 @@ import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_d
 import { Icon } from '#/ui/widgets/icon';
 import { Loading } from '#/ui/widgets/loading';
 import { barHeight, PageHeader } from '#/ui/widgets/page_header';
+import { PageTheme } from '#/ui/widgets/page_theme';
 import { RoundedContainer } from '#/ui/widgets/rounded_container';
 import { TabBar } from '#/ui/widgets/tab_bar';
 import { TabContent, useTabStart } from '#/ui/widgets/tab_content';
@@ -59,25 +60,27 @@ export function StatisticsPage<Tab extends TextKey>({
         {header}
       </PageHeader>
       <RoundedContainer headerColor={headerColor}>
-        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
-          {summary}
-          <TabBar
-            tabs={tabs.map(tab => [tab, texts.text(tab)])}
-            selected={selected}
-            onSelected={select}
-            color={color}
-            top={barHeight}
-          />
-          <TabContent ref={content}>
-            {loading ? (
-              <Box sx={{ height: 240 }}>
-                <Loading />
-              </Box>
-            ) : (
-              children(selected)
-            )}
-          </TabContent>
-        </Box>
+        <PageTheme color={color}>
+          <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+            {summary}
+            <TabBar
+              tabs={tabs.map(tab => [tab, texts.text(tab)])}
+              selected={selected}
+              onSelected={select}
+              color={color}
+              top={barHeight}
+            />
+            <TabContent ref={content}>
+              {loading ? (
+                <Box sx={{ height: 240 }}>
+                  <Loading />
+                </Box>
+              ) : (
+                children(selected)
+              )}
+            </TabContent>
+          </Box>
+        </PageTheme>
       </RoundedContainer>
     </Box>
   );

@@ -1,0 +1,13 @@
+import { ThemeProvider, useTheme } from '@mui/material';
+import { type ReactNode, useMemo } from 'react';
+import { contrastColor } from '#/extensions/color';
+
+/** Gives the buttons and other controls of a page its own colour, like that of a game's cover. */
+export function PageTheme({ color, children }: { color: string; children: ReactNode }) {
+  const theme = useTheme();
+  const pageTheme = useMemo(() => {
+    const primary = { ...theme.palette.primary, main: color, contrastText: contrastColor(color) };
+    return { ...theme, palette: { ...theme.palette, primary } };
+  }, [theme, color]);
+  return <ThemeProvider theme={pageTheme}>{children}</ThemeProvider>;
+}
