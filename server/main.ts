@@ -7,6 +7,13 @@ import { serve } from '@hono/node-server';
 import { createApp } from './app';
 import { readSettings } from './settings';
 
+/** A wrong setting is told in one line. */
+function stop(error: unknown): never {
+  console.error(`The server could not start: ${error instanceof Error ? error.message : error}`);
+  process.exit(1);
+}
+process.once('uncaughtException', stop);
+
 const settings = readSettings(process.env);
 const app = createApp({
   folder: fileURLToPath(new URL('../client', import.meta.url)),
@@ -31,15 +38,13 @@ const server = serve(
       : { createServer: createHttpServer }),
   },
   ({ port }: AddressInfo) => {
+    process.off('uncaughtException', stop);
     const host = settings.host === '127.0.0.1' ? 'localhost' : settings.host;
     console.log(`Ludorin is ready: ${settings.tls ? 'https' : 'http'}://${host}:${port}`);
   },
 );
 
-server.on('error', error => {
-  console.error(`The server could not start: ${error.message}`);
-  process.exit(1);
-});
+server.on('error', stop);
 
 // Answers that are under way are finished, idle connections are not waited for.
 for (const signal of ['SIGTERM', 'SIGINT'] as const) {
