@@ -1,8 +1,6 @@
-import { BggFailure } from '#/bggapi/bgg_failure';
+import { asksForPatience, BggFailure } from '#/bggapi/bgg_failure';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ErrorRef } from '#/models/responses/either_ref';
-
-const TOO_MANY_REQUESTS = 429;
 
 /**
  * What the user is told of a request that BGG did not carry out; null if only the caller can know,
@@ -11,7 +9,7 @@ const TOO_MANY_REQUESTS = 429;
 export function bggErrorText(errors: readonly ErrorRef[]): TextKey | null {
   const has = (...messages: string[]) => errors.some(({ message }) => messages.includes(message));
   if (has(BggFailure.NO_TOKEN)) return 'bgg_no_token';
-  if (errors.some(({ code }) => code === TOO_MANY_REQUESTS)) return 'bgg_too_many_requests';
+  if (asksForPatience(errors)) return 'bgg_too_many_requests';
   // The answer without a message is that of a collection which BGG still prepares.
   if (has('')) return 'bgg_busy';
   if (has(BggFailure.NETWORK, BggFailure.NO_ANSWER)) return 'bgg_no_answer';

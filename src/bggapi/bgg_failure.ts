@@ -1,5 +1,5 @@
 import { HttpStatusError } from '#/bggapi/bgg_http';
-import { EitherRef } from '#/models/responses/either_ref';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { HttpError } from '#/platform/http_client';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -14,6 +14,11 @@ export const BggFailure = {
   /** Without credentials, or BGG refuses them. */
   NO_LOGIN: 'No login',
 } as const;
+
+const TOO_MANY_REQUESTS = 429;
+
+export const asksForPatience = (errors: readonly ErrorRef[]) =>
+  errors.some(({ code }) => code === TOO_MANY_REQUESTS);
 
 /** BGG understood the request and says why it does not carry it out. */
 export class BggRefusal extends Error {

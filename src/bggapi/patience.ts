@@ -1,10 +1,9 @@
-import { BggFailure } from '#/bggapi/bgg_failure';
+import { asksForPatience, BggFailure } from '#/bggapi/bgg_failure';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 
 export type Pause = (milliseconds: number) => Promise<void>;
 
 const TRIES = 5;
-const TOO_MANY_REQUESTS = 429;
 const PAUSE_WHEN_BUSY = 5000;
 
 /** More ids in one request are refused. */
@@ -24,7 +23,7 @@ export async function persist<T>(
   for (let tries = 1; ; tries++) {
     const result = await attempt();
     if (!EitherRef.hasErrors(result) || tries === TRIES) return result;
-    const next = isBusy(result.errors)
+    const next = asksForPatience(result.errors)
       ? tries * PAUSE_WHEN_BUSY
       : isFinal(result.errors)
         ? null
@@ -33,9 +32,6 @@ export async function persist<T>(
     await pause(next);
   }
 }
-
-const isBusy = (errors: readonly ErrorRef[]) =>
-  errors.some(({ code }) => code === TOO_MANY_REQUESTS);
 
 /** What is refused in words, such as an unknown user name, will be refused again. */
 const isFinal = (errors: readonly ErrorRef[]) =>
@@ -78,7 +74,7 @@ export async function loadInChunks<T>(
     failuresInARow = EitherRef.hasErrors(result) ? failuresInARow + 1 : 0;
     // BGG did not relent within a minute, and every further request would prolong that; or it is
     // out of reach.
-    return !isBusy(errors) && failuresInARow < TOO_MANY_FAILURES;
+    return !asksForPatience(errors) && failuresInARow < TOO_MANY_FAILURES;
   });
   const nothing = answers.length === 0 && errors.length > 0;
   return nothing ? EitherRef.of(null, errors) : EitherRef.item(answers.flat());
