@@ -1,4 +1,4 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { alpha, Box, ButtonBase, Typography, useTheme } from '@mui/material';
 import { amber } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
@@ -33,13 +33,25 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
   const winner = standing.result.winner ?? false;
   const place = hasPlace ? standing.place : null;
   return (
-    <Box component="li" sx={{ display: 'flex', alignItems: 'center', minHeight: 68, pr: 1 }}>
+    <Box
+      component="li"
+      sx={{
+        display: 'flex',
+        alignItems: 'center',
+        minHeight: 68,
+        mx: 1,
+        my: 0.5,
+        borderRadius: 3,
+        transition: 'background-color 300ms',
+        ...(winner && { bgcolor: alpha(amber[500], 0.16) }),
+      }}
+    >
       <ButtonBase
         role="checkbox"
         aria-checked={winner}
         aria-label={`${texts.text('winner')}: ${name}`}
         onClick={() => taps.onWinnerTap(!winner)}
-        sx={{ position: 'relative', p: 1, pl: 2, borderRadius: 2 }}
+        sx={{ position: 'relative', p: 1, borderRadius: 3 }}
       >
         {avatar}
         <Box component="span" sx={{ position: 'absolute', top: 2, right: 0 }}>
@@ -64,7 +76,12 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
           <Typography
             variant="headline5"
             component="span"
-            sx={{ display: 'flex', alignItems: 'center', gap: 0.5 }}
+            sx={{
+              display: 'flex',
+              alignItems: 'center',
+              gap: 0.5,
+              ...(winner && { fontWeight: 700 }),
+            }}
           >
             <Marks standing={standing} />
             <span style={{ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' }}>
@@ -114,7 +131,7 @@ function PlaceLabel({ place }: { place: number }) {
   const name = placeNames[place - 1];
   return (
     <Pill place={place} width={36}>
-      {name ? texts.text(name) : place}
+      {name ? texts.text(name) : texts.replaceText('place_number', '%%NUMBER%%', place)}
     </Pill>
   );
 }

@@ -167,12 +167,7 @@ function WinnerChoice({ standings, onChosen }: WinnerChoiceProps) {
         />
       ))}
       <Box sx={{ display: 'grid', p: 2 }}>
-        <Button
-          variant="contained"
-          size="large"
-          onClick={() => onChosen(winners)}
-          sx={{ minHeight: 56, borderRadius: 3 }}
-        >
+        <Button variant="contained" size="large" onClick={() => onChosen(winners)}>
           {texts.text('ok')}
         </Button>
       </Box>

@@ -53,11 +53,10 @@ function LoadBGGDialog() {
       text: 'next',
       run: () => form.current?.requestSubmit(),
       stay: true,
-      filled: true,
       loading,
     },
-    PROBLEM: { text: 'try_again', run: load, stay: true, filled: true, loading },
-    FOUND: { text: 'download', run: download, filled: true },
+    PROBLEM: { text: 'try_again', run: load, stay: true, loading },
+    FOUND: { text: 'download', run: download },
   };
   const action = actions[step];
 

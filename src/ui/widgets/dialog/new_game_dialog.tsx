@@ -36,10 +36,7 @@ export function NewGameDialog({ game }: { game: GameState }) {
     <ScaffoldDialog
       label={texts.text('add_game')}
       badge={<Icon name={ResIcons.games} size={56} />}
-      actions={[
-        { text: 'add_game', stay: true, filled: true, run: () => close(collection) },
-        { text: 'cancel' },
-      ]}
+      actions={[{ text: 'add_game', stay: true, run: () => close(collection) }, { text: 'cancel' }]}
     >
       <ListItem
         leading={<BoardGameImage game={game} size={64} />}

@@ -10,7 +10,6 @@ export type DialogAction = Readonly<{
   text: TextKey;
   run?: () => void;
   stay?: boolean;
-  filled?: boolean;
   loading?: boolean;
   color?: string;
 }>;
@@ -78,11 +77,12 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
         )}
         <Box sx={{ overflow: 'auto', minHeight: 0 }}>{children}</Box>
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
-          {actions.map(({ text, run, stay, filled = false, loading = false, color }) => (
+          {actions.map(({ text, run, stay, loading = false, color }, index) => (
             <ActionButtonDialog
               key={text}
               text={texts.text(text)}
-              selected={filled}
+              // What the dialog is for stands out; there is always another way to cancel.
+              selected={index === 0 && text !== 'cancel'}
               loading={loading}
               {...(color ? { color } : {})}
               onPressed={() => {

@@ -79,9 +79,7 @@ export function ShareImagePlayerDialog({
       badge={<Icon name="image" size={70} />}
       title={texts.text('share_image')}
       actions={[
-        ...(drawing
-          ? []
-          : [{ text: 'create_image', stay: true, filled: true, run: draw } as const]),
+        ...(drawing ? [] : [{ text: 'create_image', stay: true, run: draw } as const]),
         { text: 'cancel' },
       ]}
     >
