@@ -29,7 +29,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       sx={{ mb: 'env(safe-area-inset-bottom)' }}
     >
       <SnackbarContent
-        sx={{ bgcolor: color, color: front }}
+        sx={{ bgcolor: color, color: front, borderRadius: 3 }}
         message={
           <Box sx={{ display: 'flex', gap: 1, alignItems: 'flex-start' }}>
             {icon && <Icon name={icon} size={20} />}

@@ -1,4 +1,4 @@
-import { Box, IconButton, List, Typography, useTheme } from '@mui/material';
+import { Box, Button, IconButton, List, Typography, useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { contrastColor } from '#/extensions/color';
@@ -7,6 +7,7 @@ import { toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import { PlayerState } from '#/models/player_state';
+import { logPlay } from '#/ui/game_show/log_play';
 import { PlayInGameItem } from '#/ui/game_show/play_in_game_item';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
@@ -44,9 +45,18 @@ export const photoGrid = {
 } as const;
 
 export function PlaysSection({ model }: GameSectionProps) {
-  const texts = useTexts();
+  const app = useApp();
+  const { texts } = app;
   const { me, plays, showOnlyMePlays, openPlay } = model;
-  if (plays.length === 0) return <Message message={texts.text('plays_empty')} />;
+  if (plays.length === 0) {
+    return (
+      <Message message={texts.text('plays_empty')}>
+        <Button variant="contained" onClick={() => logPlay(app, model)}>
+          {texts.text('create_play')}
+        </Button>
+      </Message>
+    );
+  }
   const shown = me && showOnlyMePlays ? getPlaysWonBy(plays, me) : plays;
   return (
     <>

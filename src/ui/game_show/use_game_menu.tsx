@@ -6,6 +6,7 @@ import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
+import { logPlay } from '#/ui/game_show/log_play';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
@@ -46,12 +47,6 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
     navigator.pop();
   };
 
-  /** The way back from the form leads here again. */
-  const createPlay = async () => {
-    if (await model.prepareNewPlay()) void navigator.push('/new-play');
-    else showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
-  };
-
   const addToCollection = async () => {
     const edit = await navigator.push<EditCollection>(<NewGameDialog game={game} />);
     if (!edit) return;
@@ -77,7 +72,11 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
       icon: 'add',
       onPressed: addToCollection,
     },
-    { label: texts.text('create_play'), icon: ResIcons.plays, onPressed: createPlay },
+    {
+      label: texts.text('create_play'),
+      icon: ResIcons.plays,
+      onPressed: () => logPlay(app, model),
+    },
   ];
   return items.filter(item => item !== false).map(item => ({ color, ...item }));
 }

@@ -37,6 +37,8 @@ export function TabBar<T extends string>({ tabs, selected, onSelected, color, to
           key={value}
           value={value}
           label={text}
+          // Another tap leads back to the start of it.
+          onClick={() => value === selected && onSelected(value)}
           sx={{
             flexGrow: 1,
             minHeight: 50,

@@ -10,7 +10,7 @@ export function EditCollectionDialog({ collection }: { collection: EditCollectio
   const close = useClose<EditCollection>();
   const [edited, setEdited] = useState(collection);
   return (
-    <EditDialog label={useTexts().text('edit')} save={() => close(edited)}>
+    <EditDialog title={useTexts().text('collection')} save={() => close(edited)}>
       <CollectionChoice collection={edited} onChanged={setEdited} />
     </EditDialog>
   );

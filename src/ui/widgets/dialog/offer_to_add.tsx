@@ -1,7 +1,7 @@
+import { Button } from '@mui/material';
 import { useSyncExternalStore } from 'react';
 import { useTexts } from '#/app/app';
 import { ResIcons } from '#/res/res_icons';
-import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Message } from '#/ui/widgets/message';
 import type { SearchBGGController } from '#/ui/widgets/search_controller';
 
@@ -46,11 +46,9 @@ export function OfferToAdd({ of, searchController, message, onAdd }: Props) {
   const { icon, add, nothingYet, notFound } = offers[of];
   return (
     <Message picture={icon} message={message ?? texts.text(name ? notFound : nothingYet)}>
-      <ActionButtonDialog
-        selected
-        text={name ? texts.replaceText('add_item', '%%NAME%%', name) : texts.text(add)}
-        onPressed={onAdd}
-      />
+      <Button variant="contained" onClick={onAdd}>
+        {name ? texts.replaceText('add_item', '%%NAME%%', name) : texts.text(add)}
+      </Button>
     </Message>
   );
 }

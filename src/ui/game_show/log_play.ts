@@ -1,0 +1,10 @@
+import type { App } from '#/app/app';
+import { showGenericErrorSnackbar } from '#/app/feedback';
+import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
+
+/** Opens the form of a new play of the game. The way back from it leads here again. */
+export async function logPlay(app: App, model: GameShowModel): Promise<void> {
+  const { navigator, texts } = app;
+  if (await model.prepareNewPlay()) void navigator.push('/new-play');
+  else showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+}
