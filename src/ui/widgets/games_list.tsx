@@ -1,5 +1,4 @@
 import { Box, Divider, ListItemButton, Typography } from '@mui/material';
-import { grey } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { minutesToDaysAndHoursString } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -66,7 +65,7 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
           <Typography variant="big" noWrap sx={{ flex: 1 }}>
             {noInfoIfIsEmpty(texts, game.name)}
           </Typography>
-          <Label color={grey[300]} nano>
+          <Label quiet nano>
             {texts.replaceText('count_plays', '0', playsCount)}
           </Label>
         </Box>
@@ -98,6 +97,6 @@ const Score = ({ name, points }: { name: TextKey; points: number }) => (
 
 const HIndexLine = () => (
   <Divider sx={{ '&::before, &::after': { borderTopWidth: 2 } }}>
-    <Label color={grey[300]}>{useTexts().text('h_index_here')}</Label>
+    <Label quiet>{useTexts().text('h_index_here')}</Label>
   </Divider>
 );

@@ -6,11 +6,14 @@ import { contrastColor } from '#/extensions/color';
 /** A short text on a coloured ground. */
 export const Label = ({
   color = grey[500],
+  quiet = false,
   nano = false,
   padding = 4,
   children,
 }: {
   color?: string;
+  /** Hardly stands out from the page, light or dark. */
+  quiet?: boolean;
   nano?: boolean;
   padding?: number;
   children: ReactNode;
@@ -18,8 +21,8 @@ export const Label = ({
   <Box
     sx={{
       typography: nano ? 'nano' : 'small',
-      color: contrastColor(color),
-      bgcolor: color,
+      color: quiet ? 'text.primary' : contrastColor(color),
+      bgcolor: quiet ? 'action.selected' : color,
       borderRadius: 1,
       p: `${padding}px`,
       textAlign: 'center',
