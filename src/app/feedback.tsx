@@ -16,7 +16,7 @@ export function showSnackbar(
     icon,
   }: { color?: string; error?: boolean; icon?: IconName } = {},
 ): void {
-  snackBars.show({ text, color: error ? red[500] : color, icon });
+  snackBars.show({ text, color: error ? red[700] : color, icon });
 }
 
 export function showGenericErrorSnackbar(app: App, message?: string): void {

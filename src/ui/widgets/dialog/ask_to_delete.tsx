@@ -9,7 +9,12 @@ export async function askToDelete(
   message: TextKey = 'delete_generic_msg',
 ): Promise<boolean> {
   const dialog = (
-    <SimpleAlertDialog icon="delete" title={texts.text(title)} message={texts.text(message)} />
+    <SimpleAlertDialog
+      icon="delete"
+      title={texts.text(title)}
+      message={texts.text(message)}
+      okLabel="delete"
+    />
   );
   return (await navigator.push<boolean>(dialog)) ?? false;
 }
