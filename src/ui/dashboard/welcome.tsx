@@ -23,11 +23,11 @@ export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {
     >
       <img src="/assets/images/icon.svg" alt="" width={96} height={96} />
       <Advice>{texts.text(isSignedIn ? 'no_games_logged_msg' : 'no_games_msg')}</Advice>
-      <Button variant="contained" onClick={() => openLoadBGGDialog(app)} sx={{ minHeight: 48 }}>
+      <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
         {texts.text(isSignedIn ? 'login_user_msg' : 'login_bgg')}
       </Button>
       {!isSignedIn && <Advice>{texts.text('no_games_msg_1')}</Advice>}
-      <Button variant="outlined" onClick={() => createPlay(app)} sx={{ minHeight: 48 }}>
+      <Button variant="outlined" onClick={() => createPlay(app)}>
         {texts.text('create_play')}
       </Button>
     </Box>

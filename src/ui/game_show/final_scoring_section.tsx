@@ -29,7 +29,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
   };
 
   const addButton = (
-    <Button startIcon={<Icon name="add" />} onClick={add} sx={{ minHeight: 48, mx: 1 }}>
+    <Button startIcon={<Icon name="add" />} onClick={add} sx={{ mx: 1 }}>
       {texts.text('add_category')}
     </Button>
   );

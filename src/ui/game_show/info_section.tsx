@@ -39,7 +39,7 @@ function Offer({ model: { ad, local } }: GameSectionProps) {
   };
   return (
     <Box component="li" sx={{ display: 'grid', justifyContent: 'center', p: 1 }}>
-      <Button variant="contained" onClick={open} sx={{ minHeight: 48, px: 4 }}>
+      <Button variant="contained" onClick={open} sx={{ px: 4 }}>
         {app.texts.text('buy')}
       </Button>
     </Box>

@@ -38,7 +38,7 @@ export function SectionContent({ tab, ...props }: GameSectionProps & { tab: Game
   if (!problem) return <Loading />;
   return (
     <Message message={texts.text(problem)} picture="cloud_off">
-      <Button variant="contained" onClick={() => setTries(tries + 1)} sx={{ minHeight: 48 }}>
+      <Button variant="contained" onClick={() => setTries(tries + 1)}>
         {texts.text('try_again')}
       </Button>
     </Message>

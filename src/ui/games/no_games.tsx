@@ -13,7 +13,7 @@ export function NoGames({ isNarrowed, onShowAll }: Props) {
   if (isNarrowed) {
     return (
       <Message message={texts.text('no_games_found')}>
-        <Button variant="outlined" onClick={onShowAll} sx={{ minHeight: 48 }}>
+        <Button variant="outlined" onClick={onShowAll}>
           {texts.text('show_all_games')}
         </Button>
       </Message>
@@ -21,10 +21,10 @@ export function NoGames({ isNarrowed, onShowAll }: Props) {
   }
   return (
     <Message message={texts.text('empty_games_message')}>
-      <Button variant="contained" onClick={() => openLoadBGGDialog(app)} sx={{ minHeight: 48 }}>
+      <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
         {texts.text('login_user_msg')}
       </Button>
-      <Button variant="outlined" onClick={() => openSearch(app)} sx={{ minHeight: 48 }}>
+      <Button variant="outlined" onClick={() => openSearch(app)}>
         {texts.text('add_game')}
       </Button>
     </Message>

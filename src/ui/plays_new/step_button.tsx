@@ -15,7 +15,7 @@ export const StepButton = ({ text, filled = false, onPressed }: Props) => (
     disableElevation
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
-    sx={{ minHeight: 48, borderRadius: 6, ...(!filled && { borderColor: 'divider' }) }}
+    sx={filled ? {} : { borderColor: 'divider' }}
   >
     {text}
   </Button>

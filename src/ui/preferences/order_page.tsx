@@ -20,11 +20,7 @@ export function OrderPage({
         <Typography variant="small" sx={{ flex: 1 }}>
           {texts.text('long_click_reorder')}
         </Typography>
-        {onReset && (
-          <Button onClick={onReset} sx={{ minHeight: 48 }}>
-            {texts.text('reset')}
-          </Button>
-        )}
+        {onReset && <Button onClick={onReset}>{texts.text('reset')}</Button>}
       </Box>
       {children}
     </Screen>

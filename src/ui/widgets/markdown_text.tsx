@@ -16,6 +16,9 @@ const MarkdownText = ({ text }: { text: string }) => (
       typography: 'normal',
       overflowWrap: 'anywhere',
       '& > :first-of-type': { mt: 0 },
+      // Whoever begins a new line wants to see one. A marked break ends its line in the text as well.
+      '& p': { whiteSpace: 'pre-line' },
+      '& p br': { display: 'none' },
       '& h1, & h2': { typography: 'big', mb: 1 },
       '& h3, & h4, & h5, & h6': { typography: 'headline5', mb: 1 },
       '& ul, & ol': { pl: 3 },

@@ -26,7 +26,7 @@ export function Notes({ text, invitation, onSave }: Props) {
   if (!text) {
     return (
       <Message message={texts.text(invitation)} picture="edit_note">
-        <Button variant="contained" onClick={edit} sx={{ minHeight: 48 }}>
+        <Button variant="contained" onClick={edit}>
           {texts.text('add_comment')}
         </Button>
       </Message>
@@ -34,7 +34,7 @@ export function Notes({ text, invitation, onSave }: Props) {
   }
   return (
     <Box sx={{ px: 2, py: 1 }}>
-      <Button startIcon={<Icon name="edit" />} onClick={edit} sx={{ minHeight: 48, ml: -1, mb: 1 }}>
+      <Button startIcon={<Icon name="edit" />} onClick={edit} sx={{ ml: -1, mb: 1 }}>
         {texts.text('edit')}
       </Button>
       {isSaving ? (

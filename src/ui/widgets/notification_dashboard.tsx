@@ -36,7 +36,7 @@ export function NotificationDashboard({ message, buttonText, onPressed, onClose,
       {picture && <SvgPictureView picture={picture} size={64} color={color} />}
       <Box sx={{ display: 'grid', flex: 1, gap: 0.5 }}>
         <Typography variant="small">{message}</Typography>
-        <Button onClick={onPressed} sx={{ minHeight: 48, mb: -1, justifySelf: 'end', color }}>
+        <Button onClick={onPressed} sx={{ mb: -1, justifySelf: 'end', color }}>
           {buttonText}
         </Button>
       </Box>

@@ -24,7 +24,7 @@ export function NothingPlayed({ playRange, onlyWins = false, changePeriod, reloa
   return (
     <Message message={texts.text(message)}>
       {isAll ? (
-        <Button variant="contained" onClick={() => createPlay(app)} sx={{ minHeight: 48 }}>
+        <Button variant="contained" onClick={() => createPlay(app)}>
           {texts.text('create_play')}
         </Button>
       ) : (
