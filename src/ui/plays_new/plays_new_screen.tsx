@@ -4,7 +4,7 @@ import { useApp } from '#/app/app';
 import { EntryIdContext } from '#/app/entry';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
-import { getDateTimeStringLang } from '#/extensions/date_time';
+import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { CreateBar } from '#/ui/plays_new/create_bar';
 import { DayStep } from '#/ui/plays_new/day_step';
@@ -88,7 +88,7 @@ function useSteps(model: PlaysNewModel): readonly Step[] {
   const steps: Step[] = [
     {
       title: texts.text('day_play'),
-      subtitle: getDateTimeStringLang(dateTime, texts.lang),
+      subtitle: getHumanDateTimeStringLang(texts, dateTime),
       content: <DayStep {...model} />,
     },
     { title: texts.text('game'), subtitle: nameOf(game), content: <GameStep {...model} /> },
