@@ -15,12 +15,12 @@ const languages = [
   ['ca', 'Català'],
   ['gl', 'Galego'],
   ['de', 'Deutsch'],
-  ['fr', 'Français'],
+  ['fr', 'French'],
   ['it', 'Italiano'],
   ['pt', 'Português'],
-  ['pl', 'Polski'],
-  ['ru', 'Русский'],
-  ['nl', 'Nederlands'],
+  ['pl', 'Polish'],
+  ['ru', 'Russian'],
+  ['nl', 'Dutch'],
 ] as const;
 
 export function LanguageDialog() {
