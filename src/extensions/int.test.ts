@@ -34,11 +34,12 @@ test.each([
   [1440, '1 d 0 h'],
   [1590, '1 d 2.50 h'],
 ])('%d minutes', (minutes, text) => {
-  expect(minutesToDaysAndHoursString(minutes)).toBe(text);
+  expect(minutesToDaysAndHoursString(testTexts('en'), minutes)).toBe(text);
 });
 
 test('a play of two hours and five minutes', () => {
-  expect(toHourTime(125)).toBe('2h 5m');
+  expect(toHourTime(testTexts('en'), 125)).toBe('2h 5m');
+  expect(toHourTime(testTexts('ru'), 125)).toBe('2ч 5м');
 });
 
 test('every language groups the digits of a number, also of four', () => {

@@ -1,4 +1,4 @@
-import { toBeautifulString as toShortDecimal } from '#/extensions/double';
+import { toDecimalText } from '#/extensions/double';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
@@ -21,12 +21,19 @@ export const toBeautifulString = (texts: BoardGamesLocalizations, value: number)
   value.toLocaleString(texts.lang, { useGrouping: 'always' });
 
 /** "2h 5m" for 125 minutes. */
-export const toHourTime = (minutes: number): string =>
-  `${Math.trunc(minutes / 60)}h ${minutes % 60}m`;
+export const toHourTime = (texts: BoardGamesLocalizations, minutes: number): string =>
+  `${toHours(texts, minutes)} ${minutes % 60}${texts.text('minutes_short_unit')}`;
+
+/** "2h" for 125 minutes. */
+export const toHours = (texts: BoardGamesLocalizations, minutes: number): string =>
+  `${Math.trunc(minutes / 60)}${texts.text('hours_unit')}`;
 
 /** "1 d 2.50 h" for 1590 minutes. */
-export function minutesToDaysAndHoursString(minutes: number): string {
+export function minutesToDaysAndHoursString(
+  texts: BoardGamesLocalizations,
+  minutes: number,
+): string {
   const days = Math.floor(minutes / (24 * 60));
-  const hours = toShortDecimal((minutes % (24 * 60)) / 60);
-  return days >= 1 ? `${days} d ${hours} h` : `${hours} h`;
+  const hours = `${toDecimalText(texts, (minutes % (24 * 60)) / 60)} ${texts.text('hours_unit')}`;
+  return days >= 1 ? `${days} ${texts.text('days_unit')} ${hours}` : hours;
 }

@@ -88,7 +88,7 @@ function InfoTab({ infoGames, model: { playRange, rangeDates }, color }: InfoPro
         figures={[
           [texts.text('plays'), sum(infoGames.map(({ playsCount }) => playsCount))],
           [texts.text('games'), infoGames.length],
-          [texts.text('played_time'), getTimeText(minutes)],
+          [texts.text('played_time'), getTimeText(texts, minutes)],
         ]}
       />
       <PlaysChart playRange={playRange} rangeDates={rangeDates} color={color} />

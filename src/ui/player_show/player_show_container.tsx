@@ -135,7 +135,7 @@ function InfoTab({ model, color }: Props) {
           [texts.text('h_index'), hIndex ?? 0],
           [texts.text('games'), infoGames.length],
           [texts.text('locations'), locationIds.length],
-          [texts.text('played_time'), getTimeText(minutes)],
+          [texts.text('played_time'), getTimeText(texts, minutes)],
         ]}
       />
       <PlaysChart

@@ -41,7 +41,7 @@ export function PlayListItem({ play, onTap }: Props) {
           {hasLength && (
             <small>
               <Icon name="timelapse" size={14} />
-              {toHourTime(length)}
+              {toHourTime(texts, length)}
             </small>
           )}
         </div>

@@ -75,7 +75,7 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
           sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '0 8px' }}
         >
           <Icon name="timelapse" size={18} />
-          <b>{minutesToDaysAndHoursString(info.timePlayed)}</b>
+          <b>{minutesToDaysAndHoursString(texts, info.timePlayed)}</b>
           {gamesWithScore > 0 && (
             <>
               <Icon name="score" size={18} />

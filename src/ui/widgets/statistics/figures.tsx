@@ -1,9 +1,10 @@
 import { Box, Typography } from '@mui/material';
-import { toHourTime } from '#/extensions/int';
+import { toHours, toHourTime } from '#/extensions/int';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 
 /** In large sums nobody counts the minutes. */
-export const getTimeText = (minutes: number): string =>
-  minutes < 600 ? toHourTime(minutes) : `${Math.round(minutes / 60)}h`;
+export const getTimeText = (texts: BoardGamesLocalizations, minutes: number): string =>
+  minutes < 600 ? toHourTime(texts, minutes) : toHours(texts, minutes + 30);
 
 type Props = { figures: readonly (readonly [label: string, value: string | number])[] };
 

@@ -30,7 +30,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
   const total = [
     texts.replaceText('count_games', '0', infoGames.length),
     texts.replaceText('count_plays', '0', sum(infoGames.map(({ playsCount }) => playsCount))),
-    getTimeText(sum(infoGames.map(({ timePlayed }) => timePlayed))),
+    getTimeText(texts, sum(infoGames.map(({ timePlayed }) => timePlayed))),
   ];
   return (
     <>

@@ -55,7 +55,7 @@ export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Pr
                   )}
                 </Box>
               </Box>
-              <Typography aria-hidden variant="nano" component="div" align="center" noWrap>
+              <Typography aria-hidden variant="nano" component="div" align="center">
                 {name}
                 <br />
                 {/* Said once for all that have it in common. */}
