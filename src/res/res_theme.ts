@@ -68,10 +68,15 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
         styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
       },
       MuiButton: {
-        defaultProps: { disableElevation: true },
+        defaultProps: { disableElevation: true, disableFocusRipple: true },
         styleOverrides: {
           root: ({ theme, ownerState: { variant, color } }) => {
-            const shape = { textTransform: 'none', minHeight: 48, borderRadius: 24 } as const;
+            const shape = {
+              textTransform: 'none',
+              minHeight: 48,
+              borderRadius: 24,
+              '&.Mui-focusVisible': { outline: `2px solid ${text.primary}`, outlineOffset: 2 },
+            } as const;
             if (color !== 'primary') return shape;
             const main = readable(theme, theme.palette.primary.main);
             return {
