@@ -1,15 +1,18 @@
 import { Avatar, Box, ButtonBase, Typography } from '@mui/material';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
+import { LogsModule } from '#/platform/logs_module';
 import { ResIcons } from '#/res/res_icons';
 import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
-import { PlayersDialog } from '#/ui/main/dialogs';
+import type { PlaysToShare } from '#/ui/dashboard/viewmodels/share_prompts';
+import { PlayersDialog, ShareImagePlayerDialog } from '#/ui/main/dialogs';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { Icon } from '#/ui/widgets/icon';
 import { Meeple } from '#/ui/widgets/meeple';
+import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
 
 const avatarSize = 64;
 
@@ -20,23 +23,26 @@ export function PlayerProfileSpace() {
   const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
   if (me) {
     return (
-      <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
-        <PlayerAvatar player={me} size={avatarSize} />
-        <Box sx={{ minWidth: 0 }}>
-          <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
-            {PlayerState.getName(texts, me)}
-          </Typography>
-          <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
-            <Fact icon={<Icon name={ResIcons.games} size={16} />}>
-              {texts.replaceText('count_games', '0', countOwnedGames)}
-            </Fact>
-            <Fact icon={<Icon name={ResIcons.plays} size={16} />}>
-              {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}
-            </Fact>
-            {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
+      <>
+        <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
+          <PlayerAvatar player={me} size={avatarSize} />
+          <Box sx={{ minWidth: 0 }}>
+            <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
+              {PlayerState.getName(texts, me)}
+            </Typography>
+            <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
+              <Fact icon={<Icon name={ResIcons.games} size={16} />}>
+                {texts.replaceText('count_games', '0', countOwnedGames)}
+              </Fact>
+              <Fact icon={<Icon name={ResIcons.plays} size={16} />}>
+                {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}
+              </Fact>
+              {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
+            </Box>
           </Box>
-        </Box>
-      </ButtonBase>
+        </ButtonBase>
+        <SharePrompts />
+      </>
     );
   }
   const choose = async () => {
@@ -58,6 +64,30 @@ export function PlayerProfileSpace() {
       </Box>
     </ButtonBase>
   );
+}
+
+/** Offers a picture of the games of a time that is just over. */
+function SharePrompts() {
+  const { navigator, texts } = useApp();
+  const { me, lastShareGamesDate, lastShareWeekendGamesDate, getPlaysToShare } =
+    useViewModel(PlayerProfileViewModel);
+  const [prompts, setPrompts] = useState<readonly PlaysToShare[]>([]);
+  useEffect(() => {
+    let isWanted = true;
+    getPlaysToShare().then(found => isWanted && setPrompts(found), LogsModule.logErrorToDataBase);
+    return () => {
+      isWanted = false;
+    };
+  }, [getPlaysToShare, me, lastShareGamesDate, lastShareWeekendGamesDate]);
+  return prompts.map(({ message, hide, ...shared }) => (
+    <NotificationDashboard
+      key={message}
+      message={message}
+      buttonText={texts.text('share')}
+      onPressed={() => navigator.push(<ShareImagePlayerDialog {...shared} />)}
+      onClose={hide}
+    />
+  ));
 }
 
 const tile = {

@@ -1,14 +1,15 @@
 import { IconButton } from '@mui/material';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';
+import { ShareImagePlayerDialog } from '#/ui/main/dialogs';
 import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
 import { Icon } from '#/ui/widgets/icon';
 
 /** What can be done with the games shown. */
 export function GamesActions() {
-  const texts = useTexts();
-  const { gamesListLayout, hasGames, changeGamesListLayout, shareCsv } =
+  const { navigator, texts } = useApp();
+  const { gamesListLayout, hasGames, changeGamesListLayout, getCovers, shareCsv } =
     useViewModel(GamesActionsViewModel);
   const isList = gamesListLayout === 'LIST';
   return (
@@ -17,7 +18,13 @@ export function GamesActions() {
         <CustomPopupMenu
           icon="share"
           label={texts.text('share')}
-          items={[{ title: texts.text('share_games_csv'), run: shareCsv }]}
+          items={[
+            {
+              title: texts.text('share_games_mosaic'),
+              run: () => navigator.push(<ShareImagePlayerDialog covers={getCovers()} />),
+            },
+            { title: texts.text('share_games_csv'), run: shareCsv },
+          ]}
         />
       )}
       <IconButton

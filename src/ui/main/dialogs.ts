@@ -18,6 +18,9 @@ export const MettingDialog = loadLater(() =>
 export const PlayersDialog = loadLater(() =>
   import('#/ui/widgets/dialog/players_dialog').then(file => file.PlayersDialog),
 );
+export const ShareImagePlayerDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/share_image_player_dialog').then(file => file.ShareImagePlayerDialog),
+);
 
 export async function openLoadBGGDialog(app: App): Promise<void> {
   const { openLoadBGGDialog } = await import('#/ui/widgets/dialog/load_bgg_dialog');

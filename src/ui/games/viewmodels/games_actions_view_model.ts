@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { toSimpleBoardGame } from '#/extensions/game_state_list';
 import { writeCsv } from '#/services/csv_service';
 import type { AppState } from '#/store/app_state';
 import { GamesListLayoutAction } from '#/store/preferences';
@@ -17,6 +18,9 @@ export const GamesActionsViewModel = {
         GamesListLayoutAction(gamesListLayout === 'LIST' ? 'STAGGERED_GRIDVIEW' : 'LIST'),
       );
     },
+
+    /** The covers of the games, as the filters leave them. */
+    getCovers: () => toSimpleBoardGame(app.store.getState().games.games, ''),
 
     /** Hands the games, as the filters leave them, over as a table. */
     async shareCsv(): Promise<void> {
