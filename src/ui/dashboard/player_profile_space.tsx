@@ -6,7 +6,7 @@ import { PlayerState } from '#/models/player_state';
 import { LogsModule } from '#/platform/logs_module';
 import { ResIcons } from '#/res/res_icons';
 import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
-import type { PlaysToShare } from '#/ui/dashboard/viewmodels/share_prompts';
+import { type PlaysToShare, SharePromptsViewModel } from '#/ui/dashboard/viewmodels/share_prompts';
 import { PlayersDialog, ShareImagePlayerDialog } from '#/ui/main/dialogs';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
@@ -69,16 +69,16 @@ export function PlayerProfileSpace() {
 /** Offers a picture of the games of a time that is just over. */
 function SharePrompts() {
   const { navigator, texts } = useApp();
-  const { me, lastShareGamesDate, lastShareWeekendGamesDate, getPlaysToShare } =
-    useViewModel(PlayerProfileViewModel);
+  const { me, lastShareGamesDate, lastShareWeekendGamesDate, load } =
+    useViewModel(SharePromptsViewModel);
   const [prompts, setPrompts] = useState<readonly PlaysToShare[]>([]);
   useEffect(() => {
     let isWanted = true;
-    getPlaysToShare().then(found => isWanted && setPrompts(found), LogsModule.logErrorToDataBase);
+    load().then(found => isWanted && setPrompts(found), LogsModule.logErrorToDataBase);
     return () => {
       isWanted = false;
     };
-  }, [getPlaysToShare, me, lastShareGamesDate, lastShareWeekendGamesDate]);
+  }, [load, me, lastShareGamesDate, lastShareWeekendGamesDate]);
   return prompts.map(({ message, hide, ...shared }) => (
     <NotificationDashboard
       key={message}

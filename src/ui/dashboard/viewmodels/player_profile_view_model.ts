@@ -2,20 +2,15 @@ import type { App } from '#/app/app';
 import { CommonsViewModel } from '#/commons/commons_view_model';
 import { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
-import { getPlaysToShare } from '#/ui/dashboard/viewmodels/share_prompts';
 
 export const PlayerProfileViewModel = {
-  select: ({ me, collectionBGG, dashboard, preferences }: AppState) => ({
+  select: ({ me, collectionBGG, dashboard }: AppState) => ({
     me,
     bggUsername: collectionBGG.username,
     countOwnedGames: dashboard.collection.countOwnedGames,
-    lastShareGamesDate: preferences.lastShareGamesDate,
-    lastShareWeekendGamesDate: preferences.lastShareWeekendGamesDate,
   }),
 
   operations: (app: App) => ({
-    getPlaysToShare: () => getPlaysToShare(app),
-
     async selectMePlayer(player: PlayerState) {
       const row = PlayerState.toRepository({ ...player, me: true });
       await app.repository.playersService.updatePlayer(row);

@@ -19,6 +19,7 @@ import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame
 import type { InfoGame } from '#/models/info_game';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { PlayersModule } from '#/modules/players_module';
+import type { AppState } from '#/store/app_state';
 import {
   LastShareGamesDateAction,
   LastShareWeekendGamesDateAction,
@@ -90,9 +91,9 @@ export async function getPlaysToShare(app: App, today = now()): Promise<readonly
   if (!me) return [];
   const found = await Promise.all(
     promptsOf(today, preferences).map(async ({ message, title, period, gamesNeeded, hide }) => {
-      const { infoGames } = await PlayersModule.getPlayerInfoExpanded(app, me, period);
+      const { infoGames, infoPlayer } = await PlayersModule.getPlayerInfoExpanded(app, me, period);
       if (infoGames.length < gamesNeeded) return [];
-      const plays = infoGames.reduce((sum, { playsCount }) => sum + playsCount, 0);
+      const plays = infoPlayer.playsCount;
       return {
         message: texts.replaceText(message, '%%PLAYS%%', plays),
         title: title(texts),
@@ -105,3 +106,13 @@ export async function getPlaysToShare(app: App, today = now()): Promise<readonly
   );
   return found.flat();
 }
+
+export const SharePromptsViewModel = {
+  /** What is on offer follows from these. */
+  select: ({ me, preferences }: AppState) => ({
+    me,
+    lastShareGamesDate: preferences.lastShareGamesDate,
+    lastShareWeekendGamesDate: preferences.lastShareWeekendGamesDate,
+  }),
+  operations: (app: App) => ({ load: () => getPlaysToShare(app) }),
+};
