@@ -9,8 +9,12 @@ import { Icon } from '#/ui/widgets/icon';
 /** What can be done with the games shown. */
 export function GamesActions() {
   const { navigator, texts } = useApp();
-  const { gamesListLayout, hasGames, changeGamesListLayout, getCovers, shareCsv } =
+  const { gamesListLayout, hasGames, hasCovers, changeGamesListLayout, getCovers, shareCsv } =
     useViewModel(GamesActionsViewModel);
+  const mosaic = {
+    title: texts.text('share_games_mosaic'),
+    run: () => navigator.push(<ShareImagePlayerDialog covers={getCovers()} />),
+  };
   const isList = gamesListLayout === 'LIST';
   return (
     <>
@@ -19,10 +23,7 @@ export function GamesActions() {
           icon="share"
           label={texts.text('share')}
           items={[
-            {
-              title: texts.text('share_games_mosaic'),
-              run: () => navigator.push(<ShareImagePlayerDialog covers={getCovers()} />),
-            },
+            ...(hasCovers ? [mosaic] : []),
             { title: texts.text('share_games_csv'), run: shareCsv },
           ]}
         />

@@ -8,6 +8,7 @@ export const GamesActionsViewModel = {
   select: ({ preferences, games }: AppState) => ({
     gamesListLayout: preferences.gamesListLayout,
     hasGames: games.games.length > 0,
+    hasCovers: games.games.some(({ urlImage }) => urlImage),
   }),
 
   operations: (app: App) => ({
