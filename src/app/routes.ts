@@ -4,95 +4,143 @@ import { MainScreen } from '#/ui/main/main_screen';
 
 /**
  * Every page by its route. A page that is still to be built stands as null: opening its route does
- * not compile.
+ * not compile. (The blank lines let several people add to the table at once.)
  */
 export const routes = {
   '/': MainScreen,
+
   '/game': loadLater(() =>
     import('#/ui/game_show/game_show_screen').then(file => file.GameShowScreen),
   ),
+
   '/play': loadLater(() =>
     import('#/ui/plays_show/play_show_screen').then(file => file.PlayShowScreen),
   ),
+
   '/player': loadLater(() =>
     import('#/ui/player_show/player_show_screen').then(file => file.PlayerShowScreen),
   ),
+
   '/location': loadLater(() =>
     import('#/ui/location_show/location_show_screen').then(file => file.LocationShowScreen),
   ),
+
   '/new-play': loadLater(() =>
     import('#/ui/plays_new/plays_new_screen').then(file => file.PlaysNewScreen),
   ),
+
   '/preferences': loadLater(() =>
     import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
   ),
+
   '/crop': null,
+
   '/gallery': loadLater(() =>
     import('#/ui/gallery/gallery_screen').then(file => file.GalleryScreen),
   ),
+
   '/sharePlay': loadLater(() =>
     import('#/ui/share_play/share_play_screen').then(file => file.SharePlayScreen),
   ),
+
   '/dev': null,
+
   '/about': loadLater(() => import('#/ui/preferences/about_screen').then(file => file.AboutScreen)),
+
   '/final-scoring': loadLater(() =>
     import('#/ui/final_scoring/final_scoring_screen').then(file => file.FinalScoringScreen),
   ),
+
   '/new-challenge': null,
+
   '/challenge': null,
+
   '/person': null,
+
   '/publisher': null,
+
   '/preferences-bgg': loadLater(() =>
     import('#/ui/preferences/bgg_preferences_screen').then(file => file.BGGPreferencesScreen),
   ),
+
   '/preferences-backup': loadLater(() =>
     import('#/ui/preferences/backup_preferences_screen').then(file => file.BackupPreferencesScreen),
   ),
+
   '/preferences-customization': loadLater(() =>
     import('#/ui/preferences/customization_preferences_screen').then(
       file => file.CustomizationPreferencesScreen,
     ),
   ),
+
   '/preferences-order-sections': loadLater(() =>
     import('#/ui/preferences/order_sections_preferences_screen').then(
       file => file.OrderSectionsPreferencesScreen,
     ),
   ),
+
   '/preferences-order-games': loadLater(() =>
     import('#/ui/preferences/order_sections_games_preferences_screen').then(
       file => file.OrderSectionsGamesPreferencesScreen,
     ),
   ),
+
   '/preferences-order-dashboard': loadLater(() =>
     import('#/ui/preferences/order_dashboard_preferences_screen').then(
       file => file.OrderDashboardPreferencesScreen,
     ),
   ),
+
   '/preferences-database': null,
+
   '/new-challenge-template': null,
+
   '/new-metting': null,
+
   '/metting': null,
+
   '/new-league': null,
+
   '/league': null,
+
   '/forums-threads': null,
+
   '/forums-articles': null,
+
   '/files': null,
+
   '/image-ranking': null,
+
   '/custom-fields': null,
+
   '/custom-fields-new': null,
+
   '/sharing-preview': null,
+
   '/new-campaign': null,
+
   '/campaign': null,
+
   '/gallery-list': null,
+
   '/apps-ai': null,
+
   '/rules-ai': null,
+
   '/mini-apps': null,
+
   '/mini-apps-austria-cards': null,
+
   '/mini-apps-odin-cards': null,
+
   '/mini-apps-points': null,
+
   '/mini-apps-life-points': null,
+
   '/mini-apps-nek_syndicate-points': null,
+
   '/mini-apps-countdown': null,
+
   '/only-in-play-mini-app': null,
 } as const satisfies Record<string, ComponentType | null>;
 

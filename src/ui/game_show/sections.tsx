@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { loadLater } from '#/app/load_later';
 import type { GameTabs } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import {
@@ -10,7 +11,6 @@ import {
 } from '#/ui/game_show/bgg_sections';
 import { FinalScoringSection } from '#/ui/game_show/final_scoring_section';
 import { InfoSection } from '#/ui/game_show/info_section';
-import { FansAlsoLikeSection, ImagesSection, VideosSection } from '#/ui/game_show/media_sections';
 import {
   CopiesSection,
   MyImagesSection,
@@ -39,44 +39,67 @@ const ofBoardGameGeek = {
   isLoaded: ({ boardGameGeek }) => boardGameGeek !== null,
 } satisfies Partial<GameSection>;
 
-/** Every section of a game's page. One that is still to be built stands as null: nobody sees it. */
+/**
+ * Every section of a game's page. One that is still to be built stands as null: nobody sees it. What
+ * few people open is loaded later. (The blank lines let several people add to the table at once.)
+ */
 export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
   INFO: { View: InfoSection },
+
   CREDITS: { View: CreditsSection, ...ofBoardGameGeek },
+
   EXPANSIONS: {
     View: ExpansionsSection,
     load: model => model.loadExpansions(),
     isLoaded: ({ expansions }) => expansions !== null,
   },
+
   PUBLISHERS: { View: PublishersSection, ...ofBoardGameGeek },
+
   MECHANICS: { View: MechanicsSection, ...ofBoardGameGeek },
+
   DESCRIPTION: { View: DescriptionSection, ...ofBoardGameGeek },
+
   IMAGES: {
-    View: ImagesSection,
+    View: loadLater(() => import('#/ui/game_show/media_sections').then(file => file.ImagesSection)),
     load: model => model.loadPhotos(),
     isLoaded: ({ gamePhotos }) => gamePhotos !== null,
   },
+
   STATS: null,
+
   MY_IMAGES: { View: MyImagesSection },
+
   PLAYS: { View: PlaysSection },
+
   FINAL_SCORING: { View: FinalScoringSection },
+
   NOTES: { View: NotesSection },
+
   INFO_PUBLISHER: null,
+
   COPIES: {
     View: CopiesSection,
     load: model => model.loadCopies(),
     isLoaded: ({ copies }) => copies !== null,
   },
+
   FANS_ALSO_LIKE: {
-    View: FansAlsoLikeSection,
+    View: loadLater(() =>
+      import('#/ui/game_show/media_sections').then(file => file.FansAlsoLikeSection),
+    ),
     load: model => model.loadFansAlsoLike(),
     isLoaded: ({ relatedGames }) => relatedGames !== null,
   },
+
   FORUMS: null,
+
   FILES: null,
+
   MORE_TABS: null,
+
   VIDEOS: {
-    View: VideosSection,
+    View: loadLater(() => import('#/ui/game_show/media_sections').then(file => file.VideosSection)),
     load: model => model.loadVideos(),
     isLoaded: ({ videos }) => videos !== null,
   },

@@ -20,50 +20,70 @@ type Entry = Readonly<{ title: TextKey; section: Later<Section> }>;
 
 const later = (load: () => Promise<Section>): Later<Section> => ({ loaded: null, load });
 
-/** Every section; one that is still to be built stands as null, and nothing leads to it. */
+/**
+ * Every section; one that is still to be built stands as null, and nothing leads to it. (The blank
+ * lines let several people add to the table at once.)
+ */
 export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
   DASHBOARD: {
     title: 'name',
     section: { loaded: DashboardSection, load: async () => DashboardSection },
   },
+
   FRIENDS: null,
+
   GAMES: {
     title: 'games',
     section: later(() => import('#/ui/games/games_section').then(file => file.GamesSection)),
   },
+
   PLAYS: {
     title: 'plays',
     section: later(() => import('#/ui/plays/plays_section').then(file => file.PlaysSection)),
   },
+
   MORE: {
     title: 'more',
     section: later(() => import('#/ui/main/more_section').then(file => file.MoreSection)),
   },
+
   PLAYERS: {
     title: 'players',
     section: later(() => import('#/ui/players/players_section').then(file => file.PlayersSection)),
   },
+
   LOCATIONS: {
     title: 'locations',
     section: later(() =>
       import('#/ui/locations/locations_section').then(file => file.LocationsSection),
     ),
   },
+
   LENTS: {
     title: 'games_lent',
     section: later(() => import('#/ui/lents/lents_section').then(file => file.LentsSection)),
   },
+
   CHALLENGES: null,
+
   METTINGS: null,
+
   SHOP: null,
+
   HOTNESS: null,
+
   SEARCH: {
     title: 'search',
     section: later(() => import('#/ui/explore/search_section').then(file => file.SearchSection)),
   },
+
   RANKING: null,
+
   CREDITS: null,
+
   COMPARE_PLAYERS: null,
+
   LEAGUES: null,
+
   CAMPAIGNS: null,
 };
