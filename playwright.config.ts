@@ -1,8 +1,17 @@
 import { defineConfig } from '@playwright/test';
 
-const port = 8199;
+/**
+ * Each server takes a free port and names it once it is ready, so that several checkouts can test
+ * at the same time. The test runner keeps the port in the environment variable of that name.
+ */
+const serve = (file: string, ready: RegExp) => ({
+  command: `node dist/server/${file}.js`,
+  env: { PORT: '0', HOST: '127.0.0.1', FAKE_BGG_PORT: '0' },
+  wait: { stdout: ready },
+});
+
 /** Here the application has a stand-in for BGG behind it. */
-export const portWithBgg = 8198;
+export const addressWithBgg = `http://127.0.0.1:${process.env.PORT_WITH_BGG}`;
 
 /** The built application in a real browser, as a phone shows it. */
 export default defineConfig({
@@ -13,7 +22,7 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 15_000 },
   use: {
-    baseURL: `http://localhost:${port}`,
+    baseURL: `http://127.0.0.1:${process.env.PORT_WITHOUT_BGG}`,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
@@ -21,17 +30,7 @@ export default defineConfig({
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
   },
   webServer: [
-    {
-      command: 'node dist/server/main.js',
-      env: { PORT: String(port) },
-      port,
-      stdout: 'ignore',
-    },
-    {
-      command: 'node dist/server/demo.js',
-      env: { PORT: String(portWithBgg), FAKE_BGG_PORT: '8197' },
-      port: portWithBgg,
-      stdout: 'ignore',
-    },
+    serve('main', /ready: .*:(?<port_without_bgg>\d+)/),
+    serve('demo', /ready: .*:(?<port_with_bgg>\d+)/),
   ],
 });

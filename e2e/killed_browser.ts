@@ -10,7 +10,7 @@ export async function serveModule(module: string, proxy: Record<string, ProxyOpt
   const server = await createServer({
     cacheDir: `node_modules/.vite/${module.replace(/\W/g, '-')}`,
     logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null, proxy },
+    server: { host: '127.0.0.1', port: 0, hmr: false, watch: null, proxy },
     optimizeDeps: { noDiscovery: true },
     plugins: [
       {

@@ -1,9 +1,9 @@
 import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
-import { portWithBgg } from '../playwright.config';
+import { addressWithBgg } from '../playwright.config';
 import { addPlayers, tap } from './log_play';
 
-test.use({ baseURL: `http://localhost:${portWithBgg}` });
+test.use({ baseURL: addressWithBgg });
 
 const expectAccessible = async (page: Page) =>
   expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
