@@ -1,9 +1,9 @@
 import { createContext, type ReactElement, useContext } from 'react';
+import type { AppNavigator } from '#/app/dialog';
 import type { OpenRoute } from '#/app/routes';
 import type { SnackBars } from '#/app/snack_bars';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { Services } from '#/modules/services';
-import type { Navigator } from '#/navigation/navigator';
 
 /**
  * What can be opened: a page by its route, a dialog as the element that draws it. A step back shows
@@ -15,7 +15,7 @@ export const STEP_BACK = 'step back';
 /** Everything that screens and view models share. */
 export type App = Services &
   Readonly<{
-    navigator: Navigator<Content>;
+    navigator: AppNavigator;
     snackBars: SnackBars;
   }>;
 

@@ -21,10 +21,10 @@ export const EntryContext = createContext<EntryView>({
 export const EntryIdContext = createContext(0);
 
 /** Closes the page or dialog in which it is called, and all above it. */
-export function useClose<R>(): (result?: R) => void {
+export function useClose(): () => void {
   const { navigator } = useApp();
   const id = useContext(EntryIdContext);
-  return result => navigator.pop(result ?? null, id);
+  return () => navigator.pop(null, id);
 }
 
 /** Whether a menu within a page is open. The back gesture closes the menu, and not the page. */

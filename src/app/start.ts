@@ -1,10 +1,10 @@
 import type { App } from '#/app/app';
+import { AppNavigator } from '#/app/dialog';
 import { SnackBars } from '#/app/snack_bars';
 import { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
 import { BGGService } from '#/bggapi/bgg_service';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { chooseLanguage } from '#/localizations/choose_language';
-import { Navigator } from '#/navigation/navigator';
 import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
 import { FileService } from '#/services/file_service';
@@ -36,7 +36,7 @@ export async function start(
     images: new ImageService(platform),
     files: new FileService(platform.fileStore),
     progress: new BGGDownloadingProvider(),
-    navigator: new Navigator(history, '/'),
+    navigator: new AppNavigator(history, '/'),
     snackBars: new SnackBars(),
     texts: await loadTexts(platform, state.preferences.locale),
   };

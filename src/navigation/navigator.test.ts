@@ -13,7 +13,7 @@ const open = () => {
 
 test('an entry hands its result to whoever opened it', async () => {
   const { history, navigator, shown } = open();
-  const name = navigator.push<string>('picker');
+  const name = navigator.push('picker');
   expect(shown()).toBe('home picker');
   navigator.pop('Ana');
   expect(await name).toBe('Ana');

@@ -36,17 +36,17 @@ export class Navigator<C> {
     return () => this.#listeners.delete(listener);
   };
 
-  push<R = unknown>(content: C): Promise<R | null> {
+  push(content: C): Promise<unknown> {
     return new Promise(resolve => {
-      const entry = this.#entry(content, result => resolve(result as R | null));
+      const entry = this.#entry(content, resolve);
       this.#change([...this.#stack, entry]);
     });
   }
 
   /** Opens an entry in place of the topmost one, which ends without a result. */
-  replace<R = unknown>(content: C): Promise<R | null> {
+  replace(content: C): Promise<unknown> {
     return new Promise(resolve => {
-      const entry = this.#entry(content, result => resolve(result as R | null));
+      const entry = this.#entry(content, resolve);
       this.#change([...this.#stack.slice(0, -1), entry]);
     });
   }

@@ -3,7 +3,6 @@ import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
-import type { GameState } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
@@ -31,18 +30,16 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
   const { playsInMetting, bestPlayers, isAddingPlay, meId, ...operations } =
     useViewModel(PlaysViewModel);
   const create = async () => {
-    const game = await navigator.push<GameState>(
-      <GamesDialog
-        searchInBGG
-        subGames={metting.games}
-        topMessageOnSubGames={texts.text('metting_games_msg')}
-        textAction={texts.text('create_play_from_0')}
-        clickAction={() => {
-          operations.clearNewPlay(metting);
-          navigator.replace('/new-play');
-        }}
-      />,
-    );
+    const game = await navigator.push(GamesDialog, {
+      searchInBGG: true,
+      subGames: metting.games,
+      topMessageOnSubGames: texts.text('metting_games_msg'),
+      textAction: texts.text('create_play_from_0'),
+      clickAction: () => {
+        operations.clearNewPlay(metting);
+        navigator.replace('/new-play');
+      },
+    });
     if (!game) return;
     if (await operations.createMettingPlay(metting, game)) navigator.push('/play');
     else showGenericErrorSnackbar(app);
@@ -52,13 +49,11 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
     navigator.push('/play');
   };
   const finish = async () => {
-    const isOver = await navigator.push<boolean>(
-      <SimpleAlertDialog
-        icon="checklist"
-        title={texts.text('finish')}
-        message={texts.text('finish_metting_msg')}
-      />,
-    );
+    const isOver = await navigator.push(SimpleAlertDialog, {
+      icon: 'checklist',
+      title: texts.text('finish'),
+      message: texts.text('finish_metting_msg'),
+    });
     if (isOver) await operations.finishMetting(metting);
   };
   return (

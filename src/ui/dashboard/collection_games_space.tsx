@@ -17,7 +17,7 @@ export function CollectionGamesSpace() {
       action={
         <IconButton
           aria-label={texts.text('edit')}
-          onClick={() => navigator.push(<ItemsDashboardDialog />)}
+          onClick={() => navigator.push(ItemsDashboardDialog)}
           sx={{ width: 48, height: 48 }}
         >
           <Icon name="tune" />

@@ -46,7 +46,7 @@ export function PlayerProfileSpace() {
     );
   }
   const choose = async () => {
-    const player = await navigator.push<PlayerState>(<PlayersDialog />);
+    const player = await navigator.push(PlayersDialog);
     if (player) await selectMePlayer(player);
   };
   return (
@@ -84,7 +84,7 @@ function SharePrompts() {
       key={message}
       message={message}
       buttonText={texts.text('share')}
-      onPressed={() => navigator.push(<ShareImagePlayerDialog {...shared} />)}
+      onPressed={() => navigator.push(ShareImagePlayerDialog, shared)}
       onClose={hide}
     />
   ));

@@ -2,7 +2,6 @@ import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
-import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import { ActiveMetting } from '#/ui/dashboard/active_metting';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Strip, Tiles } from '#/ui/dashboard/play_items';
@@ -19,12 +18,10 @@ export function PlaysSpace() {
     useViewModel(PlaysViewModel);
   if (activeMetting) return <ActiveMetting metting={activeMetting} />;
   const activate = async () => {
-    const metting = await navigator.push<MettingState>(
-      <MettingDialog
-        mettings={getPendingMettings()}
-        message={texts.text('select_pending_metting_msg')}
-      />,
-    );
+    const metting = await navigator.push(MettingDialog, {
+      mettings: getPendingMettings(),
+      message: texts.text('select_pending_metting_msg'),
+    });
     if (metting) await activateMetting(metting);
   };
   return (

@@ -23,7 +23,7 @@ export function StatsPlayersSpace() {
   const { rivals, setUser } = useViewModel(StatsPlayersViewModel);
   if (!rivals) return null;
   const choose = async (side: 0 | 1) => {
-    const player = await navigator.push<PlayerState>(<PlayersDialog />);
+    const player = await navigator.push(PlayersDialog);
     if (player) await setUser(side, player);
   };
   return (

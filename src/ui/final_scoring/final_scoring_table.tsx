@@ -10,7 +10,6 @@ import { PlayerState } from '#/models/player_state';
 import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
 import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
-import type { KeypadResult } from '#/ui/widgets/dialog/keypad_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { twoLines } from '#/ui/widgets/two_lines';
 
@@ -39,9 +38,10 @@ export function FinalScoringTable({
     if (resultId === null || id === null) return;
     const cell = `${resultId} ${id}`;
     const start = typed[cell] ?? (points === null ? '' : toBeautifulString(points));
-    const sum = await navigator.push<KeypadResult>(
-      <CalculatorDialog title={`${name} · ${nameOf(texts, player)}`} defaultOperator={start} />,
-    );
+    const sum = await navigator.push(CalculatorDialog, {
+      title: `${name} · ${nameOf(texts, player)}`,
+      defaultOperator: start,
+    });
     if (!sum) return;
     setTyped(all => ({ ...all, [cell]: sum.text }));
     await onChangePoints(resultId, id, sum.value);
@@ -154,14 +154,12 @@ function CategoryName({ name, description }: FinalScoringCategoryState) {
   const { navigator } = useApp();
   if (!description) return <TwoLines>{name}</TwoLines>;
   const explain = () =>
-    navigator.push(
-      <SimpleAlertDialog
-        icon="description"
-        title={name}
-        message={description}
-        showCancel={false}
-      />,
-    );
+    navigator.push(SimpleAlertDialog, {
+      icon: 'description',
+      title: name,
+      message: description,
+      showCancel: false,
+    });
   return (
     <ButtonBase
       onClick={explain}

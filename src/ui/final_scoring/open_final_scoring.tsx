@@ -16,12 +16,10 @@ export async function openFinalScoring(app: App): Promise<void> {
   // Who went back further has left the play as well.
   if (navigator.stack.at(-1)?.id !== pageId) return;
   if (store.getState().currentPlay.play?.id !== playId) return;
-  const takesOver = await navigator.push(
-    <SimpleAlertDialog
-      icon="save"
-      title={texts.text('final_scoring_changed')}
-      message={texts.text('final_scoring_changed_message')}
-    />,
-  );
+  const takesOver = await navigator.push(SimpleAlertDialog, {
+    icon: 'save',
+    title: texts.text('final_scoring_changed'),
+    message: texts.text('final_scoring_changed_message'),
+  });
   if (takesOver) await onSaveInPlay();
 }

@@ -71,14 +71,12 @@ export function GameFacts({ game, model }: GameSectionProps) {
   );
 
   const askForRange = (min: number | null, max: number | null) =>
-    navigator.push<readonly [number, number]>(
-      <EditTwoNumbersDialog
-        labels={[texts.text('min'), texts.text('max')]}
-        values={[min ?? 0, max ?? 0]}
-      />,
-    );
+    navigator.push(EditTwoNumbersDialog, {
+      labels: [texts.text('min'), texts.text('max')],
+      values: [min ?? 0, max ?? 0],
+    });
   const askForNumber = (label: TextKey, value: number | null) =>
-    navigator.push<number>(<EditNumberDialog label={texts.text(label)} value={value} />);
+    navigator.push(EditNumberDialog, { label: texts.text(label), value });
 
   return (
     <>
@@ -170,8 +168,9 @@ export function GameFacts({ game, model }: GameSectionProps) {
           editable &&
           (async save => {
             const names = (artists ?? '').split(',').map(name => name.trim());
-            const dialog = <EditListTextDialog items={names.filter(Boolean)} />;
-            const edited = await navigator.push<readonly string[]>(dialog);
+            const edited = await navigator.push(EditListTextDialog, {
+              items: names.filter(Boolean),
+            });
             if (edited) await save(model.updateArtists(edited));
           })
         }

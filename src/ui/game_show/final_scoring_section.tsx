@@ -3,7 +3,6 @@ import { useApp } from '#/app/app';
 import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
-import type { CategoryText } from '#/ui/game_show/viewmodels/game_edits';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { FinalScoringDialog } from '#/ui/widgets/dialog/final_scoring_dialog';
 import { Icon } from '#/ui/widgets/icon';
@@ -16,12 +15,14 @@ export function FinalScoringSection({ model }: GameSectionProps) {
   const { finalScoringCategories: categories } = model;
 
   const add = async () => {
-    const category = await navigator.push<CategoryText>(<FinalScoringDialog />);
+    const category = await navigator.push(FinalScoringDialog);
     if (category) await model.addFinalScoringCategory(category);
   };
   const edit = async ({ id, name, description }: FinalScoringCategoryState) => {
-    const dialog = <FinalScoringDialog name={name} description={description ?? ''} />;
-    const category = await navigator.push<CategoryText>(dialog);
+    const category = await navigator.push(FinalScoringDialog, {
+      name,
+      description: description ?? '',
+    });
     if (category && id !== null) await model.updateFinalScoringCategory(id, category);
   };
   const remove = async ({ id }: FinalScoringCategoryState) => {

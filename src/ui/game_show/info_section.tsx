@@ -70,8 +70,10 @@ function Opinion({ game, model }: GameSectionProps) {
           icon="star_half"
           onTap={async save => {
             const label = texts.text('my_rating_bgg');
-            const dialog = <EditDoubleDialog label={label} value={myRating || null} />;
-            const rating = await navigator.push<number>(dialog);
+            const rating = await navigator.push(EditDoubleDialog, {
+              label,
+              value: myRating || null,
+            });
             if (rating !== null) await save(model.updateMyRating(rating));
           }}
         >
@@ -94,8 +96,9 @@ function Ownership({ game, model, onSelected }: GameSectionProps) {
         icon="book"
         onTap={async save => {
           const wishlistpriority = game.wishlistpriority || 3;
-          const dialog = <EditCollectionDialog collection={{ ...game, wishlistpriority }} />;
-          const edited = await navigator.push<EditCollection>(dialog);
+          const edited = await navigator.push(EditCollectionDialog, {
+            collection: { ...game, wishlistpriority },
+          });
           if (edited) await save(model.updateCollection(statusOnly(edited)));
         }}
       >
@@ -147,8 +150,7 @@ function Settings({ game, model }: GameSectionProps) {
         icon="tag"
         onTap={async save => {
           const knownTags = model.tags.map(({ name }) => name);
-          const dialog = <TagsDialog tags={tags} knownTags={knownTags} />;
-          const chosen = await navigator.push<readonly string[]>(dialog);
+          const chosen = await navigator.push(TagsDialog, { tags, knownTags });
           if (chosen) await save(model.updateTags(chosen));
         }}
       >

@@ -23,14 +23,13 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
 
   const rename = async () => {
     if (!hasBGGId) {
-      const dialog = <EditTextDialog icon="edit" defaultName={game.name} />;
-      const name = await navigator.push<string>(dialog);
+      const name = await navigator.push(EditTextDialog, { icon: 'edit', defaultName: game.name });
       if (name) await model.updateName(name);
       return;
     }
     const names = await model.getAlternateNames();
     if (names.length === 0) return showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
-    const position = await navigator.push<number>(<SelectListDialog items={names} />);
+    const position = await navigator.push(SelectListDialog, { items: names });
     const name = position === null ? undefined : names[position];
     if (name) await model.updateName(name);
   };

@@ -99,12 +99,10 @@ export function CopiesSection({ game, model }: GameSectionProps) {
     const hasOwnPicture = Boolean(game.urlImage) && !GameState.isInternetImage(game);
     const replaced =
       hasOwnPicture &&
-      (await navigator.push<boolean>(
-        <SimpleAlertDecisionDialog
-          title={texts.text('change_image')}
-          message={texts.text('change_image_copy')}
-        />,
-      ));
+      (await navigator.push(SimpleAlertDecisionDialog, {
+        title: texts.text('change_image'),
+        message: texts.text('change_image_copy'),
+      }));
     if (replaced !== null) await model.updateFromCopy(copy, replaced);
   };
   const remove = async ({ collid }: ItemRef) => {

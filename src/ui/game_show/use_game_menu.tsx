@@ -2,7 +2,6 @@ import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { toColor } from '#/extensions/string';
-import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
@@ -23,19 +22,19 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   if (!game) return [];
 
   const showAsText = () =>
-    navigator.push(
-      <SimpleAlertDialog
-        icon="info"
-        title={texts.text('info')}
-        message={GameState.toString(game)}
-        showCancel={false}
-        textAlign="left"
-      />,
-    );
+    navigator.push(SimpleAlertDialog, {
+      icon: 'info',
+      title: texts.text('info'),
+      message: GameState.toString(game),
+      showCancel: false,
+      textAlign: 'left',
+    });
 
   const lend = async () => {
-    const dialog = <EditTextDialog icon="folder_open" message={texts.text('friend_name')} />;
-    const name = await navigator.push<string>(dialog);
+    const name = await navigator.push(EditTextDialog, {
+      icon: 'folder_open',
+      message: texts.text('friend_name'),
+    });
     if (!name) return;
     await model.lendGame(name);
     showSnackbar(app, texts.replaceText('game_lent_to', '%name%', name));
@@ -48,7 +47,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   };
 
   const addToCollection = async () => {
-    const edit = await navigator.push<EditCollection>(<NewGameDialog game={game} />);
+    const edit = await navigator.push(NewGameDialog, { game });
     if (!edit) return;
     if (await model.addToCollection(edit)) {
       showSnackbar(app, texts.text('game_added_to_your_collection'));

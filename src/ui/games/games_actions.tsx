@@ -13,7 +13,7 @@ export function GamesActions() {
     useViewModel(GamesActionsViewModel);
   const mosaic = {
     title: texts.text('share_games_mosaic'),
-    run: () => navigator.push(<ShareImagePlayerDialog covers={getCovers()} />),
+    run: () => navigator.push(ShareImagePlayerDialog, { covers: getCovers() }),
   };
   const isList = gamesListLayout === 'LIST';
   return (

@@ -31,7 +31,7 @@ export function GamesSearch({ model, controller, isFiltered, onSearch }: Props) 
     label: texts.text('filter'),
     marked: isFiltered,
     onPressed: () =>
-      navigator.push(<FilterMyGamesDialog onClearSearch={() => controller.clear()} />),
+      navigator.push(FilterMyGamesDialog, { onClearSearch: () => controller.clear() }),
   };
   return (
     <Box sx={{ pl: 2, pr: 0.5 }}>

@@ -25,7 +25,7 @@ export function LocationShowScreen() {
   };
 
   const edit = async () => {
-    const edited = await navigator.push<LocationState>(<LocationDialog location={location} />);
+    const edited = await navigator.push(LocationDialog, { location });
     if (edited) await model.saveLocation(edited);
   };
 

@@ -19,9 +19,10 @@ function MoreContainer() {
   useEffect(() => void loadMoreData(), [loadMoreData]);
 
   const askForGame = async () => {
-    const name = await navigator.push<string>(
-      <EditTextDialog icon={ResIcons.games} message={texts.text('game_name')} />,
-    );
+    const name = await navigator.push(EditTextDialog, {
+      icon: ResIcons.games,
+      message: texts.text('game_name'),
+    });
     if (!name?.trim()) return;
     await createGame(name.trim());
     navigator.push('/game');

@@ -14,7 +14,7 @@ export function SyncIndicator() {
       color="inherit"
       size="large"
       aria-label={texts.text('synchronizing')}
-      onClick={() => navigator.push(<DownloadingBGGDialog />)}
+      onClick={() => navigator.push(DownloadingBGGDialog)}
       sx={{
         '@media (prefers-reduced-motion: no-preference)': {
           '& > span': { animation: 'turn 4s linear infinite' },

@@ -1,8 +1,6 @@
 import type { App } from '#/app/app';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
-import type { GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
-import type { CropArea } from '#/services/images/photo';
 import { CropDialog } from '#/ui/widgets/dialog/crop_dialog';
 import { DownloadImageDialog } from '#/ui/widgets/dialog/download_image_dialog';
 import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
@@ -14,7 +12,7 @@ export async function choosePhoto(
   source: Exclude<PictureSource, 'DELETE'>,
 ): Promise<Blob | null> {
   const picture = source === 'GAME_COVER' ? await chooseCover(app) : await pick(app, source);
-  const area = picture && (await app.navigator.push<CropArea>(<CropDialog picture={picture} />));
+  const area = picture && (await app.navigator.push(CropDialog, { picture }));
   return area && app.images.cropImage(picture, area);
 }
 
@@ -34,12 +32,13 @@ async function pick(app: App, source: 'GALLERY' | 'CAMERA'): Promise<File | null
 
 async function chooseCover(app: App): Promise<File | null> {
   const { navigator, files, texts } = app;
-  const game = await navigator.push<GameState>(<GamesDialog />);
+  const game = await navigator.push(GamesDialog);
   if (!game) return null;
   const name = game.urlImage?.startsWith('http')
-    ? await navigator.push<string>(
-        <DownloadImageDialog message={texts.text('downloading_cover_image')} url={game.urlImage} />,
-      )
+    ? await navigator.push(DownloadImageDialog, {
+        message: texts.text('downloading_cover_image'),
+        url: game.urlImage,
+      })
     : game.urlImage;
   const cover = name ? await files.getFileOnAppDir(name) : null;
   if (!cover) showSnackbar(app, texts.text('error_image_downloaded'), { error: true });

@@ -5,10 +5,7 @@ import { choosePhoto } from '#/ui/player_show/choose_photo';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import {
-  type PictureSource,
-  PlayerTypeImageDialog,
-} from '#/ui/widgets/dialog/picture_source_dialogs';
+import { PlayerTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
@@ -22,18 +19,16 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   const isNamed = !player.isAnonymous && !player.isAutoma;
 
   const showAsText = () =>
-    navigator.push(
-      <SimpleAlertDialog
-        icon="info"
-        title={texts.text('info')}
-        message={PlayerState.toString(player)}
-        showCancel={false}
-        textAlign="left"
-      />,
-    );
+    navigator.push(SimpleAlertDialog, {
+      icon: 'info',
+      title: texts.text('info'),
+      message: PlayerState.toString(player),
+      showCancel: false,
+      textAlign: 'left',
+    });
 
   const merge = async () => {
-    const other = await navigator.push<PlayerState>(<PlayersDialog />);
+    const other = await navigator.push(PlayersDialog);
     if (!other || other.id === player.id) return;
     const isPossible = await model.canMerge(player, other);
     const message = isPossible
@@ -42,19 +37,17 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
           '%%DELETE_USER%%': other.name,
         })
       : texts.text('merge_another_player_not_possible_msg');
-    const confirmed = await navigator.push(
-      <SimpleAlertDialog
-        icon="merge"
-        title={texts.text('merge_another_player_on_this')}
-        message={message}
-        showCancel={isPossible}
-      />,
-    );
+    const confirmed = await navigator.push(SimpleAlertDialog, {
+      icon: 'merge',
+      title: texts.text('merge_another_player_on_this'),
+      message,
+      showCancel: isPossible,
+    });
     if (confirmed && isPossible) await model.merge(player, other);
   };
 
   const changePhoto = async () => {
-    const source = await navigator.push<PictureSource>(<PlayerTypeImageDialog />);
+    const source = await navigator.push(PlayerTypeImageDialog);
     if (!source) return;
     const photo = source === 'DELETE' ? null : await choosePhoto(app, source);
     if (photo || source === 'DELETE') await model.savePhoto(player, photo);
@@ -67,7 +60,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   };
 
   const edit = async () => {
-    const edited = await navigator.push<PlayerState>(<PlayerDialog player={player} />);
+    const edited = await navigator.push(PlayerDialog, { player });
     if (edited) await model.savePlayer(edited);
   };
 

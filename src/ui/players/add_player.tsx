@@ -1,9 +1,8 @@
 import type { App } from '#/app/app';
-import type { PlayerState } from '#/models/player_state';
 import { createPlayer } from '#/modules/new_player';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 
 export async function addPlayer(app: App, name = ''): Promise<void> {
-  const player = await app.navigator.push<PlayerState>(<PlayerDialog name={name} />);
+  const player = await app.navigator.push(PlayerDialog, { name });
   if (player) await createPlayer(app, player);
 }

@@ -13,13 +13,11 @@ export async function deleteEmpty(
     count === 0
       ? texts.text('delete_no_empty_items_msg')
       : texts.replaceText('delete_empty_items_msg', '%%ITEMS%%', count);
-  const dialog = (
-    <SimpleAlertDialog
-      icon="delete"
-      title={texts.text(title)}
-      message={message}
-      showCancel={count > 0}
-    />
-  );
-  if ((await navigator.push(dialog)) && count > 0) await deleteAll();
+  const isSure = await navigator.push(SimpleAlertDialog, {
+    icon: 'delete',
+    title: texts.text(title),
+    message,
+    showCancel: count > 0,
+  });
+  if (isSure && count > 0) await deleteAll();
 }

@@ -37,7 +37,7 @@ function Share() {
   const share = async () => {
     setCounting(true);
     const plays = await getPlaysToShare().finally(() => setCounting(false));
-    if (plays) navigator.push(<ShareImagePlayerDialog {...plays} />);
+    if (plays) navigator.push(ShareImagePlayerDialog, plays);
     else showSnackbar(app, texts.text('plays_empty'));
   };
   return (

@@ -1,7 +1,6 @@
 import { Box } from '@mui/material';
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
-import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { PlayRangeDialog } from '#/ui/widgets/dialog/play_range_dialog';
 import { Search, type SearchAction } from '#/ui/widgets/search';
@@ -21,17 +20,15 @@ export function PlaysSearch({ model, controller, onChanged }: Props) {
   const { playRange, tags, selectedTags, onSearch, onChangeRange, onChangeTagsFilter } = model;
 
   const filter = async () => {
-    const range = await navigator.push<PlayRangeState>(
-      <PlayRangeDialog
-        range={playRange}
-        suggestionTags={tags}
-        defaultTags={selectedTags}
-        onLoadTagsFilter={chosen => {
-          controller.clear();
-          onChanged(onChangeTagsFilter(chosen));
-        }}
-      />,
-    );
+    const range = await navigator.push(PlayRangeDialog, {
+      range: playRange,
+      suggestionTags: tags,
+      defaultTags: selectedTags,
+      onLoadTagsFilter: chosen => {
+        controller.clear();
+        onChanged(onChangeTagsFilter(chosen));
+      },
+    });
     if (!range) return;
     controller.clear();
     onChanged(onChangeRange(range));

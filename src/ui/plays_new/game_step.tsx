@@ -22,13 +22,11 @@ type Props = Pick<
 export function GameStep({ game, onGame, onAddToCollection, ...model }: Props) {
   const { navigator, texts } = useApp();
   const choose = async () => {
-    const chosen = await navigator.push<GameState>(
-      <GamesDialog
-        searchInBGG
-        showOwnedInSubGames
-        topMessageOnSubGames={texts.text('owned_games_only')}
-      />,
-    );
+    const chosen = await navigator.push(GamesDialog, {
+      searchInBGG: true,
+      showOwnedInSubGames: true,
+      topMessageOnSubGames: texts.text('owned_games_only'),
+    });
     if (chosen) await onGame(chosen);
   };
   return (
@@ -65,7 +63,7 @@ function NotInCollection({ game, onAdd }: NotInCollectionProps) {
   const { navigator, texts } = app;
   const [adding, setAdding] = useState(false);
   const add = async () => {
-    const collection = await navigator.push<EditCollection>(<NewGameDialog game={game} />);
+    const collection = await navigator.push(NewGameDialog, { game });
     if (!collection) return;
     setAdding(true);
     try {
@@ -93,7 +91,7 @@ type ExpansionsProps = { bggId: number } & Pick<
 function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: ExpansionsProps) {
   const { navigator, texts } = useApp();
   const add = async () => {
-    const chosen = await navigator.push<GameState>(<ExpansionsDialog bggId={bggId} />);
+    const chosen = await navigator.push(ExpansionsDialog, { bggId });
     if (chosen) onAddExpansion(chosen);
   };
   return (

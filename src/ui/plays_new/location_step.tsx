@@ -4,7 +4,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import { StepButton } from '#/ui/plays_new/step_button';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
-import { type ChosenLocation, LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
+import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
@@ -25,11 +25,11 @@ export function LocationStep({
 }: Props) {
   const { navigator, texts } = useApp();
   const choose = async () => {
-    const chosen = await navigator.push<ChosenLocation>(<LocationsDialog />);
+    const chosen = await navigator.push(LocationsDialog);
     if (chosen) onLocation(chosen.location);
   };
   const add = async () => {
-    const created = await navigator.push<LocationState>(<LocationDialog />);
+    const created = await navigator.push(LocationDialog);
     if (created) await onNewLocation(created);
   };
   return (

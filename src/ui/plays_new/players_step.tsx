@@ -26,12 +26,10 @@ export function PlayersStep(model: Props) {
   const { navigator, texts } = useApp();
   const { players, teams, useTeams, lastLineup, onPlayersAndTeams } = model;
   const choose = () =>
-    navigator.push(
-      <PlayersWithTeamsDialog
-        lineup={{ players, teams, useTeams }}
-        onChanged={onPlayersAndTeams}
-      />,
-    );
+    navigator.push(PlayersWithTeamsDialog, {
+      lineup: { players, teams, useTeams },
+      onChanged: onPlayersAndTeams,
+    });
   return (
     <Stack spacing={1}>
       {lastLineup && (

@@ -39,7 +39,7 @@ export function PlaysNewScreen() {
     else if (isSaved && navigator.stack.at(-1)?.id === id) navigator.replace('/play');
   };
   const scan = async () => {
-    const text = await navigator.push<string>(<CodeScannerDialog />);
+    const text = await navigator.push(CodeScannerDialog);
     if (text === null) return;
     if (model.onQrCode(text)) navigator.replace('/sharePlay');
     else showSnackbar(app, texts.text('no_play_in_code'), { error: true });

@@ -13,7 +13,7 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
   const { navigator, texts } = useApp();
   const { expansions, onAddExpansion, onRemoveExpansion } = model;
   const add = async (bggId: number) => {
-    const expansion = await navigator.push<GameState>(<ExpansionsDialog bggId={bggId} />);
+    const expansion = await navigator.push(ExpansionsDialog, { bggId });
     if (expansion) await onAddExpansion(expansion);
   };
   const addButton = GameState.hasBggId(game) && (

@@ -4,10 +4,7 @@ import { useApp } from '#/app/app';
 import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
-import {
-  type PictureSource,
-  PlayTypeImageDialog,
-} from '#/ui/widgets/dialog/picture_source_dialogs';
+import { PlayTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
 import { Icon } from '#/ui/widgets/icon';
 import { RulesButton } from '#/ui/widgets/rules_button';
 
@@ -23,7 +20,7 @@ export function HeaderActions({ rulesChat, onAddImage }: Props) {
   const [isAdding, setAdding] = useState(false);
 
   const addPhoto = async () => {
-    const source = await navigator.push<PictureSource>(<PlayTypeImageDialog />);
+    const source = await navigator.push(PlayTypeImageDialog);
     if (!source) return;
     setAdding(true);
     try {

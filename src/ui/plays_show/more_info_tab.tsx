@@ -7,9 +7,6 @@ import { toHourTime } from '#/extensions/int';
 import { hasSamePlayers } from '#/extensions/league_state';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import type { CampaignState } from '#/models/campaign_state';
-import type { LeagueState } from '#/models/league_state';
-import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
@@ -19,7 +16,7 @@ import { CampaignDialog } from '#/ui/widgets/dialog/campaign_dialog';
 import { EditDateDialog } from '#/ui/widgets/dialog/edit_date_dialog';
 import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
 import { LeagueDialog } from '#/ui/widgets/dialog/league_dialog';
-import { type ChosenLocation, LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
+import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
 import { MettingDialog } from '#/ui/widgets/dialog/metting_dialog';
 import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
 import { TimeDialog } from '#/ui/widgets/dialog/time_dialog';
@@ -37,7 +34,7 @@ export function MoreInfoTab({ play, model }: Props) {
       <InfoRow
         icon={ResIcons.location}
         onTap={async save => {
-          const chosen = await navigator.push<ChosenLocation>(<LocationsDialog />);
+          const chosen = await navigator.push(LocationsDialog);
           if (chosen) await save(model.onChangeLocation(chosen.location));
         }}
       >
@@ -60,8 +57,7 @@ export function MoreInfoTab({ play, model }: Props) {
       <InfoRow
         icon="timer"
         onTap={async save => {
-          const dialog = <TimeDialog date={playDate} length={length} />;
-          const minutes = await navigator.push<number>(dialog);
+          const minutes = await navigator.push(TimeDialog, { date: playDate, length });
           if (minutes !== null) await save(model.onChangeLength(minutes));
         }}
       >
@@ -72,8 +68,10 @@ export function MoreInfoTab({ play, model }: Props) {
       <InfoRow
         icon="layers"
         onTap={async save => {
-          const dialog = <EditNumberDialog label={texts.text('quantity')} value={quantity} />;
-          const number = await navigator.push<number>(dialog);
+          const number = await navigator.push(EditNumberDialog, {
+            label: texts.text('quantity'),
+            value: quantity,
+          });
           if (number !== null) await save(model.onChangeQuantity(number));
         }}
       >
@@ -84,8 +82,7 @@ export function MoreInfoTab({ play, model }: Props) {
         icon="tag"
         onTap={async save => {
           const knownTags = model.tags.map(({ name }) => name);
-          const dialog = <TagsDialog tags={tags} knownTags={knownTags} />;
-          const chosen = await navigator.push<readonly string[]>(dialog);
+          const chosen = await navigator.push(TagsDialog, { tags, knownTags });
           if (chosen) await save(model.onChangeTags(chosen));
         }}
       >
@@ -103,7 +100,7 @@ export function DateRow({ play, model }: Props) {
     <InfoRow
       icon="calendar_today"
       onTap={async save => {
-        const date = await navigator.push<string>(<EditDateDialog date={play.playDate} />);
+        const date = await navigator.push(EditDateDialog, { date: play.playDate });
         if (date) await save(model.onChangeDateTime(date));
       }}
     >
@@ -126,8 +123,9 @@ function Competitions({ play, model }: Props) {
           none="no_campaign"
           unlink={['campaign_unlink_title', 'campaign_unlink_msg', model.onRemoveCampaign]}
           onTap={async save => {
-            const dialog = <CampaignDialog campaigns={campaignsForThisPlay} />;
-            const campaign = await navigator.push<CampaignState>(dialog);
+            const campaign = await navigator.push(CampaignDialog, {
+              campaigns: campaignsForThisPlay,
+            });
             if (campaign) await save(model.onChangeCampaign(campaign));
           }}
         />
@@ -139,8 +137,7 @@ function Competitions({ play, model }: Props) {
           none="no_league"
           unlink={['league_unlink_title', 'league_unlink_msg', model.onRemoveLeague]}
           onTap={async save => {
-            const dialog = <LeagueDialog leagues={leaguesForThisPlay} />;
-            const league = await navigator.push<LeagueState>(dialog);
+            const league = await navigator.push(LeagueDialog, { leagues: leaguesForThisPlay });
             if (!league) return;
             const players = play.players.map(({ player }) => player);
             if (hasSamePlayers(league, players)) await save(model.onChangeLeague(league));
@@ -155,9 +152,7 @@ function Competitions({ play, model }: Props) {
           none="no_metting"
           unlink={['metting_unlink_title', 'metting_unlink_msg', model.onRemoveMetting]}
           onTap={async save => {
-            const metting = await navigator.push<MettingState>(
-              <MettingDialog mettings={mettings} />,
-            );
+            const metting = await navigator.push(MettingDialog, { mettings });
             if (metting) await save(model.onChangeMetting(metting));
           }}
         />

@@ -1,7 +1,7 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
@@ -13,14 +13,18 @@ import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 
+type Props = {
+  close: Close<ResultChanges>;
+  result: PlayersPlaysState;
+};
+
 /**
  * All that can be said of how a player did. Its result is what is to be changed, or null when the
  * user cancels; values of the user's own fields are stored at once.
  */
-export function PlayerPlayDialog({ result }: { result: PlayersPlaysState }) {
+export function PlayerPlayDialog({ close, result }: Props) {
   const app = useApp();
   const { texts } = app;
-  const close = useClose<ResultChanges>();
   const [form, setForm] = useState(() => toForm(result));
   const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
   const save = () =>

@@ -9,7 +9,6 @@ import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
 import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
-import type { ResultChanges } from '#/ui/plays_show/viewmodels/play_results';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandings, hasResults, type Standing } from '#/ui/plays_show/viewmodels/standings';
 import { Icon } from '#/ui/widgets/icon';
@@ -31,18 +30,14 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
 
   const edit = async (standing: Standing) => {
     const { team, result } = standing;
-    const changes = await navigator.push<ResultChanges>(
-      team ? (
-        <TeamPlayerPlayDialog team={team} result={result} />
-      ) : (
-        <PlayerPlayDialog result={result} />
-      ),
-    );
+    const changes = team
+      ? await navigator.push(TeamPlayerPlayDialog, { team, result })
+      : await navigator.push(PlayerPlayDialog, { result });
     if (changes) await changeResults(() => onChangeResult(standing, changes));
   };
 
   const enterScores = (first: Standing | null) =>
-    changeResults(() => navigator.push(<ScoresSheet first={first?.key ?? null} />));
+    changeResults(() => navigator.push(ScoresSheet, { first: first?.key ?? null }));
 
   if (play.players.length === 0) {
     return (

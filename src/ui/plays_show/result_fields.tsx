@@ -7,7 +7,6 @@ import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResColors } from '#/res/res_colors';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
-import type { KeypadResult } from '#/ui/widgets/dialog/keypad_text';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
 import { Icon } from '#/ui/widgets/icon';
@@ -39,8 +38,7 @@ export function ResultFields({ form, onChanged }: Props) {
   const { navigator, texts } = useApp();
   const change = (changes: Partial<ResultForm>) => onChanged({ ...form, ...changes });
   const calculate = async () => {
-    const dialog = <CalculatorDialog defaultOperator={form.score} />;
-    const result = await navigator.push<KeypadResult>(dialog);
+    const result = await navigator.push(CalculatorDialog, { defaultOperator: form.score });
     if (result) change({ score: String(result.value) });
   };
   return (

@@ -1,7 +1,7 @@
 import { Box, Divider, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
@@ -10,12 +10,15 @@ import type { ResultChanges } from '#/ui/plays_show/viewmodels/play_results';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 
-type Props = { team: TeamState; result: PlayersPlaysState };
+type Props = {
+  close: Close<ResultChanges>;
+  team: TeamState;
+  result: PlayersPlaysState;
+};
 
 /** How a team did. Its result is what is to be changed, or null when the user cancels. */
-export function TeamPlayerPlayDialog({ team, result }: Props) {
+export function TeamPlayerPlayDialog({ close, team, result }: Props) {
   const texts = useTexts();
-  const close = useClose<ResultChanges>();
   const [form, setForm] = useState(() => toForm(result));
   const save = () => close({ ...form, score: readNumber(form.score, result.score) });
   return (

@@ -28,14 +28,12 @@ export function usePlayMenu(model: PlayShowModel) {
       players: play.players.map(({ player }) => player),
       teams: useTeams ? PlayState.getTeamsState(play) : PlayState.getTeamsStateForceTeam1(play),
     };
-    void navigator.push(
-      <PlayersWithTeamsDialog
-        lineup={lineup}
-        onChanged={model.onChangePlayersAndTeams}
-        onAddPlayer={model.onAddPlayer}
-        onRemovePlayer={model.onRemovePlayer}
-      />,
-    );
+    void navigator.push(PlayersWithTeamsDialog, {
+      lineup,
+      onChanged: model.onChangePlayersAndTeams,
+      onAddPlayer: model.onAddPlayer,
+      onRemovePlayer: model.onRemovePlayer,
+    });
   };
 
   const repeat = async () => {
@@ -56,15 +54,13 @@ export function usePlayMenu(model: PlayShowModel) {
   };
 
   const showAsText = () =>
-    navigator.push(
-      <SimpleAlertDialog
-        icon="info"
-        title={texts.text('info')}
-        message={play ? PlayState.toString(play) : ''}
-        showCancel={false}
-        textAlign="left"
-      />,
-    );
+    navigator.push(SimpleAlertDialog, {
+      icon: 'info',
+      title: texts.text('info'),
+      message: play ? PlayState.toString(play) : '',
+      showCancel: false,
+      textAlign: 'left',
+    });
 
   const color = toColor(play?.game.mutedColor ?? null) ?? palette.secondary.main;
   const items: AnimatedButtonContent[] = [

@@ -8,7 +8,7 @@ import { createBackup } from '#/modules/create_backup';
 import { LogsModule } from '#/platform/logs_module';
 import type { BackupType } from '#/services/backup_files';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
-import { type BackupChoice, BackupsDialog } from '#/ui/preferences/backups_dialog';
+import { BackupsDialog } from '#/ui/preferences/backups_dialog';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
@@ -21,13 +21,13 @@ export function BackupPreferencesScreen() {
   const [creating, setCreating] = useState(false);
 
   const create = async () => {
-    const kind = await navigator.push<BackupType>(<BackupTypeDialog />);
+    const kind = await navigator.push(BackupTypeDialog);
     if (!kind) return;
     setCreating(true);
     await keepBackup(app, kind).finally(() => setCreating(false));
   };
   const view = async () => {
-    const choice = await navigator.push<BackupChoice>(<BackupsDialog />);
+    const choice = await navigator.push(BackupsDialog);
     if (choice) await actions[choice.action](app, choice.file);
   };
   const chooseFile = async () => {
@@ -83,13 +83,11 @@ const share = ({ platform, texts }: App, file: File): Promise<unknown> =>
   platform.sharing.share({ title: texts.text('share_backup'), files: [file] });
 
 async function restore(app: App, file: File): Promise<void> {
-  const isSure = await app.navigator.push<boolean>(
-    <SimpleAlertDialog
-      icon="restore"
-      title={app.texts.text('restore_backup')}
-      message={app.texts.text('restore_backup_msg')}
-    />,
-  );
+  const isSure = await app.navigator.push(SimpleAlertDialog, {
+    icon: 'restore',
+    title: app.texts.text('restore_backup'),
+    message: app.texts.text('restore_backup_msg'),
+  });
   if (isSure) await followJob(app, BGGTaskModule.performRestoreBackupLudorin(app, file));
 }
 

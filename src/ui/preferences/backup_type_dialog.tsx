@@ -1,6 +1,6 @@
 import { Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import type { BackupType } from '#/services/backup_files';
@@ -15,9 +15,8 @@ const types = [
 ] as const satisfies readonly (readonly [BackupType, IconName, TextKey, TextKey])[];
 
 /** Asks what a new backup shall hold. Its result is the kind of the file. */
-export function BackupTypeDialog() {
+export function BackupTypeDialog({ close }: { close: Close<BackupType> }) {
   const texts = useTexts();
-  const close = useClose<BackupType>();
   return (
     <ScaffoldDialog
       label={texts.text('create_backup')}

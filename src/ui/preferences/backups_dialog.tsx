@@ -1,7 +1,7 @@
 import { Box, Typography } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { Backup } from '#/services/backup';
@@ -16,9 +16,8 @@ const actions = ['share', 'restore', 'delete'] as const;
 export type BackupChoice = Readonly<{ file: File; action: (typeof actions)[number] }>;
 
 /** The backups that are kept on this device, the newest first. Its result is a `BackupChoice`. */
-export function BackupsDialog() {
+export function BackupsDialog({ close }: { close: Close<BackupChoice> }) {
   const { files, texts } = useApp();
-  const close = useClose<BackupChoice>();
   const [backups, setBackups] = useState<readonly File[]>([]);
   const loaded = useLoad(async () => setBackups(await files.getBackupFilesOnApp()));
   return (

@@ -16,14 +16,12 @@ export function BGGPreferencesScreen() {
   const { navigator, texts } = app;
   const { username } = useViewModel(BGGPreferencesViewModel);
   const showAbout = () =>
-    navigator.push(
-      <SimpleAlertDialog
-        icon="info"
-        title={texts.text('about_bgg')}
-        message={texts.text('about_bgg_msg')}
-        showCancel={false}
-      />,
-    );
+    navigator.push(SimpleAlertDialog, {
+      icon: 'info',
+      title: texts.text('about_bgg'),
+      message: texts.text('about_bgg_msg'),
+      showCancel: false,
+    });
   return (
     <Screen title={texts.text('bgg')}>
       <PreferenceGroup title={texts.text('bgg_account')}>
@@ -49,13 +47,11 @@ function Account({ username }: { username: string }) {
   const { navigator, texts } = app;
   const { logout } = useViewModel(BGGPreferencesViewModel);
   const askToLogout = async () => {
-    const isSure = await navigator.push<boolean>(
-      <SimpleAlertDialog
-        icon="sync_disabled"
-        title={texts.text('logout')}
-        message={texts.replaceText('logout_bgg_msg', '%user%', username)}
-      />,
-    );
+    const isSure = await navigator.push(SimpleAlertDialog, {
+      icon: 'sync_disabled',
+      title: texts.text('logout'),
+      message: texts.replaceText('logout_bgg_msg', '%user%', username),
+    });
     if (isSure) logout();
   };
   return (
@@ -78,13 +74,11 @@ function Refreshing() {
   const { dailyBGGSync, changeDailyBGGSync, updateNamesAndImages, updateWeightsAndAverages } =
     useViewModel(BGGPreferencesViewModel);
   const askToUpdateNames = async () => {
-    const isSure = await navigator.push<boolean>(
-      <SimpleAlertDialog
-        icon="sync"
-        title={texts.text('update_names_images_version_bgg')}
-        message={texts.text('update_names_images_version_bgg_dialog_msg')}
-      />,
-    );
+    const isSure = await navigator.push(SimpleAlertDialog, {
+      icon: 'sync',
+      title: texts.text('update_names_images_version_bgg'),
+      message: texts.text('update_names_images_version_bgg_dialog_msg'),
+    });
     if (isSure) await followJob(app, updateNamesAndImages());
   };
   return (

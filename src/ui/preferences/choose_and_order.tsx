@@ -1,6 +1,6 @@
 import { Button, IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
 import type { IconName } from '#/res/res_icons';
 import { OrderPage } from '#/ui/preferences/order_page';
@@ -38,7 +38,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
   };
   const choose = async () => {
     if (others.length === 0) return showSnackbar(app, texts.text('empty_sections_msg'));
-    const id = await navigator.push<Id>(<AddDialog choices={others} />);
+    const id = await navigator.push(AddDialog<Id>, { choices: others });
     if (id) add(id);
   };
 
@@ -71,10 +71,10 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
   );
 }
 
-/** Its result is what the user has chosen. */
-function AddDialog({ choices }: { choices: readonly Choice<string>[] }) {
+type AddProps<Id> = { close: Close<Id>; choices: readonly Choice<Id>[] };
+
+function AddDialog<Id extends string>({ close, choices }: AddProps<Id>) {
   const { texts } = useApp();
-  const close = useClose<string>();
   return (
     <ScaffoldDialog
       label={texts.text('add')}

@@ -12,12 +12,12 @@ export function CustomizationPreferencesScreen() {
         <PreferenceItem
           icon="brightness_medium"
           title={texts.text('select_theme')}
-          onPressed={() => navigator.push(<ThemeDialog />)}
+          onPressed={() => navigator.push(ThemeDialog)}
         />
         <PreferenceItem
           icon="palette"
           title={texts.text('select_theme_primary_color')}
-          onPressed={() => navigator.push(<ThemeColorDialog />)}
+          onPressed={() => navigator.push(ThemeColorDialog)}
         />
       </PreferenceGroup>
       <PreferenceGroup title={texts.text('dashboard')}>

@@ -30,14 +30,12 @@ export function LanguageDialog() {
   const select = (code: string) => {
     selectLang(code);
     close();
-    navigator.push(
-      <SimpleAlertDialog
-        icon="language"
-        title={texts.text('language')}
-        message={texts.text('reset_lang')}
-        showCancel={false}
-      />,
-    );
+    navigator.push(SimpleAlertDialog, {
+      icon: 'language',
+      title: texts.text('language'),
+      message: texts.text('reset_lang'),
+      showCancel: false,
+    });
   };
   return (
     <ScaffoldDialog

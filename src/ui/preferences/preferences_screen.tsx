@@ -33,7 +33,7 @@ export function PreferencesScreen() {
           icon="language"
           title={texts.text('language')}
           subtitle={texts.text('select_language')}
-          onPressed={() => navigator.push(<LanguageDialog />)}
+          onPressed={() => navigator.push(LanguageDialog)}
         />
         <PreferenceItem
           icon="info"

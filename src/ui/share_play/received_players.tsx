@@ -19,7 +19,7 @@ export function ReceivedPlayers({ selectedPlayers, onChangePlayer }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const choose = async (position: number) => {
-    const player = await navigator.push<PlayerState>(<PlayersDialog />);
+    const player = await navigator.push(PlayersDialog);
     if (player && !onChangePlayer(position, player)) {
       showSnackbar(app, texts.text('user_exist'), { error: true });
     }

@@ -28,21 +28,25 @@ export async function askForValue(
     case 'BOOLEAN':
       return String(old !== 'true');
     case 'STRING':
-      return navigator.push(
-        <EditTextDialog icon={getIconData(icon)} defaultName={old} message={name} />,
-      );
+      return navigator.push(EditTextDialog, {
+        icon: getIconData(icon),
+        defaultName: old,
+        message: name,
+      });
     case 'INTEGER':
       return written(
-        await navigator.push<number>(
-          <EditNumberDialog label={name} value={readInteger(old)} signed />,
-        ),
+        await navigator.push(EditNumberDialog, {
+          label: name,
+          value: readInteger(old),
+          signed: true,
+        }),
       );
     case 'DOUBLE':
       return written(
-        await navigator.push<number>(<EditDoubleDialog label={name} value={readDecimal(old)} />),
+        await navigator.push(EditDoubleDialog, { label: name, value: readDecimal(old) }),
       );
     case 'DATE': {
-      const day = await navigator.push<string>(<DayDialog />);
+      const day = await navigator.push(DayDialog);
       return day && getDateStringLang(day, texts.lang);
     }
     case 'LIST_VALUES': {
@@ -50,7 +54,7 @@ export async function askForValue(
         .split(',')
         .map(choice => choice.trim())
         .filter(Boolean);
-      const position = await navigator.push<number>(<SelectListDialog items={choices} />);
+      const position = await navigator.push(SelectListDialog, { items: choices });
       return position === null ? null : (choices[position] ?? null);
     }
   }

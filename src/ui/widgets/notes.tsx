@@ -19,8 +19,10 @@ export function Notes({ text, invitation, onSave }: Props) {
   const { navigator, texts } = useApp();
   const [isSaving, save] = useSaving();
   const edit = async () => {
-    const dialog = <MarkdownDialog title={texts.text('notes')} text={text ?? ''} />;
-    const edited = await navigator.push<string>(dialog);
+    const edited = await navigator.push(MarkdownDialog, {
+      title: texts.text('notes'),
+      text: text ?? '',
+    });
     if (edited !== null) await save(onSave(edited));
   };
   if (!text) {

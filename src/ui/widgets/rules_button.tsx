@@ -12,7 +12,7 @@ export function RulesButton({ chat }: { chat: RulesChatAIState }) {
   const { navigator, store, texts } = app;
   const ask = async () => {
     const isInformed = store.getState().preferences.noShowInfoDialogInAI;
-    if (isInformed || (await navigator.push(<AIInfoDialog />))) {
+    if (isInformed || (await navigator.push(AIInfoDialog))) {
       await launchRulesOrShowSnackbar(app, chat);
     }
   };

@@ -1,21 +1,25 @@
 import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { ResSvg } from '#/res/res_svg';
 import { NoShowInfoDialogInAIPreferenceAction } from '#/store/preferences';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { SvgPictureView } from '#/ui/widgets/svg_picture';
 
+type Props = {
+  close: Close<boolean>;
+  canContinue?: boolean;
+};
+
 /**
  * Says that an assistant of others follows. Its result is true when the user goes on. Whoever opens
  * it on the way there skips it once the preference `noShowInfoDialogInAI` is set; without
  * `canContinue` it only informs.
  */
-export function AIInfoDialog({ canContinue = true }: { canContinue?: boolean }) {
+export function AIInfoDialog({ close, canContinue = true }: Props) {
   const { store, texts } = useApp();
-  const close = useClose<boolean>();
   const [noShow, setNoShow] = useState(false);
   const goOn = () => {
     if (noShow) store.dispatch(NoShowInfoDialogInAIPreferenceAction(true));

@@ -8,13 +8,11 @@ export async function askToDelete(
   title: TextKey = 'delete',
   message: TextKey = 'delete_generic_msg',
 ): Promise<boolean> {
-  const dialog = (
-    <SimpleAlertDialog
-      icon="delete"
-      title={texts.text(title)}
-      message={texts.text(message)}
-      okLabel="delete"
-    />
-  );
-  return (await navigator.push<boolean>(dialog)) ?? false;
+  const isSure = await navigator.push(SimpleAlertDialog, {
+    icon: 'delete',
+    title: texts.text(title),
+    message: texts.text(message),
+    okLabel: 'delete',
+  });
+  return isSure ?? false;
 }

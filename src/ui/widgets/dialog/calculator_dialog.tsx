@@ -1,5 +1,6 @@
 import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/dialog/keypad_sheet';
 import { type KeypadResult, typeSum } from '#/ui/widgets/dialog/keypad_text';
 
@@ -11,19 +12,21 @@ const keys: readonly KeyPlace[] = [
 ] as const;
 
 type Props = {
+  close: Close<KeypadResult>;
   /** Whose or which score it is. */
   title?: string;
   defaultOperator?: string;
 };
 
 /**
- * Adds up a score: `await navigator.push<KeypadResult>(<CalculatorDialog defaultOperator="10+5" />)`. The
- * result also has the sum as it was typed, from which the next opening can go on.
+ * Adds up a score. The result also has the sum as it was typed, from which the next opening can go
+ * on: `defaultOperator: '10+5'`.
  */
-export function CalculatorDialog({ title, defaultOperator = '' }: Props) {
+export function CalculatorDialog({ close, title, defaultOperator = '' }: Props) {
   const texts = useTexts();
   return (
     <KeypadSheet
+      close={close}
       title={title ?? texts.text('calculator')}
       keys={keys}
       start={defaultOperator}

@@ -1,11 +1,16 @@
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { CampaignState } from '#/models/campaign_state';
 import { ResIcons } from '#/res/res_icons';
 import { ItemDialog } from '#/ui/widgets/dialog/item_dialog';
 
+type Props = {
+  close: Close<CampaignState>;
+  campaigns: readonly CampaignState[];
+};
+
 /** Chooses one of the given campaigns, which is its result; null when the user cancels. */
-export function CampaignDialog({ campaigns }: { campaigns: readonly CampaignState[] }) {
+export function CampaignDialog({ close, campaigns }: Props) {
   const texts = useTexts();
   return (
     <ItemDialog
@@ -14,7 +19,7 @@ export function CampaignDialog({ campaigns }: { campaigns: readonly CampaignStat
       items={campaigns}
       subtitle={campaign => CampaignState.getSubtitle(texts, campaign)}
       emptyMessage={texts.text('no_campaigns_for_play_msg')}
-      onSelected={useClose<CampaignState>()}
+      onSelected={close}
     />
   );
 }

@@ -1,17 +1,16 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
 /** Looks for the code of a play. Its result is the text in the code; null when the user goes back. */
-export function CodeScannerDialog() {
+export function CodeScannerDialog({ close }: { close: Close<string> }) {
   const app = useApp();
   const { platform, texts } = app;
-  const close = useClose<string>();
   const { setVideo, hasCamera } = useCamera(close);
 
   const readPhoto = async () => {

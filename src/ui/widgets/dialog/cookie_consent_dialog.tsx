@@ -1,7 +1,7 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResSettings } from '#/res/res_settings';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
@@ -13,10 +13,9 @@ import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
  * Asks for consent before the first sign-in to BGG. Its result is true once the user has agreed;
  * whoever opens it skips it when the preference `bggConsent` is set.
  */
-export function CookieConsentDialog() {
+export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   const app = useApp();
   const { store, texts } = app;
-  const close = useClose<boolean>();
   const [confirmed, setConfirmed] = useState(false);
   const agree = () => {
     store.dispatch(AnalyticConsentPreferencesAction(true));

@@ -1,17 +1,17 @@
 import { Box, Dialog } from '@mui/material';
 import { useContext, useEffect, useState } from 'react';
 import { centerCrop, makeAspectCrop, type PercentCrop, ReactCrop } from 'react-image-crop';
+import type { Close } from '#/app/dialog';
 import 'react-image-crop/dist/ReactCrop.css';
 import { useTexts } from '#/app/app';
-import { EntryContext, useClose } from '#/app/entry';
+import { EntryContext } from '#/app/entry';
 import type { CropArea } from '#/services/images/photo';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 
 /** Lets the user choose a square part of a picture. Its result is that `CropArea`, or null. */
-export function CropDialog({ picture }: { picture: Blob }) {
+export function CropDialog({ close, picture }: { close: Close<CropArea>; picture: Blob }) {
   const texts = useTexts();
   const { closing, layer } = useContext(EntryContext);
-  const close = useClose<CropArea>();
   const [address, setAddress] = useState<string>();
   const [crop, setCrop] = useState<PercentCrop>();
   useEffect(() => {

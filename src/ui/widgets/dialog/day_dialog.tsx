@@ -1,14 +1,19 @@
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { getDateStringDB, now } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 
+type Props = {
+  close: Close<string>;
+  initialDay?: string;
+  title?: string;
+};
+
 /** Asks for a day. Its result is "yyyy-MM-dd", or null when the user cancels. */
-export function DayDialog({ initialDay = now(), title }: { initialDay?: string; title?: string }) {
+export function DayDialog({ close, initialDay = now(), title }: Props) {
   const texts = useTexts();
-  const close = useClose<string>();
   const [day, setDay] = useState(getDateStringDB(initialDay));
   return (
     <ScaffoldDialog

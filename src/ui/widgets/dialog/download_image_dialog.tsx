@@ -1,20 +1,23 @@
 import { LinearProgress, Typography } from '@mui/material';
 import { useEffect } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { DownloadService } from '#/services/download_service';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
-type Props = { message: string; url: string };
+type Props = {
+  close: Close<string>;
+  message: string;
+  url: string;
+};
 
 /**
  * Saves a picture of BGG on the device. Its result is the name of the file, or null when there is
  * no picture or the user does not want to wait.
  */
-export function DownloadImageDialog({ message, url }: Props) {
+export function DownloadImageDialog({ close, message, url }: Props) {
   const { platform } = useApp();
-  const close = useClose<string>();
   useEffect(() => {
     void new DownloadService(platform, 'image_downloaded_')
       .downloadUrl(url)

@@ -11,7 +11,7 @@ import { Icon } from '#/ui/widgets/icon';
 
 /** Lets the user watch a job that has just been started, or says that another one has to end first. */
 export async function followJob(app: App, job: Promise<JobResult>): Promise<void> {
-  app.navigator.push(<DownloadingBGGDialog />);
+  app.navigator.push(DownloadingBGGDialog);
   if ((await job) === 'busy') showSnackbar(app, app.texts.text('job_busy'), { error: true });
 }
 

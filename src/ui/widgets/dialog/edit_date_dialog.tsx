@@ -1,16 +1,15 @@
 import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { time } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { TimePickerSpinner } from '#/ui/widgets/time_picker_spinner';
 
 /** Edits a date with its time of day. Untouched, it gives back the very text that it got. */
-export function EditDateDialog({ date }: { date: string }) {
+export function EditDateDialog({ close, date }: { close: Close<string>; date: string }) {
   const texts = useTexts();
-  const close = useClose<string>();
   const [newDateTime, setNewDateTime] = useState(date);
   return (
     // The calendar needs the room that a badge would take.

@@ -1,18 +1,21 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { toBeautifulString } from '#/extensions/double';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { readDecimal } from '#/ui/widgets/dialog/number_text';
 import { ValueField } from '#/ui/widgets/dialog/value_field';
 
-type Props = { label: string; value?: number | null };
+type Props = {
+  close: Close<number>;
+  label: string;
+  value?: number | null;
+};
 
 /** Asks for a number with or without decimals. Its result is null when the user cancels. */
-export function EditDoubleDialog({ label, value = null }: Props) {
+export function EditDoubleDialog({ close, label, value = null }: Props) {
   const app = useApp();
-  const close = useClose<number>();
   const shown = value === null ? '' : toBeautifulString(value);
   const [text, setText] = useState(shown);
   const save = () => {

@@ -1,15 +1,19 @@
 import { Box, IconButton, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { ValueField } from '#/ui/widgets/dialog/value_field';
 import { Icon } from '#/ui/widgets/icon';
 
+type Props = {
+  close: Close<readonly string[]>;
+  items: readonly string[];
+};
+
 /** Edits a list of texts, like the artists of a game. Its result is the new list. */
-export function EditListTextDialog({ items }: { items: readonly string[] }) {
+export function EditListTextDialog({ close, items }: Props) {
   const texts = useTexts();
-  const close = useClose<readonly string[]>();
   const [names, setNames] = useState(items);
   const [name, setName] = useState('');
   // What still stands in the field when the user is done was meant to be added.

@@ -1,17 +1,21 @@
 import { IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
 import { ValueField } from '#/ui/widgets/dialog/value_field';
 
-type Props = { label: string; value?: number | null; signed?: boolean };
+type Props = {
+  close: Close<number>;
+  label: string;
+  value?: number | null;
+  signed?: boolean;
+};
 
 /** Asks for a whole number. Its result is null when the user cancels or leaves the field empty. */
-export function EditNumberDialog({ label, value, signed = false }: Props) {
+export function EditNumberDialog({ close, label, value, signed = false }: Props) {
   const texts = useTexts();
-  const close = useClose<number>();
   const [text, setText] = useState(String(value ?? ''));
   const changeSign = () => setText(text.startsWith('-') ? text.slice(1) : `-${text}`);
   return (

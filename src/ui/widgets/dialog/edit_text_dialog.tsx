@@ -1,17 +1,21 @@
 import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { IconName } from '#/res/res_icons';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { ValueField } from '#/ui/widgets/dialog/value_field';
 
-type Props = { icon: IconName; defaultName?: string; message?: string };
+type Props = {
+  close: Close<string>;
+  icon: IconName;
+  defaultName?: string;
+  message?: string;
+};
 
 /** Asks for a text. Its result is null when the user cancels or leaves the field empty. */
-export function EditTextDialog({ icon, defaultName = '', message }: Props) {
+export function EditTextDialog({ close, icon, defaultName = '', message }: Props) {
   const texts = useTexts();
-  const close = useClose<string>();
   const [name, setName] = useState(defaultName);
   const label = message || texts.text('text');
   return (

@@ -1,19 +1,22 @@
 import { Box } from '@mui/material';
 import { useState } from 'react';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
 
 type Pair<T> = readonly [first: T, second: T];
-type Props = { labels: Pair<string>; values: Pair<number> };
+type Props = {
+  close: Close<Pair<number>>;
+  labels: Pair<string>;
+  values: Pair<number>;
+};
 
 /**
  * Asks for two whole numbers, like the least and the most players of a game. Its result is the pair,
  * or null when the user cancels or leaves a field empty.
  */
-export function EditTwoNumbersDialog({ labels, values }: Props) {
-  const close = useClose<Pair<number>>();
+export function EditTwoNumbersDialog({ close, labels, values }: Props) {
   const [first, setFirst] = useState(String(values[0]));
   const [second, setSecond] = useState(String(values[1]));
   const save = () => {

@@ -1,7 +1,7 @@
 import { Box } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
@@ -22,7 +22,7 @@ import { Search } from '#/ui/widgets/search';
  * Chooses an expansion of the game with this BGG id. The expansion is its result, without an id of
  * its own unless it is in the collection; the result is null when the user goes back.
  */
-export function ExpansionsDialog({ bggId }: { bggId: number }) {
+export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bggId: number }) {
   const texts = useTexts();
   const { expansions, loadExpansions } = useViewModel(ExpansionsDialogViewModel);
   const { searchController, text } = useSearchText();
@@ -57,8 +57,16 @@ export function ExpansionsDialog({ bggId }: { bggId: number }) {
         )}
         {loaded && !error && (
           <>
-            <Group title="in_my_collecction" games={found.filter(({ id }) => id !== null)} />
-            <Group title="others" games={found.filter(({ id }) => id === null)} />
+            <Group
+              title="in_my_collecction"
+              games={found.filter(({ id }) => id !== null)}
+              onSelected={close}
+            />
+            <Group
+              title="others"
+              games={found.filter(({ id }) => id === null)}
+              onSelected={close}
+            />
           </>
         )}
       </Box>
@@ -66,15 +74,20 @@ export function ExpansionsDialog({ bggId }: { bggId: number }) {
   );
 }
 
-function Group({ title, games }: { title: TextKey; games: readonly GameState[] }) {
+type GroupProps = {
+  title: TextKey;
+  games: readonly GameState[];
+  onSelected: (game: GameState) => void;
+};
+
+function Group({ title, games, onSelected }: GroupProps) {
   const texts = useTexts();
-  const close = useClose<GameState>();
   if (games.length === 0) return null;
   return (
     <>
       <ListHeading text={texts.text(title)} />
       <LongList items={games} rowHeight={64} rowKey={({ bggId }) => bggId ?? 0}>
-        {game => <GameDialogItem game={game} onTap={() => close(game)} />}
+        {game => <GameDialogItem game={game} onTap={() => onSelected(game)} />}
       </LongList>
     </>
   );

@@ -1,16 +1,17 @@
 import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 
 type Category = Readonly<{ name: string; description: string }>;
 
+type Props = Partial<Category> & { close: Close<Category> };
+
 /** Asks what a line of a game's score sheet is for. Its result is null when the user cancels. */
-export function FinalScoringDialog(initial: Partial<Category>) {
+export function FinalScoringDialog({ close, ...initial }: Props) {
   const texts = useTexts();
-  const close = useClose<Category>();
   const [name, setName] = useState(initial.name ?? '');
   const [description, setDescription] = useState(initial.description ?? '');
   const [isMissing, setMissing] = useState(false);

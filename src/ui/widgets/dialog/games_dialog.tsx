@@ -1,7 +1,7 @@
 import { Box, Button, ButtonBase, FormControlLabel, Switch, Typography } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
@@ -14,6 +14,7 @@ import { BoardGameImage } from '#/ui/widgets/pictures';
 import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = {
+  close: Close<GameState>;
   /** Offered first, like the games of tonight; the others of the log are one tap away. */
   subGames?: readonly GameState[];
   /** Offers the games first that the user owns. */
@@ -34,6 +35,7 @@ const none: readonly GameState[] = [];
  * id: one that was found on BGG has been stored, outside of the collection.
  */
 export function GamesDialog({
+  close,
   subGames = none,
   showOwnedInSubGames = false,
   topMessageOnSubGames,
@@ -42,7 +44,6 @@ export function GamesDialog({
   clickAction,
 }: Props) {
   const texts = useTexts();
-  const close = useClose<GameState>();
   const finder = useGameFinder({ searchInBGG, onAdded: close });
   const { games: all, text } = finder;
   const [showAllGames, setShowAllGames] = useState(false);

@@ -1,7 +1,7 @@
 import { Box } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
 import type { GameState } from '#/models/game_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
@@ -12,6 +12,7 @@ import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
 import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 type Props = {
+  close: Close<readonly GameState[]>;
   selectedIds?: readonly (number | null)[];
   /** How many games can be ticked; 0 for any number. */
   max?: number;
@@ -26,6 +27,7 @@ type Props = {
  * the order in which they were ticked, or null when the user goes back.
  */
 export function GamesMultiSelectDialog({
+  close,
   selectedIds = [],
   max = 0,
   searchInBGG = false,
@@ -33,7 +35,6 @@ export function GamesMultiSelectDialog({
 }: Props) {
   const app = useApp();
   const { texts } = app;
-  const close = useClose<readonly GameState[]>();
   const [selected, setSelected] = useState<readonly GameState[]>([]);
   const [onlySelected, setOnlySelected] = useState(false);
 

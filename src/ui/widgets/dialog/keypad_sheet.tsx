@@ -1,7 +1,7 @@
 import { alpha, Box, ButtonBase, type Theme, useTheme } from '@mui/material';
 import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { readable } from '#/res/res_theme';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
@@ -35,11 +35,13 @@ const keyboardKeys: Readonly<Record<string, KeyName>> = {
 
 const takeFocus = (element: HTMLElement | null) => element?.focus();
 
+type SheetProps = Props & { close: Close<KeypadResult>; title: string };
+
 /** Asks for one number. Its result is a `KeypadResult`, or null when the user goes back. */
-export function KeypadSheet({ title, ...props }: Props & { title: string }) {
+export function KeypadSheet({ close, title, ...props }: SheetProps) {
   return (
     <BottomSheetDialog title={title}>
-      <Keypad {...props} onDone={useClose<KeypadResult>()} />
+      <Keypad {...props} onDone={close} />
     </BottomSheetDialog>
   );
 }

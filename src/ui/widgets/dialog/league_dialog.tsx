@@ -1,11 +1,16 @@
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { LeagueState } from '#/models/league_state';
 import { ResIcons } from '#/res/res_icons';
 import { ItemDialog } from '#/ui/widgets/dialog/item_dialog';
 
+type Props = {
+  close: Close<LeagueState>;
+  leagues: readonly LeagueState[];
+};
+
 /** Chooses one of the given leagues, which is its result; null when the user cancels. */
-export function LeagueDialog({ leagues }: { leagues: readonly LeagueState[] }) {
+export function LeagueDialog({ close, leagues }: Props) {
   const texts = useTexts();
   return (
     <ItemDialog
@@ -14,7 +19,7 @@ export function LeagueDialog({ leagues }: { leagues: readonly LeagueState[] }) {
       items={leagues}
       subtitle={({ games }) => texts.replaceText('count_games', '0', games.length)}
       emptyMessage={texts.text('no_leagues_for_play_msg')}
-      onSelected={useClose<LeagueState>()}
+      onSelected={close}
     />
   );
 }

@@ -25,9 +25,9 @@ import { Loading } from '#/ui/widgets/loading';
 export async function openLoadBGGDialog(app: App): Promise<void> {
   const { navigator, store } = app;
   const { bggConsent } = store.getState().preferences;
-  if (!bggConsent && !(await navigator.push<boolean>(<CookieConsentDialog />))) return;
+  if (!bggConsent && !(await navigator.push(CookieConsentDialog))) return;
   void connectBGG(app);
-  navigator.push(<LoadBGGDialog />);
+  navigator.push(LoadBGGDialog);
 }
 
 /** Signs in to BGG, shows what is there, and imports it. */

@@ -1,7 +1,7 @@
 import { Stack } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { LocationState } from '#/models/location_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
@@ -10,6 +10,7 @@ import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 
 type Props = {
+  close: Close<LocationState>;
   /** Without one, a new location is made. */
   location?: LocationState;
   /** What a new location is called, as far as that is known. */
@@ -20,9 +21,8 @@ type Props = {
  * Edits a location. Its result is the location as changed, for the caller to store, or null when the
  * user cancels or gives no name.
  */
-export function LocationDialog({ location, name = '' }: Props) {
+export function LocationDialog({ close, location, name = '' }: Props) {
   const texts = useTexts();
-  const close = useClose<LocationState>();
   const [edited, setEdited] = useState(location ?? newLocation(name));
   return (
     <EditDialog

@@ -1,7 +1,7 @@
 import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import type { LocationState } from '#/models/location_state';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
@@ -21,15 +21,14 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 export type ChosenLocation = Readonly<{ location: LocationState | null }>;
 
 /** Chooses a location, or none. Its result is a `ChosenLocation`, or null when the user goes back. */
-export function LocationsDialog() {
+export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {
   const { navigator, texts } = useApp();
-  const close = useClose<ChosenLocation>();
   const { items, load, filter, create } = useViewModel(LocationsDialogViewModel);
   const [searchController] = useState(() => new SearchBGGController());
   const loaded = useLoad(load);
   const add = async () => {
     const name = searchController.text.trim();
-    const location = await navigator.push<LocationState>(<LocationDialog name={name} />);
+    const location = await navigator.push(LocationDialog, { name });
     if (location) close({ location: await create(location) });
   };
   return (

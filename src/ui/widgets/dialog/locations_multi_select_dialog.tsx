@@ -21,7 +21,7 @@ export function LocationsMultiSelectDialog({ selectedIds, onChanged }: Props) {
       of="locations"
       {...list}
       add={async name => {
-        const location = await navigator.push<LocationState>(<LocationDialog name={name} />);
+        const location = await navigator.push(LocationDialog, { name });
         return location && create(location);
       }}
       selectedIds={selectedIds}

@@ -1,7 +1,8 @@
 import { Box, Dialog, IconButton } from '@mui/material';
 import { useContext, useId, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { EntryContext, useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
+import { EntryContext } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { format, type MarkdownFormat } from '#/ui/widgets/dialog/markdown_format';
@@ -10,11 +11,16 @@ import { fieldStyle } from '#/ui/widgets/dialog/value_field';
 import { Icon } from '#/ui/widgets/icon';
 import { MarkdownView } from '#/ui/widgets/markdown_view';
 
+type Props = {
+  close: Close<string>;
+  title: string;
+  text: string;
+};
+
 /** Edits notes in Markdown. Its result is the new text, or null when the user goes back. */
-export function MarkdownDialog({ title, text }: { title: string; text: string }) {
+export function MarkdownDialog({ close, title, text }: Props) {
   const texts = useTexts();
   const { closing, layer } = useContext(EntryContext);
-  const close = useClose<string>();
   const titleId = useId();
   const [current, setCurrent] = useState(text);
   const field = useRef<HTMLTextAreaElement>(null);

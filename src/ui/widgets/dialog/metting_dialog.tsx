@@ -1,13 +1,17 @@
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { MettingState } from '#/models/metting_state';
 import { ResIcons } from '#/res/res_icons';
 import { ItemDialog } from '#/ui/widgets/dialog/item_dialog';
 
-type Props = { mettings: readonly MettingState[]; message?: string };
+type Props = {
+  close: Close<MettingState>;
+  mettings: readonly MettingState[];
+  message?: string;
+};
 
 /** Chooses one of the given game nights, which is its result; null when the user cancels. */
-export function MettingDialog({ mettings, message }: Props) {
+export function MettingDialog({ close, mettings, message }: Props) {
   const texts = useTexts();
   const subtitle = (metting: MettingState) =>
     [
@@ -24,7 +28,7 @@ export function MettingDialog({ mettings, message }: Props) {
       subtitle={subtitle}
       message={message}
       emptyMessage={texts.text('no_mettings_for_play_msg')}
-      onSelected={useClose<MettingState>()}
+      onSelected={close}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { EditCollection } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
@@ -28,9 +28,8 @@ const noStatus: EditCollection = {
  * Asks in which ways a game joins the user's collection. That is its result, or null when the user
  * cancels; storing the game is left to the caller.
  */
-export function NewGameDialog({ game }: { game: GameState }) {
+export function NewGameDialog({ close, game }: { close: Close<EditCollection>; game: GameState }) {
   const texts = useTexts();
-  const close = useClose<EditCollection>();
   const [collection, setCollection] = useState(noStatus);
   return (
     <ScaffoldDialog

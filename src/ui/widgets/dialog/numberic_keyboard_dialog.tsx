@@ -1,7 +1,8 @@
 import { Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/dialog/keypad_sheet';
-import { typeNumber } from '#/ui/widgets/dialog/keypad_text';
+import { type KeypadResult, typeNumber } from '#/ui/widgets/dialog/keypad_text';
 
 const keys: readonly KeyPlace[] = [
   ...[['7'], ['8'], ['9'], ['delete', 1, 2]],
@@ -10,11 +11,14 @@ const keys: readonly KeyPlace[] = [
   ...[['clear'], ['0', 2]],
 ] as const;
 
-/** Asks for a whole number: `await navigator.push<KeypadResult>(<NumbericKeyboardDialog defaultOperator="60" />)`. */
-export function NumbericKeyboardDialog({ defaultOperator = '' }: { defaultOperator?: string }) {
+type Props = { close: Close<KeypadResult>; defaultOperator?: string };
+
+/** Asks for a whole number. */
+export function NumbericKeyboardDialog({ close, defaultOperator = '' }: Props) {
   const texts = useTexts();
   return (
     <KeypadSheet
+      close={close}
       title={texts.text('numberic_keyboard')}
       keys={keys}
       start={defaultOperator}

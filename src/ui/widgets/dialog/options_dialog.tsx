@@ -1,13 +1,17 @@
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
+type Props = {
+  close: Close<number>;
+  options: readonly string[];
+};
+
 /** What can be done with something. Its result is the position of the chosen option, or null. */
-export function OptionsDialog({ options }: { options: readonly string[] }) {
+export function OptionsDialog({ close, options }: Props) {
   const texts = useTexts();
-  const close = useClose<number>();
   return (
     <ScaffoldDialog
       label={texts.text('select_option')}

@@ -2,7 +2,7 @@ import { Divider, Typography } from '@mui/material';
 import { blue, green, orange, red } from '@mui/material/colors';
 import { Fragment } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
@@ -50,21 +50,21 @@ function PictureSourceDialog({ choices, message, onSelected }: Props) {
 }
 
 /** For the picture of a game. The result of this and the next two is a `PictureSource`. */
-export const GameTypeImageDialog = () => (
-  <PictureSourceDialog choices={[gallery, camera]} onSelected={useClose<PictureSource>()} />
+export const GameTypeImageDialog = ({ close }: { close: Close<PictureSource> }) => (
+  <PictureSourceDialog choices={[gallery, camera]} onSelected={close} />
 );
 
 /** For a photo of a play. */
-export const PlayTypeImageDialog = () => (
+export const PlayTypeImageDialog = ({ close }: { close: Close<PictureSource> }) => (
   <PictureSourceDialog
     choices={[gallery, camera]}
     message={useTexts().text('add_play_image_msg')}
-    onSelected={useClose<PictureSource>()}
+    onSelected={close}
   />
 );
 
 /** For the picture of a player. */
-export const PlayerTypeImageDialog = () => (
+export const PlayerTypeImageDialog = ({ close }: { close: Close<PictureSource> }) => (
   <PictureSourceDialog
     choices={[
       ['GALLERY', 'gallery', 'photo_library', orange[500]],
@@ -72,14 +72,13 @@ export const PlayerTypeImageDialog = () => (
       ['GAME_COVER', 'game_cover', ResIcons.games, green[500]],
       ['DELETE', 'delete', 'delete', red[500]],
     ]}
-    onSelected={useClose<PictureSource>()}
+    onSelected={close}
   />
 );
 
 /** Lets the user pick photos. They are its result, which is null when there is nothing to go on with. */
-export function PickImageDialog() {
+export function PickImageDialog({ close }: { close: Close<readonly File[]> }) {
   const app = useApp();
-  const close = useClose<readonly File[]>();
   const { mediaPicker } = app.platform;
   const pick = async (source: PictureSource) => {
     try {

@@ -2,6 +2,7 @@ import { Box, Typography } from '@mui/material';
 import { amber } from '@mui/material/colors';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { useClose } from '#/app/entry';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -16,14 +17,14 @@ import { Label } from '#/ui/widgets/label';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 
 type Props = {
+  close: Close<boolean>;
   play: PlayRef;
   /** Opens the game above the dialog. */
   onGame: () => void;
 };
 
 /** Shows a play from somebody else's log on BGG. Its result is true when the user wants it, too. */
-export function PlayExploreDialog({ play, onGame }: Props) {
-  const close = useClose<boolean>();
+export function PlayExploreDialog({ close, play, onGame }: Props) {
   const game = useGame(play.gameId);
   return (
     <ScaffoldDialog

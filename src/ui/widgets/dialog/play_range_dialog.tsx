@@ -1,7 +1,7 @@
 import { Box, List, ListItemButton, Typography } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { addDays, getHumanDateStringLang, now } from '#/extensions/date_time';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRange } from '#/models/enumerations';
@@ -14,6 +14,7 @@ import { TagFilter } from '#/ui/widgets/dialog/tag_filter';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
+  close: Close<PlayRangeState>;
   range: PlayRangeState;
   /** Of the bar; the theme's main colour unless given. */
   color?: string;
@@ -35,6 +36,7 @@ const fixedPeriods = [
 
 /** Chooses the period that a list or a statistic covers. Its result is the new `PlayRangeState`. */
 export function PlayRangeDialog({
+  close,
   range,
   color,
   defaultTags = [],
@@ -42,13 +44,13 @@ export function PlayRangeDialog({
   onLoadTagsFilter,
 }: Props) {
   const { navigator, texts } = useApp();
-  const close = useClose<PlayRangeState>();
   const [days, setDays] = useState(range);
 
   const ask = async (field: DayField, proposal: string): Promise<boolean> => {
-    const day = await navigator.push<string>(
-      <DayDialog title={texts.text(dayTexts[field])} initialDay={days[field] ?? proposal} />,
-    );
+    const day = await navigator.push(DayDialog, {
+      title: texts.text(dayTexts[field]),
+      initialDay: days[field] ?? proposal,
+    });
     if (day) setDays(current => ({ ...current, [field]: day }));
     return day !== null;
   };

@@ -1,7 +1,7 @@
 import { ButtonBase, Stack, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
@@ -11,6 +11,7 @@ import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
+  close: Close<PlayerState>;
   /** Without one, a new player is made. */
   player?: PlayerState;
   /** What a new player is called, as far as that is known. */
@@ -21,9 +22,8 @@ type Props = {
  * Edits a player. Its result is the player as changed, for the caller to store, or null when the
  * user cancels or gives no name.
  */
-export function PlayerDialog({ player, name = '' }: Props) {
+export function PlayerDialog({ close, player, name = '' }: Props) {
   const texts = useTexts();
-  const close = useClose<PlayerState>();
   const [edited, setEdited] = useState(player ?? newPlayer(name));
   const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
   return (

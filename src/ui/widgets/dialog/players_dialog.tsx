@@ -1,7 +1,7 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayerState } from '#/models/player_state';
@@ -20,16 +20,15 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 const columns = 3;
 
 /** Chooses one player, who is its result; it is null when the user goes back. */
-export function PlayersDialog() {
+export function PlayersDialog({ close }: { close: Close<PlayerState> }) {
   const { navigator, texts } = useApp();
-  const close = useClose<PlayerState>();
   const { items, load, filter, create } = useViewModel(PlayersDialogViewModel);
   const [searchController] = useState(() => new SearchBGGController());
   const loaded = useLoad(load);
   const rows = useMemo(() => inRows(items), [items]);
   const add = async () => {
     const name = searchController.text.trim();
-    const player = await navigator.push<PlayerState>(<PlayerDialog name={name} />);
+    const player = await navigator.push(PlayerDialog, { name });
     if (player) close(await create(player));
   };
   return (

@@ -21,7 +21,7 @@ export function PlayersMultiSelectDialog({ selectedIds = [], onChanged }: Props)
       of="players"
       {...list}
       add={async name => {
-        const player = await navigator.push<PlayerState>(<PlayerDialog name={name} />);
+        const player = await navigator.push(PlayerDialog, { name });
         return player && create(player);
       }}
       selectedIds={selectedIds}

@@ -46,7 +46,7 @@ export function PlayersWithTeamsDialog({
 
   const addNew = async () => {
     const name = searchController.text.trim();
-    const player = await navigator.push<PlayerState>(<PlayerDialog name={name} />);
+    const player = await navigator.push(PlayerDialog, { name });
     if (!player) return;
     editor.add([await model.createPlayer(player)], team);
     searchController.clear();

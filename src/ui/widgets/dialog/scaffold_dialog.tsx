@@ -28,7 +28,7 @@ const badgeRadius = 56;
 
 /**
  * The frame of every centred dialog: a card with a badge, a title, the content and up to three
- * buttons. Opened with `navigator.push(<SomeDialog />)`; going back or a tap beside it closes it.
+ * buttons. Going back or a tap beside it closes it.
  */
 export function ScaffoldDialog({ badge, title, label, actions = [], children }: Props) {
   const texts = useTexts();

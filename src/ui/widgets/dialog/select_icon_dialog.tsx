@@ -1,14 +1,13 @@
 import { Box, IconButton } from '@mui/material';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
 /** The icons for custom fields. Its result is the name of the chosen one, or null. */
-export function SelectIconDialog() {
+export function SelectIconDialog({ close }: { close: Close<IconName> }) {
   const texts = useTexts();
-  const close = useClose<IconName>();
   return (
     <ScaffoldDialog
       label={texts.text('select_icon')}

@@ -1,13 +1,17 @@
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
+type Props = {
+  close: Close<number>;
+  items: readonly string[];
+};
+
 /** A list of texts to choose from. Its result is the position of the chosen one, or null. */
-export function SelectListDialog({ items }: { items: readonly string[] }) {
+export function SelectListDialog({ close, items }: Props) {
   const texts = useTexts();
-  const close = useClose<number>();
   return (
     <ScaffoldDialog
       label={texts.text('select_option')}

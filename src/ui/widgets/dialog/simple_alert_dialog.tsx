@@ -1,11 +1,12 @@
 import { Typography } from '@mui/material';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
+  close: Close<boolean>;
   icon: IconName;
   title: string;
   message: string;
@@ -16,9 +17,10 @@ type Props = {
 
 /**
  * A message to confirm or to take note of. Its result is true after OK, false after Cancel, and null
- * when the user goes back: `if (await navigator.push(<SimpleAlertDialog … />)) …`.
+ * when the user goes back.
  */
 export function SimpleAlertDialog({
+  close,
   icon,
   title,
   message,
@@ -26,7 +28,6 @@ export function SimpleAlertDialog({
   okLabel = 'ok',
   textAlign = 'center',
 }: Props) {
-  const close = useClose<boolean>();
   return (
     <ScaffoldDialog
       badge={<Icon name={icon} size={70} />}
@@ -43,9 +44,10 @@ export function SimpleAlertDialog({
   );
 }
 
+type DecisionProps = Pick<Props, 'close' | 'title' | 'message'>;
+
 /** A question to answer with yes or no. Its result is true, false, or null when the user goes back. */
-export function SimpleAlertDecisionDialog({ title, message }: { title: string; message: string }) {
-  const close = useClose<boolean>();
+export function SimpleAlertDecisionDialog({ close, title, message }: DecisionProps) {
   return (
     <ScaffoldDialog
       badge={<Icon name="image" size={70} />}

@@ -1,18 +1,21 @@
 import { Box, IconButton, List, ListItem, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { TagField } from '#/ui/widgets/dialog/tag_field';
 import { addTags, withoutRepeats } from '#/ui/widgets/dialog/tag_list';
 import { Icon } from '#/ui/widgets/icon';
 
-type Props = { tags: readonly string[]; knownTags: readonly string[] };
+type Props = {
+  close: Close<readonly string[]>;
+  tags: readonly string[];
+  knownTags: readonly string[];
+};
 
 /** Edits the tags of a game or a play. Its result is the new list, or null when the user goes back. */
-export function TagsDialog({ tags, knownTags }: Props) {
+export function TagsDialog({ close, tags, knownTags }: Props) {
   const texts = useTexts();
-  const close = useClose<readonly string[]>();
   const [selected, setSelected] = useState(() => withoutRepeats(tags));
   const [typed, setTyped] = useState('');
   const add = (tag: string) => {

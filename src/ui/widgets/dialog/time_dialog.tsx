@@ -2,21 +2,24 @@ import { alpha, Box, Button, Typography } from '@mui/material';
 import { blue } from '@mui/material/colors';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
 import { proposedLength } from '#/ui/widgets/dialog/play_length';
 import { ValueField } from '#/ui/widgets/dialog/value_field';
 
-type Props = { date: string; length: number | null };
+type Props = {
+  close: Close<number>;
+  date: string;
+  length: number | null;
+};
 
 /**
  * Asks how many minutes a play took. Right after it, the time since its beginning can be taken over
  * with one tap. Its result is null when the user cancels or leaves the field empty.
  */
-export function TimeDialog({ date, length }: Props) {
+export function TimeDialog({ close, date, length }: Props) {
   const texts = useTexts();
-  const close = useClose<number>();
   const [minutes, setMinutes] = useState(String(length ?? 0));
   const [proposal] = useState(() => proposedLength(date, length));
   return (

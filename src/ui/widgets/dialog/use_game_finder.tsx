@@ -74,13 +74,11 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
     },
 
     async create() {
-      const name = await app.navigator.push<string>(
-        <EditTextDialog
-          icon={ResIcons.games}
-          message={app.texts.text('game_name')}
-          defaultName={searchController.text.trim()}
-        />,
-      );
+      const name = await app.navigator.push(EditTextDialog, {
+        icon: ResIcons.games,
+        message: app.texts.text('game_name'),
+        defaultName: searchController.text.trim(),
+      });
       if (name?.trim()) added(await createGame(name.trim()));
     },
   };

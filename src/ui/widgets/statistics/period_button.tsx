@@ -17,9 +17,7 @@ export function PeriodButton({ range, color, onChanged }: Props) {
   const { navigator, texts } = useApp();
   const theme = useTheme();
   const choose = async () => {
-    const chosen = await navigator.push<PlayRangeState>(
-      <PlayRangeDialog range={range} color={color} />,
-    );
+    const chosen = await navigator.push(PlayRangeDialog, { range, color });
     if (chosen) onChanged(chosen);
   };
   return (

@@ -90,14 +90,12 @@ function ShareButton({ infoGames, title }: { infoGames: readonly InfoGame[]; tit
   const { navigator, texts } = useApp();
   const plays = sum(infoGames.map(({ playsCount }) => playsCount));
   const share = () =>
-    navigator.push(
-      <ShareImagePlayerDialog
-        covers={toSimpleBoardGame(infoGames)}
-        infoGames={infoGames}
-        title={title}
-        subtitle={texts.replaceText('count_plays', '0', plays)}
-      />,
-    );
+    navigator.push(ShareImagePlayerDialog, {
+      covers: toSimpleBoardGame(infoGames),
+      infoGames,
+      title,
+      subtitle: texts.replaceText('count_plays', '0', plays),
+    });
   return (
     <IconButton
       color="inherit"
