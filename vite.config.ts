@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
+import { cutIconFonts } from './scripts/icon_fonts';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const images = 'assets/images';
@@ -22,6 +23,7 @@ const preloadApplication: Plugin = {
 export default defineConfig({
   plugins: [
     react(),
+    cutIconFonts,
     preloadApplication,
     VitePWA({
       strategies: 'injectManifest',
@@ -68,10 +70,16 @@ export default defineConfig({
   resolve: { alias: { '#': path('./src') } },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   worker: { format: 'es' },
-  build: { outDir: 'dist/client', assetsDir: 'built', target: 'es2023' },
+  build: {
+    outDir: 'dist/client',
+    assetsDir: 'built',
+    target: 'es2023',
+    // The content security policy refuses fonts and pictures that stand in a style sheet.
+    assetsInlineLimit: 0,
+  },
   server: { proxy: { '/api': 'http://localhost:8080' } },
   test: {
-    include: ['{src,server,fake_bgg}/**/*.test.{ts,tsx}'],
+    include: ['{src,server,fake_bgg,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     silent: 'passed-only',
     // Some tests import a whole collection, and may do so beside others on a busy computer.
