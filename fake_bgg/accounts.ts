@@ -30,6 +30,8 @@ export type PlayPlayer = {
   position: string;
   score: string;
   win: boolean;
+  rating: string;
+  isNew: boolean;
 };
 
 export type Play = {
@@ -189,5 +191,7 @@ function createPlayers(
     position: String((order[i] ?? 0) + 1),
     score: isCooperative ? '' : String(scores[i]),
     win: isCooperative ? allWin : scores[i] === best,
+    rating: luck.once(6) ? String(luck.between(5, 10)) : '',
+    isNew: luck.once(10),
   }));
 }

@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-import type { Context } from 'hono';
+import type { Context, Next } from 'hono';
 
-/** An answer in place of the usual one. */
+/** What goes wrong with a request or its answer. */
 export type Fault = Readonly<{
   /** A path, with those query values that must be the same: "/xmlapi2/plays?page=3". */
   match: string;
@@ -10,6 +10,10 @@ export type Fault = Readonly<{
   headers?: Readonly<Record<string, string>>;
   body?: string;
   delayMs?: number;
+  /** The request is carried out all the same, and only its answer is another one. */
+  isCarriedOut?: boolean;
+  /** The connection ends in the middle of the answer. */
+  breaksOff?: boolean;
   times?: number;
 }>;
 
@@ -23,16 +27,35 @@ export function createFaults() {
     clear(): void {
       waiting = [];
     },
-    async answer(c: Context): Promise<Response | null> {
+    async answer(c: Context, carryOut: Next): Promise<void> {
       const found = waiting.find(each => each.left > 0 && matches(each.fault, c));
-      if (!found) return null;
+      if (!found) return carryOut();
       found.left--;
-      const { status, headers, body, delayMs = 0 } = found.fault;
+      const { status, headers, body, delayMs = 0, isCarriedOut, breaksOff } = found.fault;
       await sleep(delayMs);
-      if (status === undefined) return null;
-      return new Response(body || null, { status, ...(headers && { headers }) });
+      if (status === undefined || isCarriedOut) await carryOut();
+      if (status !== undefined) {
+        replace(c, new Response(body || null, { status, ...(headers && { headers }) }));
+      }
+      if (breaksOff) replace(c, await firstHalf(c.res));
     },
   };
+}
+
+/** Set over an older answer, a new one would take on its headers. */
+function replace(c: Context, answer: Response): void {
+  c.res = undefined;
+  c.res = answer;
+}
+
+/** It announces more than there is, and then the connection is closed. */
+async function firstHalf(answer: Response): Promise<Response> {
+  const body = await answer.text();
+  const headers = new Headers(answer.headers);
+  headers.set('content-length', String(Buffer.byteLength(body)));
+  headers.set('connection', 'close');
+  const { status } = answer;
+  return new Response(body.slice(0, body.length / 2), { status, headers });
 }
 
 function matches(fault: Fault, c: Context): boolean {

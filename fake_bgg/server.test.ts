@@ -67,3 +67,57 @@ test('a "thing" request takes 20 ids', async () => {
   };
   expect([await ask(20), await ask(21)]).toEqual([200, 400]);
 });
+
+const sendPlay = (client: HttpClient, form: Record<string, string>) =>
+  client.send({
+    service: 'site',
+    method: 'POST',
+    path: ['geekplay.php'],
+    form: { action: 'save', objectid: '7', playdate: '2024-03-05', ...form },
+  });
+
+const readPlays = async (client: HttpClient) => {
+  const query = { username: 'newcomer' };
+  return (await client.send({ service: 'site', path: ['xmlapi2', 'plays'], query })).body;
+};
+
+test('a play keeps whatever texts its players came with', async () => {
+  const client = await signIn();
+  const field = (name: string) => `players[0][${name}]`;
+  await sendPlay(client, {
+    [field('playerid')]: 'player_0',
+    [field('score')]: '7+3',
+    [field('position')]: 'good',
+    [field('rating')]: '8',
+    [field('new')]: '1',
+  });
+  expect(await readPlays(client)).toContain(
+    'startposition="good" color="" score="7+3" new="1" rating="8"',
+  );
+});
+
+test('an answer that breaks off or says nothing leaves the play stored', async () => {
+  const client = await signIn();
+  const fault = { match: '/geekplay.php', isCarriedOut: true };
+  way.bgg.next({ ...fault, breaksOff: true });
+  await expect(sendPlay(client, {})).rejects.toMatchObject({ reason: 'unreachable' });
+  way.bgg.next({ ...fault, status: 200, body: '<html>' });
+  expect((await sendPlay(client, {})).body).toBe('<html>');
+  expect(await readPlays(client)).toContain('total="2"');
+});
+
+test('lists may lag behind a change', async () => {
+  const client = await signIn();
+  way.bgg.lag(1);
+  await sendPlay(client, {});
+  expect(await readPlays(client)).toContain('total="0"');
+  expect(await readPlays(client)).toContain('total="1"');
+});
+
+test('what was deleted on the site is refused in words', async () => {
+  const client = await signIn();
+  const { playid } = JSON.parse((await sendPlay(client, {})).body);
+  await sendPlay(client, { action: 'delete', playid });
+  const answer = await sendPlay(client, { playid });
+  expect([answer.status, JSON.parse(answer.body).error]).toEqual([200, expect.any(String)]);
+});

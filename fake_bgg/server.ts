@@ -3,6 +3,7 @@ import { serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { createFaults, type Fault } from './faults';
 import { jsonApi } from './json_api';
+import { startLag } from './lag';
 import { site } from './site';
 import { createWorld, type World } from './world';
 import { xmlApi } from './xml_api';
@@ -31,6 +32,11 @@ export type FakeBgg = Readonly<{
   requests: LoggedRequest[];
   /** The next fitting requests get this answer. */
   next(fault: Fault): void;
+  /**
+   * The next lists of games and plays still show what stands now, without a number all of them;
+   * `lag(0)` ends it.
+   */
+  lag(answers?: number): void;
   /** Ends all sessions, as time does. */
   expire(): void;
   /** Everything is again as at the start. */
@@ -51,6 +57,7 @@ export async function startFakeBgg(
   const faults = createFaults();
   const token = 'token-of-the-stand-in';
 
+  const lag = (answers = Number.POSITIVE_INFINITY) => startLag(world, answers);
   const expire = () => world.sessions.clear();
   const reset = () => {
     Object.assign(world, createWorld(gameCount));
@@ -71,6 +78,11 @@ export async function startFakeBgg(
   });
   app.post('/__fake/next', async c => {
     faults.add(await c.req.json());
+    return c.body(null, 204);
+  });
+  app.post('/__fake/lag', async c => {
+    const { answers } = await c.req.json();
+    lag(answers);
     return c.body(null, 204);
   });
   app.get('/__fake/log', c => c.json(requests));
@@ -94,7 +106,7 @@ export async function startFakeBgg(
       query: c.req.query(),
       fields: form.map(([name, content]) => [name, String(content)] as const),
     });
-    return (await faults.answer(c)) ?? next();
+    return faults.answer(c, next);
   });
 
   app.route('/xmlapi2', xmlApi(world, token));
@@ -114,6 +126,7 @@ export async function startFakeBgg(
     world,
     requests,
     next: faults.add,
+    lag,
     expire,
     reset,
     close: () =>

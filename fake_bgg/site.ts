@@ -144,6 +144,8 @@ function readPlayers(fields: Fields): PlayPlayer[] {
       position: field('position'),
       score: field('score'),
       win: field('win') === '1',
+      rating: field('rating'),
+      isNew: field('new') === '1',
     });
   }
   return players;

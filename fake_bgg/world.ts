@@ -1,5 +1,6 @@
 import { type Account, createAccounts } from './accounts';
 import { createGames, type Game } from './games';
+import type { Lag } from './lag';
 
 /** All that the service knows. Tests may read and change it. */
 export type World = {
@@ -7,12 +8,15 @@ export type World = {
   accounts: Account[];
   /** Who is signed in, by session id. */
   sessions: Map<string, Account>;
+  /** While it lasts, the lists show what stood when it began. */
+  lag: Lag | null;
   lastId: number;
 };
 
 export function createWorld(gameCount: number): World {
   const games = createGames(gameCount);
-  return { games, accounts: createAccounts(games), sessions: new Map(), lastId: 50_000_000 };
+  const accounts = createAccounts(games);
+  return { games, accounts, sessions: new Map(), lag: null, lastId: 50_000_000 };
 }
 
 /** User names are the same in capitals. */

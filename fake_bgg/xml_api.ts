@@ -3,6 +3,7 @@ import { chance } from '#/extensions/chance';
 import { type CollectionItem, collectionFlags, type Play } from './accounts';
 import { articlesOf, forumsOf, subjectOf, threadsOf } from './forums';
 import { families, type Game, type Link } from './games';
+import { listsOf } from './lag';
 import { findAccount, imagePath, type World } from './world';
 import { tag, text, value } from './xml';
 
@@ -40,7 +41,7 @@ export function xmlApi(world: World, token: string): Hono {
       return answer(c, tag('message', {}, promise), 202);
     }
     const withStatistics = c.req.query('stats') === '1';
-    const items = account.collection.flatMap(item => {
+    const items = listsOf(world, account).collection.flatMap(item => {
       const game = world.games.get(item.gameId);
       return game ? [collectionItem(item, game, originOf(c), withStatistics)] : [];
     });
@@ -53,7 +54,8 @@ export function xmlApi(world: World, token: string): Hono {
       return answer(c, tag('div', { class: 'messagebox error' }, 'Invalid object or user'));
     }
     const page = Number(c.req.query('page') ?? 1);
-    const { username, userid, plays } = account;
+    const { username, userid } = account;
+    const { plays } = listsOf(world, account);
     const shown = plays.slice((page - 1) * playsPerPage, page * playsPerPage);
     const attributes = { username, userid, total: plays.length, page };
     return answer(c, tag('plays', attributes, ...shown.map(each => play(world, each))));
@@ -289,8 +291,8 @@ function play(world: World, shown: Play): string {
       startposition: player.position,
       color: player.color,
       score: player.score,
-      new: 0,
-      rating: 0,
+      new: player.isNew ? 1 : 0,
+      rating: player.rating || 0,
       win: player.win ? 1 : 0,
     }),
   );

@@ -85,7 +85,7 @@ export const routes: readonly Route[] = [
     service: 'site',
     method: 'POST',
     path: 'geekplay.php',
-    form: /^(ajax|objecttype|version|action|objectid|playdate|dateinput|length|location|quantity|incomplete|comments|nowinstats|playid|finalize|players\[\d{1,3}\]\[(playerid|name|username|color|position|score|win)\])$/,
+    form: /^(ajax|objecttype|version|action|objectid|playdate|dateinput|length|location|quantity|incomplete|comments|nowinstats|playid|finalize|players\[\d{1,3}\]\[(playerid|name|username|color|position|score|win|rating|new)\])$/,
     signedIn: true,
   },
   {

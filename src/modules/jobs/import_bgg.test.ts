@@ -102,7 +102,10 @@ test('the first import brings everything, the second one changes nothing', async
       comments: play.comments,
       location: play.location,
       players: play.players
-        .map(player => ({ ...player, score: player.score.includes('.') ? '' : player.score }))
+        .map(({ rating: _, isNew: __, ...player }) => ({
+          ...player,
+          score: player.score.includes('.') ? '' : player.score,
+        }))
         .sort((a, b) => a.position.localeCompare(b.position)),
     })),
   );
