@@ -1,4 +1,4 @@
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateAllPlays } from '#/lists/plays';
 import { GameState } from '#/models/game_state';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { sendPlays, signIn } from '#/modules/jobs/send_all';
@@ -19,7 +19,7 @@ export function upddatePlaysNoWinStats(
   return runJob(services, titles, async () => {
     await services.repository.playsService.updateListPlayNoInStats(ids, noInStats);
     // The user sees the marks at once; to tell BGG takes a while.
-    await CommonsViewModel.updateAllPlays(services);
+    await updateAllPlays(services);
     await signIn(services);
     const plays = await PlaysModule.getPlaysByIds(services, ids);
     const onBgg = plays.filter(({ game }) => GameState.hasBggId(game));

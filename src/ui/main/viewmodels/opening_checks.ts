@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
+import { updateHIndexMe } from '#/lists/players';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import {
   InstalledDateAction,
@@ -33,5 +33,5 @@ async function syncDailyBGG(app: App): Promise<void> {
       void BGGTaskModule.performDownloadBGG(app);
     }
   }
-  await CommonsViewModel.updateHIndexMe(app);
+  await updateHIndexMe(app);
 }

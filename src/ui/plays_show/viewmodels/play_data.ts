@@ -1,6 +1,7 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { now } from '#/extensions/date_time';
+import { updateImagesOnCurrentPlays } from '#/lists/images';
+import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
@@ -105,7 +106,7 @@ export function playData(app: App, editor: PlayEditor) {
         show: () => ({ tags }),
         store: ({ playsService }, { id }) => playsService.updatePlayTags(id, tags),
       });
-      CommonsViewModel.addTags(app, tags);
+      addTags(app, tags);
     },
 
     async onAddExpansion(expansion: GameState): Promise<void> {
@@ -135,7 +136,7 @@ export function playData(app: App, editor: PlayEditor) {
         image: name,
         date: now(),
       });
-      await CommonsViewModel.updateImagesOnCurrentPlays(app);
+      await updateImagesOnCurrentPlays(app);
     },
 
     /** The gallery shows the photos afterwards, from this one on. */

@@ -1,6 +1,7 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { inTurn } from '#/extensions/in_turn';
+import { updateMettingsAndDashboardItems } from '#/lists/mettings';
+import { updateAllPlays } from '#/lists/plays';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { readPlay } from '#/modules/read_plays';
@@ -82,8 +83,8 @@ export class PlayEditor {
     await inTurn(QUEUE, async () => {
       if (!this.#hasChanges) return;
       this.#hasChanges = false;
-      await CommonsViewModel.updateMettingsAndDashboardItems(this.#app);
-      await CommonsViewModel.updateAllPlays(this.#app);
+      await updateMettingsAndDashboardItems(this.#app);
+      await updateAllPlays(this.#app);
     });
   }
 }

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { PlaysCommons } from '#/commons/plays_commons';
+import { PlaysCommons } from '#/extensions/plays_commons';
 import { ChallengeState } from '#/models/challenge_state';
 import { GameState } from '#/models/game_state';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';

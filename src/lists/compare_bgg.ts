@@ -1,4 +1,4 @@
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';

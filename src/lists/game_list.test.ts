@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { arrangeGames } from '#/commons/game_list';
+import { arrangeGames } from '#/lists/game_list';
 import type { GameState } from '#/models/game_state';
 import { testGame } from '#/models/test_records';
 import { BoardGamesState } from '#/store/games';

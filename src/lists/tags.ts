@@ -1,4 +1,4 @@
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import type { Services } from '#/modules/services';
 import { LoadTagsAction } from '#/store/tags';
 

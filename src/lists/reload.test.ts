@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { expect, test } from 'vitest';
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import { testPlayer } from '#/models/test_records';
 import { appReducer } from '#/store/app_state';
 import { LoadPlayersAction } from '#/store/players';

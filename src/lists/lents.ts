@@ -1,4 +1,4 @@
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import { readDate } from '#/models/stored_values';
 import type { Services } from '#/modules/services';

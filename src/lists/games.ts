@@ -1,5 +1,5 @@
-import { arrangeGames } from '#/commons/game_list';
-import { reload } from '#/commons/reload';
+import { arrangeGames } from '#/lists/game_list';
+import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import { readDate } from '#/models/stored_values';
 import type { Services } from '#/modules/services';

@@ -1,6 +1,6 @@
-import { PlaysCommons } from '#/commons/plays_commons';
-import { readMembers } from '#/commons/read_members';
-import { reload } from '#/commons/reload';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { readMembers } from '#/lists/read_members';
+import { reload } from '#/lists/reload';
 import { ComplexGameState } from '#/models/complex_game_state';
 import { MettingState } from '#/models/metting_state';
 import { PlaysModule } from '#/modules/plays_module';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateCustomFields } from '#/lists/custom_fields';
+import { updateLents } from '#/lists/lents';
 import { testBackup } from '#/services/test_backup';
 
 test('lists who has which game, and for which games a field is', async () => {
@@ -21,8 +22,8 @@ test('lists who has which game, and for which games a field is', async () => {
       ],
     }),
   );
-  await CommonsViewModel.updateLents(app);
-  await CommonsViewModel.updateCustomFields(app);
+  await updateLents(app);
+  await updateCustomFields(app);
   const { lents, customFields } = app.store.getState();
   expect(lents.lents.map(({ name, game }) => [name, game.name])).toEqual([
     ['Zoe', 'Lighthouse'],

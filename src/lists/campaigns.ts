@@ -1,5 +1,5 @@
-import { reload } from '#/commons/reload';
 import { groupBy } from '#/extensions/list';
+import { reload } from '#/lists/reload';
 import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
 import { GameState } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';

@@ -1,6 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import {
+  updateFilteredGames,
+  updateFilteredGamesByText,
+  updateGames,
+  updateListOfGamesDashboard,
+} from '#/lists/games';
 import type { GameState } from '#/models/game_state';
 import { testBackup } from '#/services/test_backup';
 import { LoadSearchOwnAction } from '#/store/games';
@@ -33,7 +38,7 @@ beforeEach(async () => {
 });
 
 test('shows the collection with its plays, as the filters are when it has been read', async () => {
-  const update = CommonsViewModel.updateGames(app);
+  const update = updateGames(app);
   app.store.dispatch(LoadSearchOwnAction(true));
   await update;
   const { games } = app.store.getState().games;
@@ -46,12 +51,12 @@ test('shows the collection with its plays, as the filters are when it has been r
 });
 
 test('a changed game is found by its new name and keeps its plays and its place', async () => {
-  await CommonsViewModel.updateGames(app);
-  CommonsViewModel.updateFilteredGamesByText(app, 'harb');
+  await updateGames(app);
+  updateFilteredGamesByText(app, 'harb');
   const row = await app.repository.gamesService.getGameById(1);
   const [game] = app.store.getState().games.filteredGames;
   if (!game || !row) throw new Error('The game is missing');
-  CommonsViewModel.updateFilteredGames(app, {
+  updateFilteredGames(app, {
     ...game,
     name: 'Old port',
     countPlays: null,
@@ -62,12 +67,12 @@ test('a changed game is found by its new name and keeps its plays and its place'
     ['Old port', 3],
     ['Harbour: Storm', 0],
   ]);
-  CommonsViewModel.updateFilteredGamesByText(app, 'port');
+  updateFilteredGamesByText(app, 'port');
   expect(found()).toEqual([['Old port', 3]]);
 });
 
 test('the dashboard lists what was never played, and what was played most', async () => {
-  await CommonsViewModel.updateListOfGamesDashboard(app);
+  await updateListOfGamesDashboard(app);
   const { shelfOfShameGames, tenMorePlayedGames } = app.store.getState().dashboard;
   expect(countsOf(shelfOfShameGames)).toEqual([['Attic', 0]]);
   expect(countsOf(tenMorePlayedGames)).toEqual([

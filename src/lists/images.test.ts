@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateImagesOnCurrentGame, updateImagesOnCurrentPlays } from '#/lists/images';
 import { testGame, testPlay } from '#/models/test_records';
 import { testBackup } from '#/services/test_backup';
 import { LoadCurrentGameAction } from '#/store/current_game';
@@ -35,10 +35,7 @@ test('photos reach the page of their play or game, if it is still open', async (
     app.store.dispatch(LoadCurrentGameAction({ game, useBreadcrumbs: false }));
   };
   const update = () =>
-    Promise.all([
-      CommonsViewModel.updateImagesOnCurrentPlays(app),
-      CommonsViewModel.updateImagesOnCurrentGame(app),
-    ]);
+    Promise.all([updateImagesOnCurrentPlays(app), updateImagesOnCurrentGame(app)]);
 
   open(2, 1);
   await update();

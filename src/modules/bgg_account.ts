@@ -1,5 +1,5 @@
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { clearInfoForUpdateBGG } from '#/commons/compare_bgg';
+import { clearInfoForUpdateBGG } from '#/lists/compare_bgg';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LoadBGGStatus } from '#/models/enumerations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';

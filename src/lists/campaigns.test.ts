@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateCampaigns } from '#/lists/campaigns';
 import { testBackup } from '#/services/test_backup';
 
 test('campaigns keep their players in order; what has lost its game or player is left out', async () => {
@@ -23,7 +23,7 @@ test('campaigns keep their players in order; what has lost its game or player is
       ],
     }),
   );
-  const campaigns = await CommonsViewModel.updateCampaigns(app);
+  const campaigns = await updateCampaigns(app);
   expect(campaigns).toEqual(app.store.getState().campaigns.campaigns);
   expect(campaigns).toMatchObject([
     { name: 'Calm', completed: true, players: [] },

@@ -1,5 +1,5 @@
-import { reload } from '#/commons/reload';
 import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
+import { reload } from '#/lists/reload';
 import { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
 import { MeAction } from '#/store/me';

@@ -1,6 +1,6 @@
-import { PlaysCommons } from '#/commons/plays_commons';
-import { reload } from '#/commons/reload';
 import { getDateStringDB } from '#/extensions/date_time';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { reload } from '#/lists/reload';
 import { ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { Services } from '#/modules/services';

@@ -1,8 +1,8 @@
-import { updateMe } from '#/commons/players';
-import { reload } from '#/commons/reload';
 import { firstDayMonth, lastDayMonth, now } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { prepareToSearch } from '#/extensions/string';
+import { updateMe } from '#/lists/players';
+import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateAllPlays, updateListPlays, updateListPlaysSearchingText } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { createDemoLog } from '#/services/demo_log';
@@ -46,21 +46,21 @@ test.each<[Partial<PlayRangeState>, string[], number[], number]>([
 ])('lists the plays of %o with one of %o', async (range, tags, expected, sum) => {
   app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), ...range }));
   app.store.dispatch(LoadPlaysTagsFilterAction(tags));
-  await CommonsViewModel.updateListPlays(app);
+  await updateListPlays(app);
   expect(shown()).toEqual(expected);
   const { countAllPlays, sumAllPlays } = app.store.getState().plays;
   expect([countAllPlays, sumAllPlays]).toEqual([expected.length, sum]);
 });
 
 test('finds plays by the game, also one that has left the collection', async () => {
-  await CommonsViewModel.updateListPlaysSearchingText(app, 'hafen');
+  await updateListPlaysSearchingText(app, 'hafen');
   expect(shown()).toEqual([3]);
-  await CommonsViewModel.updateListPlaysSearchingText(app, 'HARB');
+  await updateListPlaysSearchingText(app, 'HARB');
   expect(shown()).toEqual([4, 2, 1]);
 });
 
 test('brings whatever shows plays up to date: list or calendar, and the dashboard', async () => {
-  await CommonsViewModel.updateAllPlays(app);
+  await updateAllPlays(app);
   const { plays, dashboard, me } = app.store.getState();
   expect(shown()).toEqual([4, 3]);
   expect(plays.events.map(({ game }) => game.name)).toEqual(['Harbour', 'Fährhafen', 'Harbour']);
@@ -69,7 +69,7 @@ test('brings whatever shows plays up to date: list or calendar, and the dashboar
   expect(me?.countPlays).toBe(1);
 
   app.store.dispatch(PlaysListLayoutAction('LIST'));
-  await CommonsViewModel.updateAllPlays(app);
+  await updateAllPlays(app);
   expect(shown()).toEqual([4, 3, 2]);
 });
 
@@ -78,7 +78,7 @@ test('a long list shows its newest plays while the others are still on their way
   app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }));
   const lengths = new Set<number>();
   const stop = app.store.subscribe(() => lengths.add(shown().length));
-  await CommonsViewModel.updateListPlays(app);
+  await updateListPlays(app);
   const { plays } = app.store.getState().plays;
   expect([...lengths]).toEqual([500, plays.length]);
   expect(shown()).toEqual(await app.repository.playsService.getAllPlayIds());
@@ -86,7 +86,7 @@ test('a long list shows its newest plays while the others are still on their way
 
   // Later on the list never gets shorter under the finger.
   lengths.clear();
-  await CommonsViewModel.updateListPlays(app);
+  await updateListPlays(app);
   stop();
   expect([...lengths]).toEqual([plays.length]);
 });

@@ -1,4 +1,4 @@
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import { CustomFieldState } from '#/models/custom_field_state';
 import { GameState } from '#/models/game_state';
 import { readIds } from '#/models/stored_values';

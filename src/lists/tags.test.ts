@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { addTags, updateAllTags } from '#/lists/tags';
 import { testBackup } from '#/services/test_backup';
 
 test('offers each tag of games and plays once, and new ones before they are stored', async () => {
@@ -11,8 +11,8 @@ test('offers each tag of games and plays once, and new ones before they are stor
       plays: [{ gameId: 1, playDate: '2024-03-01', tags: 'sea,finale' }],
     }),
   );
-  await CommonsViewModel.updateAllTags(app);
-  CommonsViewModel.addTags(app, ['finale', 'party', 'party']);
+  await updateAllTags(app);
+  addTags(app, ['finale', 'party', 'party']);
   const names = app.store.getState().tags.tags.map(({ name }) => name);
   expect(names).toEqual(['short', 'sea', 'finale', 'party']);
 });

@@ -1,5 +1,5 @@
-import { readMembers } from '#/commons/read_members';
-import { reload } from '#/commons/reload';
+import { readMembers } from '#/lists/read_members';
+import { reload } from '#/lists/reload';
 import { LeagueState } from '#/models/league_state';
 import { LeagueModule } from '#/modules/league_module';
 import type { Services } from '#/modules/services';

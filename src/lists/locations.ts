@@ -1,4 +1,4 @@
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import { LocationState } from '#/models/location_state';
 import type { Services } from '#/modules/services';
 import { LoadLocationsAction } from '#/store/locations';

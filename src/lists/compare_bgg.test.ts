@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { BGGService } from '#/bggapi/bgg_service';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { testBackup } from '#/services/test_backup';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
@@ -58,7 +58,7 @@ const connect = (password: string) => {
 
 test('puts the account’s games and plays beside those of the log', async () => {
   connect('meeple');
-  const done = CommonsViewModel.reloadInfoForUpdateBGG(app);
+  const done = reloadInfoForUpdateBGG(app);
   expect(compared()).toMatchObject({ loading: true });
   await done;
   const all = { ...nothing, logged: true, items: 60, playsRef: 45, games: [1], plays: [1] };
@@ -66,28 +66,26 @@ test('puts the account’s games and plays beside those of the log', async () =>
 
   // What cannot be fetched stays as it was.
   service.bgg.next({ match: '/xmlapi2/collection', status: 404, times: 99 });
-  await CommonsViewModel.reloadInfoForUpdateBGG(app);
+  await reloadInfoForUpdateBGG(app);
   expect(compared()).toEqual(all);
-  CommonsViewModel.clearInfoForUpdateBGG(app);
+  clearInfoForUpdateBGG(app);
   expect(compared()).toEqual(nothing);
 });
 
 test('compares nothing when BGG does not know the password', async () => {
   connect('wrong');
-  await CommonsViewModel.reloadInfoForUpdateBGG(app);
+  await reloadInfoForUpdateBGG(app);
   expect(compared()).toEqual(nothing);
 });
 
 test('shows anybody’s entries without signing in', async () => {
-  await CommonsViewModel.reloadInfoForUpdateBGG(app, { fakeUser: 'nora' });
+  await reloadInfoForUpdateBGG(app, { fakeUser: 'nora' });
   expect(compared()).toMatchObject({ logged: true, items: 60, playsRef: 45 });
   expect(service.bgg.requests.some(({ method }) => method === 'POST')).toBe(false);
 });
 
 test('does not look busy for ever after a failure', async () => {
   vi.spyOn(app.repository.playsService, 'getAllPlays').mockRejectedValue(new Error('Broken'));
-  await expect(CommonsViewModel.reloadInfoForUpdateBGG(app, { fakeUser: 'nora' })).rejects.toThrow(
-    'Broken',
-  );
+  await expect(reloadInfoForUpdateBGG(app, { fakeUser: 'nora' })).rejects.toThrow('Broken');
   expect(compared()).toEqual(nothing);
 });

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateChallenges } from '#/lists/challenges';
 import { testBackup } from '#/services/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -62,7 +62,7 @@ afterEach(() => {
 });
 
 const shown = async () => {
-  await CommonsViewModel.updateChallenges(app);
+  await updateChallenges(app);
   const { challenges } = app.store.getState().challenges;
   return challenges.map(({ name, percentage }) => [name, percentage]);
 };

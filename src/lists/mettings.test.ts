@@ -1,6 +1,13 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateLeagues } from '#/lists/leagues';
+import {
+  updateActiveMettingInDashboardFromMettings,
+  updateCurrentMettingFromMettings,
+  updateMettings,
+  updateMettingsAndDashboardItems,
+  updatePlaysInActiveDashboardMetting,
+} from '#/lists/mettings';
 import { testBackup } from '#/services/test_backup';
 import { LoadCurrentMettingAction } from '#/store/current_metting';
 
@@ -48,7 +55,7 @@ beforeEach(async () => {
 const names = (list: readonly Readonly<{ name: string }>[]) => list.map(({ name }) => name);
 
 test('game nights know their people, games and place, in the order chosen', async () => {
-  await CommonsViewModel.updateMettings(app);
+  await updateMettings(app);
   const { mettings } = app.store.getState().mettings;
   expect(names(mettings)).toEqual(['Spring', 'Winter', 'Autumn']);
   const [spring, winter] = mettings;
@@ -60,12 +67,12 @@ test('game nights know their people, games and place, in the order chosen', asyn
 
 describe('the dashboard', () => {
   beforeEach(async () => {
-    await CommonsViewModel.updateMettings(app);
-    CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
+    await updateMettings(app);
+    updateActiveMettingInDashboardFromMettings(app);
   });
 
   test('shows the plays and the standings of the game night under way', async () => {
-    await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
+    await updatePlaysInActiveDashboardMetting(app);
     const { playsInMetting, playersMetting } = app.store.getState().dashboard;
     expect(playsInMetting.map(({ id }) => id)).toEqual([3, 1]);
     // The lightest of the weight classes gives 3, 2 and 1 points.
@@ -80,7 +87,7 @@ describe('the dashboard', () => {
     const { mettingsService } = app.repository;
     const row = await mettingsService.getMettingById(2);
     if (row) await mettingsService.updateMettings({ ...row, active: 0, finished: 1 });
-    await CommonsViewModel.updateMettingsAndDashboardItems(app);
+    await updateMettingsAndDashboardItems(app);
     expect(app.store.getState().dashboard).toMatchObject({
       activeMetting: null,
       playsInMetting: [],
@@ -90,20 +97,20 @@ describe('the dashboard', () => {
 });
 
 test('the page of a game night follows the list, unless it is gone from there', async () => {
-  await CommonsViewModel.updateMettings(app);
+  await updateMettings(app);
   const [spring] = app.store.getState().mettings.mettings;
   if (!spring) throw new Error('The game night is missing');
   const shown = () => app.store.getState().currentMetting.metting?.name;
   app.store.dispatch(LoadCurrentMettingAction({ ...spring, name: 'Old name' }));
-  CommonsViewModel.updateCurrentMettingFromMettings(app);
+  updateCurrentMettingFromMettings(app);
   expect(shown()).toBe('Spring');
   app.store.dispatch(LoadCurrentMettingAction({ ...spring, id: 99, name: 'Deleted' }));
-  CommonsViewModel.updateCurrentMettingFromMettings(app);
+  updateCurrentMettingFromMettings(app);
   expect(shown()).toBe('Deleted');
 });
 
 test('leagues know how much of them has been played', async () => {
-  const leagues = await CommonsViewModel.updateLeagues(app);
+  const leagues = await updateLeagues(app);
   expect(leagues.map(({ name, percentage }) => [name, percentage])).toEqual([
     ['Winter', 0],
     // 3 of the 4 plays that two games need.

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateHIndexMe, updateMe, updatePlayers } from '#/lists/players';
 import { testBackup } from '#/services/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -39,7 +39,7 @@ beforeEach(async () => {
 });
 
 test('shows the people with their entries, and the owner of the device', async () => {
-  await CommonsViewModel.updatePlayers(app);
+  await updatePlayers(app);
   const shown = () =>
     app.store.getState().players.filteredPlayers.map(({ name, countPlays }) => [name, countPlays]);
   expect(shown()).toEqual([
@@ -50,20 +50,20 @@ test('shows the people with their entries, and the owner of the device', async (
   // Three plays in one entry; the other one does not count in statistics.
   expect(app.store.getState().me).toMatchObject({ name: 'Zoe', countPlays: 3 });
 
-  await CommonsViewModel.updatePlayers(app, { onSort: players => players.reverse() });
+  await updatePlayers(app, { onSort: players => players.reverse() });
   expect(shown()[0]).toEqual(['Zoe', 2]);
 });
 
 test('forgets the owner who was deleted', async () => {
-  await CommonsViewModel.updateMe(app);
+  await updateMe(app);
   await app.repository.playersService.deletePlayerById(1);
-  expect(await CommonsViewModel.updateMe(app)).toBeNull();
+  expect(await updateMe(app)).toBeNull();
   expect(app.store.getState().me).toBeNull();
 });
 
 test('an old play changes the h-index, though the last play is still the same', async () => {
   const shown = async () => {
-    await CommonsViewModel.updateHIndexMe(app);
+    await updateHIndexMe(app);
     const { hIndexMePlayer, hIndexProgressMePlayer, lastPlayDate } = app.store.getState().players;
     return [hIndexMePlayer, hIndexProgressMePlayer, lastPlayDate];
   };
