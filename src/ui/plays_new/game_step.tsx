@@ -5,7 +5,6 @@ import { showGenericErrorSnackbar } from '#/app/feedback';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
-import { StepButton } from '#/ui/plays_new/step_button';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
@@ -13,6 +12,7 @@ import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
 import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures';
+import { StepButton } from '#/ui/widgets/wizard/step_button';
 
 type Props = Pick<
   PlaysNewModel,

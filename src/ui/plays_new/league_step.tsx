@@ -1,10 +1,10 @@
 import { useTexts } from '#/app/app';
-import { StepRow } from '#/ui/plays_new/step_row';
 import type {
   LeagueChoice,
   PlaysNewModel,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { Icon } from '#/ui/widgets/icon';
+import { StepRow } from '#/ui/widgets/wizard/step_row';
 
 export const LeagueStep = ({ leagues, onLeague }: Pick<PlaysNewModel, 'leagues' | 'onLeague'>) =>
   leagues.map(choice => (

@@ -3,12 +3,12 @@ import { useApp, useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
-import { StepButton } from '#/ui/plays_new/step_button';
-import { StepRow } from '#/ui/plays_new/step_row';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
-import { namesOf } from '#/ui/plays_new/viewmodels/team_names';
 import { PlayerAvatar, TextAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
+import { namesOf } from '#/ui/widgets/team_names';
+import { StepButton } from '#/ui/widgets/wizard/step_button';
+import { StepRow } from '#/ui/widgets/wizard/step_row';
 
 type Props = Pick<
   PlaysNewModel,

@@ -6,11 +6,8 @@ import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import { CreateBar } from '#/ui/plays_new/create_bar';
-import { DayStep } from '#/ui/plays_new/day_step';
 import { GameStep } from '#/ui/plays_new/game_step';
 import { LeagueStep } from '#/ui/plays_new/league_step';
-import { LocationStep } from '#/ui/plays_new/location_step';
 import { PlayersStep } from '#/ui/plays_new/players_step';
 import {
   PlaysNewContainerViewModel,
@@ -19,7 +16,10 @@ import {
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { Screen } from '#/ui/widgets/screen';
-import { type Step, Steps } from '#/ui/widgets/steps';
+import { CreateBar } from '#/ui/widgets/wizard/create_bar';
+import { DayStep } from '#/ui/widgets/wizard/day_step';
+import { LocationStep } from '#/ui/widgets/wizard/location_step';
+import { type Step, Steps } from '#/ui/widgets/wizard/steps';
 
 /** Logs a play, in as few taps as possible. Whoever opens it clears the form first. */
 export function PlaysNewScreen() {

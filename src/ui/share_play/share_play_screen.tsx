@@ -7,8 +7,6 @@ import { useViewModel } from '#/app/use_view_model';
 import { getDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
-import { CreateBar } from '#/ui/plays_new/create_bar';
-import { LocationStep } from '#/ui/plays_new/location_step';
 import { ReceivedPlayers } from '#/ui/share_play/received_players';
 import {
   SharePlayContainerViewModel,
@@ -17,7 +15,9 @@ import {
 import { Loading } from '#/ui/widgets/loading';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 import { Screen } from '#/ui/widgets/screen';
-import { Steps } from '#/ui/widgets/steps';
+import { CreateBar } from '#/ui/widgets/wizard/create_bar';
+import { LocationStep } from '#/ui/widgets/wizard/location_step';
+import { Steps } from '#/ui/widgets/wizard/steps';
 
 /** Checks who and where the play of another phone was before it joins the log. */
 export function SharePlayScreen() {

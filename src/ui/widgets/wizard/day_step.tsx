@@ -1,13 +1,12 @@
 import { Box } from '@mui/material';
 import { time } from '#/extensions/date_time';
-import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
 import { TimePickerSpinner } from '#/ui/widgets/time_picker_spinner';
 
-export const DayStep = ({
-  dateTime,
-  onDateTime,
-}: Pick<PlaysNewModel, 'dateTime' | 'onDateTime'>) => (
+type Props = { dateTime: string; onDateTime: (dateTime: string) => void };
+
+/** Chooses a day and a time. */
+export const DayStep = ({ dateTime, onDateTime }: Props) => (
   <>
     <BoardGameCalendar
       initialDay={dateTime}

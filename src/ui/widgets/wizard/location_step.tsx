@@ -2,10 +2,10 @@ import { Box, IconButton, Stack, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
-import { StepButton } from '#/ui/plays_new/step_button';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
 import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
 import { Icon } from '#/ui/widgets/icon';
+import { StepButton } from '#/ui/widgets/wizard/step_button';
 
 type Props = {
   location: LocationState | null;
