@@ -1,13 +1,16 @@
 import { defineConfig } from '@playwright/test';
+import { findBrowser } from './scripts/find_browser.js';
 
 /**
  * Each server takes a free port and names it once it is ready, so that several checkouts can test
  * at the same time. The test runner keeps the port in the environment variable of that name.
  */
-const serve = (file: string, ready: RegExp) => ({
-  command: `node dist/server/${file}.js`,
+const serve = (name: string, ready: RegExp) => ({
+  command: `node scripts/serve_for_tests.js ${name}`,
   env: { PORT: '0', HOST: '127.0.0.1', FAKE_BGG_PORT: '0' },
   wait: { stdout: ready },
+  // It may have to build first.
+  timeout: 180_000,
 });
 
 /** Here the application has a stand-in for BGG behind it. */
@@ -18,6 +21,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   reporter: 'line',
+  // One that passes only then is listed as flaky at the end.
+  retries: process.env.CI ? 1 : 0,
   // A busy computer needs a while for a whole evening at the table.
   timeout: 90_000,
   expect: { timeout: 15_000 },
@@ -27,7 +32,7 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',
-    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
+    launchOptions: { executablePath: findBrowser() },
   },
   webServer: [
     serve('main', /ready: .*:(?<port_without_bgg>\d+)/),

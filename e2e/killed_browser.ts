@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, expect, type Page } from '@playwright/test';
 import { createServer, type ProxyOptions } from 'vite';
+import { findBrowser } from '../scripts/find_browser.js';
 
 /** Serves an empty page that loads one module of the sources, without the application around it. */
 export async function serveModule(module: string, proxy: Record<string, ProxyOptions> = {}) {
@@ -38,7 +39,7 @@ export class KilledBrowser {
     rmSync(portFile, { force: true });
     const flags = ['--headless=new', '--no-sandbox', '--no-first-run', '--remote-debugging-port=0'];
     this.#process = spawn(
-      process.env.CHROMIUM ?? 'chromium',
+      findBrowser(),
       [...flags, `--user-data-dir=${this.#profile}`, 'about:blank'],
       { detached: true, stdio: 'ignore' },
     );

@@ -1,0 +1,5 @@
+// The server that is named, with the application as it is now: `node scripts/serve_for_tests.js main`.
+import { build } from './prepare.js';
+
+build();
+await import(new URL(`../dist/server/${process.argv[2]}.js`, import.meta.url).href);
