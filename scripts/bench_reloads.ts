@@ -1,7 +1,6 @@
 // What the user waits for on the main screen, beside the plainest SQL that reads the same rows.
 import { testApp } from '#/app/test_app';
-import { updateGames } from '#/lists/games';
-import { updateListPlays } from '#/lists/plays';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { PlayRangeState } from '#/models/play_range_state';
 import { memoryEngine } from '#/services/database_memory';
 import { createDemoLog } from '#/services/demo_log';
@@ -42,14 +41,14 @@ const reloads = {
     ],
   },
   'the collection': {
-    reload: () => updateGames(app),
+    reload: () => CommonsViewModel.updateGames(app),
     sql: [
       'SELECT * FROM BoardGame WHERE visible = 1 ORDER BY name',
       'SELECT gameId, sum(quantity), max(playDate) FROM Plays GROUP BY gameId',
     ],
   },
   'the list of all plays': {
-    reload: () => updateListPlays(app),
+    reload: () => CommonsViewModel.updateListPlays(app),
     sql: [
       'SELECT * FROM Plays ORDER BY playDate DESC',
       'SELECT * FROM PlayersPlays ORDER BY playId, seatOrder',

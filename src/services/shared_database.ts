@@ -4,7 +4,6 @@ import { startEngine } from '#/services/database_browser';
 import { prepareSchema, repairSchema } from '#/services/database_migrations';
 import { DatabaseQueue, type Engine } from '#/services/database_queue';
 import { storageErrorText } from '#/services/storage_error';
-import { tableChanges } from '#/services/table_changes';
 
 let shared: Database | null = null;
 
@@ -37,13 +36,10 @@ export function openDatabase(starting: Promise<Engine>, onFailure = () => {}): D
   ready.catch(onFailure);
   const queue = new DatabaseQueue(ready);
   const withoutRepair = new Database(queue);
-  return new Database(queue, {
-    async onError(error) {
-      LogsModule.logErrorToDataBase(error);
-      if (storageErrorText(error)) return;
-      await repairSchema(withoutRepair).catch(LogsModule.logErrorToDataBase);
-    },
-    onChange: tableChanges.report,
+  return new Database(queue, async error => {
+    LogsModule.logErrorToDataBase(error);
+    if (storageErrorText(error)) return;
+    await repairSchema(withoutRepair).catch(LogsModule.logErrorToDataBase);
   });
 }
 

@@ -54,7 +54,7 @@ import { tagsStateReducer } from '#/store/tags';
 import { updateBGGStateReducer } from '#/store/update_bgg';
 
 /** Every slice of the application's state, with the reducer that alone changes it. */
-export const reducers = {
+export const appReducer = combineReducers({
   tab: tabStateReducer,
   tags: tagsStateReducer,
   explore: exploreStateReducer,
@@ -108,9 +108,7 @@ export const reducers = {
   rules: rulesStateReducer,
   mechanics: mechanicsStateReducer,
   miniApps: miniAppsStateReducer,
-};
-
-export const appReducer = combineReducers(reducers);
+});
 
 export type AppState = Readonly<ReturnType<typeof appReducer>>;
 

@@ -1,9 +1,7 @@
 import type { App } from '#/app/app';
-import { updateMettingsAndActive } from '#/lists/mettings';
-import { updateMe } from '#/lists/players';
-import { updateColletions, updateLastPlays } from '#/lists/plays';
+import { loadBGGUserId } from '#/commons/bgg_account';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { DashboardSpaces } from '#/models/enumerations';
-import { loadBGGUserId } from '#/modules/bgg_account';
 import type { AppState } from '#/store/app_state';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
@@ -22,10 +20,10 @@ export const DashboardContainerViewModel = {
       void loadBGGUserId(app);
       try {
         await Promise.all([
-          updateMe(app),
-          updateLastPlays(app),
-          updateColletions(app),
-          updateMettingsAndActive(app),
+          CommonsViewModel.updateMe(app),
+          CommonsViewModel.updateLastPlays(app),
+          CommonsViewModel.updateColletions(app),
+          CommonsViewModel.updateMettingsAndActive(app),
         ]);
       } finally {
         app.store.dispatch(LoadingDashboardAction(false));

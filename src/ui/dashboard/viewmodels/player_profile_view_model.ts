@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
-import { updateMe } from '#/lists/players';
-import { updateColletions } from '#/lists/plays';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
 
@@ -15,9 +14,9 @@ export const PlayerProfileViewModel = {
     async selectMePlayer(player: PlayerState) {
       const row = PlayerState.toRepository({ ...player, me: true });
       await app.repository.playersService.updatePlayer(row);
-      await updateMe(app);
+      await CommonsViewModel.updateMe(app);
       // The owner is also one of the two players whom the dashboard compares.
-      await updateColletions(app);
+      await CommonsViewModel.updateColletions(app);
     },
   }),
 };

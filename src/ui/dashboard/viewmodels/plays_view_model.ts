@@ -1,12 +1,6 @@
 import type { App } from '#/app/app';
-import { createPlayInMetting, repeatPlay } from '#/commons/new_plays';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { addDays, now } from '#/extensions/date_time';
-import {
-  updateActiveMettingInDashboardFromMettings,
-  updateCurrentMettingFromMettings,
-  updateMettings,
-  updatePlaysInActiveDashboardMetting,
-} from '#/lists/mettings';
 import type { GameState } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
@@ -43,10 +37,10 @@ export const PlaysViewModel = {
     const changeMetting = async (id: number | null, change: { active: 0 | 1; finished: 0 | 1 }) => {
       const row = id && (await repository.mettingsService.getMettingById(id));
       if (row) await repository.mettingsService.updateMettings({ ...row, ...change });
-      await updateMettings(app);
-      updateCurrentMettingFromMettings(app);
-      updateActiveMettingInDashboardFromMettings(app);
-      await updatePlaysInActiveDashboardMetting(app);
+      await CommonsViewModel.updateMettings(app);
+      CommonsViewModel.updateCurrentMettingFromMettings(app);
+      CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
+      await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
     };
 
     return {
@@ -60,7 +54,7 @@ export const PlaysViewModel = {
       async createMettingPlay(metting: MettingState, game: GameState): Promise<boolean> {
         store.dispatch(AddingNewPlayCurrentMettingAction(true));
         try {
-          return await createPlayInMetting(app, game, metting);
+          return await CommonsViewModel.createPlayInMetting(app, game, metting);
         } finally {
           store.dispatch(AddingNewPlayCurrentMettingAction(false));
         }
@@ -76,7 +70,7 @@ export const PlaysViewModel = {
         if (repeating) return null;
         repeating = true;
         try {
-          return await repeatPlay(app, play);
+          return await CommonsViewModel.repeatPlay(app, play);
         } finally {
           repeating = false;
         }

@@ -1,10 +1,7 @@
 import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
-import { updateFilteredGames, updateGames } from '#/lists/games';
-import { updateLents } from '#/lists/lents';
-import { updateAllPlays, updateColletions, updateLastPlays } from '#/lists/plays';
-import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { EditCollection } from '#/models/edit_collection';
 import type { CalculateWinner } from '#/models/enumerations';
@@ -40,7 +37,7 @@ export function gameEdits(app: App) {
     showChanges(app, game, changes);
     const latest = isShown(app, game) ? shownGame(app) : null;
     const changed = { ...game, ...latest, ...changes, id: game.id };
-    updateFilteredGames(app, changed);
+    CommonsViewModel.updateFilteredGames(app, changed);
     return changed;
   };
 
@@ -105,14 +102,14 @@ export function gameEdits(app: App) {
         await BoardgameModule.updateCollection(app, game, collection);
         return collection;
       });
-      await updateColletions(app);
+      await CommonsViewModel.updateColletions(app);
     },
 
     async updateTags(tags: readonly string[]): Promise<void> {
       await editFact({ tags }, (games, id) => games.updateGameTags(id, tags));
-      addTags(app, tags);
+      CommonsViewModel.addTags(app, tags);
       // The list may be narrowed to some tags.
-      await updateGames(app);
+      await CommonsViewModel.updateGames(app);
     },
 
     /** Places in all plays of the game follow from it. */
@@ -124,8 +121,8 @@ export function gameEdits(app: App) {
       if (game && play?.game.id === game.id) {
         store.dispatch(UpdateCurrentPlayAction({ ...play, game }));
       }
-      await updateAllPlays(app);
-      await updateLastPlays(app);
+      await CommonsViewModel.updateAllPlays(app);
+      await CommonsViewModel.updateLastPlays(app);
     },
 
     /** Lets another of the user's copies on BGG stand for the game. */
@@ -136,7 +133,7 @@ export function gameEdits(app: App) {
         const row = await repository.gamesService.getGameById(id);
         return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
       });
-      await updateGames(app);
+      await CommonsViewModel.updateGames(app);
     },
 
     /** Tells whether BGG has taken the copy out of the collection. */
@@ -162,7 +159,7 @@ export function gameEdits(app: App) {
         await lentsService.deleteLentByGameId(game.id);
         await lentsService.addLent({ id: null, gameId: game.id, name, date: now() });
       });
-      await updateLents(app);
+      await CommonsViewModel.updateLents(app);
     },
 
     /** Tells whether BGG has heard of it. */

@@ -1,7 +1,5 @@
 import { type App, STEP_BACK } from '#/app/app';
-import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/current_game';
-import { updateGames } from '#/lists/games';
-import { updateColletions } from '#/lists/plays';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
@@ -119,13 +117,15 @@ export const GameShowContainerViewModel = {
       },
 
       openGame: (game: GameState) =>
-        follow(() => loadCurrentGameByGameState(app, game, { useBreadcrumbs: true })),
+        follow(() =>
+          CommonsViewModel.loadCurrentGameByGameState(app, game, { useBreadcrumbs: true }),
+        ),
 
       /** Tells whether there is such a game. */
       async openGameByBGGId(bggId: number): Promise<boolean> {
         let isFound = false;
         await follow(async () => {
-          isFound = await loadCurrentGameByBGGId(app, bggId, {
+          isFound = await CommonsViewModel.loadCurrentGameByBGGId(app, bggId, {
             useBreadcrumbs: true,
           });
         });
@@ -174,8 +174,8 @@ export const GameShowContainerViewModel = {
         const game = shownGame(app);
         if (!game) return;
         await BoardgameModule.delete(app, game);
-        await updateGames(app);
-        await updateColletions(app);
+        await CommonsViewModel.updateGames(app);
+        await CommonsViewModel.updateColletions(app);
       },
 
       /** The page shows the game as one of the collection at once, and takes it back if that fails. */

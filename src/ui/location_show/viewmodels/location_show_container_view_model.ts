@@ -1,8 +1,6 @@
 import type { App } from '#/app/app';
-import { loadCurrentGameByGameState } from '#/commons/current_game';
-import { PlaysCommons } from '#/extensions/plays_commons';
-import { updateLocations } from '#/lists/locations';
-import { updateAllPlays } from '#/lists/plays';
+import { CommonsViewModel } from '#/commons/commons_view_model';
+import { PlaysCommons } from '#/commons/plays_commons';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
@@ -61,7 +59,8 @@ export const LocationShowContainerViewModel = {
       });
     }
 
-    const updateLists = () => Promise.all([updateLocations(app), updateAllPlays(app)]);
+    const updateLists = () =>
+      Promise.all([CommonsViewModel.updateLocations(app), CommonsViewModel.updateAllPlays(app)]);
 
     return {
       reloadData,
@@ -84,7 +83,7 @@ export const LocationShowContainerViewModel = {
       },
 
       async openGame(game: GameState): Promise<void> {
-        await loadCurrentGameByGameState(app, game);
+        await CommonsViewModel.loadCurrentGameByGameState(app, game);
         await navigator.push('/game');
         await reloadData();
       },

@@ -1,12 +1,6 @@
 import type { App } from '#/app/app';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { sendBoardgameTab } from '#/extensions/analytics';
-import { updateCampaigns } from '#/lists/campaigns';
-import { updateChallenges } from '#/lists/challenges';
-import { updateLeagues } from '#/lists/leagues';
-import { updateLents } from '#/lists/lents';
-import { updateLocations } from '#/lists/locations';
-import { updateMettings } from '#/lists/mettings';
-import { updatePlayers } from '#/lists/players';
 import type { BoardgameTab } from '#/models/enumerations';
 import { createGame } from '#/modules/new_game';
 import type { Services } from '#/modules/services';
@@ -25,25 +19,25 @@ type Counted = Readonly<{
 const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
   PLAYERS: {
     count: state => state.players.players.length,
-    load: updatePlayers,
+    load: CommonsViewModel.updatePlayers,
   },
   LOCATIONS: {
     count: state => state.locations.locations.length,
-    load: updateLocations,
+    load: CommonsViewModel.updateLocations,
   },
-  LENTS: { count: state => state.lents.lents.length, load: updateLents },
+  LENTS: { count: state => state.lents.lents.length, load: CommonsViewModel.updateLents },
   METTINGS: {
     count: state => state.mettings.mettings.length,
-    load: updateMettings,
+    load: CommonsViewModel.updateMettings,
   },
   CHALLENGES: {
     count: state => state.challenges.challenges.length,
-    load: updateChallenges,
+    load: CommonsViewModel.updateChallenges,
   },
-  LEAGUES: { count: state => state.leagues.leagues.length, load: updateLeagues },
+  LEAGUES: { count: state => state.leagues.leagues.length, load: CommonsViewModel.updateLeagues },
   CAMPAIGNS: {
     count: state => state.campaigns.campaigns.length,
-    load: updateCampaigns,
+    load: CommonsViewModel.updateCampaigns,
   },
 };
 

@@ -1,7 +1,5 @@
 import type { App } from '#/app/app';
-import { repeatPlay } from '#/commons/new_plays';
-import { updateMettingsAndDashboardItems } from '#/lists/mettings';
-import { updateAllPlays } from '#/lists/plays';
+import { CommonsViewModel } from '#/commons/commons_view_model';
 import { GameState } from '#/models/game_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
@@ -50,7 +48,7 @@ export const PlayShowContainerViewModel = {
         if (!play || isRepeating) return null;
         isRepeating = true;
         try {
-          return await repeatPlay(app, play);
+          return await CommonsViewModel.repeatPlay(app, play);
         } finally {
           isRepeating = false;
         }
@@ -61,8 +59,8 @@ export const PlayShowContainerViewModel = {
         if (!play) return;
         await PlaysModule.delete(app, play);
         showInLists(app, play.id, null);
-        await updateMettingsAndDashboardItems(app);
-        await updateAllPlays(app);
+        await CommonsViewModel.updateMettingsAndDashboardItems(app);
+        await CommonsViewModel.updateAllPlays(app);
       },
 
       /** Tells whether BGG has the play as it is here. */
