@@ -71,3 +71,34 @@ test('a device without room says so, and the play can be saved later', async ({
   await tap(page, 'Log a play');
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
 });
+
+test('going back from a begun play or from changed notes asks first', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+
+  await page.getByRole('tab', { name: 'Notes' }).tap();
+  await tap(page, /^(Edit|Write notes)$/);
+  await page.getByRole('textbox').fill('A close one');
+  await tap(page, 'Close');
+  await tap(page, 'Cancel');
+  await expect(page.getByRole('textbox')).toHaveValue('A close one');
+  await tap(page, 'Save');
+  await expect(page.getByRole('main').getByText('A close one')).toBeVisible();
+  await page.goBack();
+
+  await tap(page, 'New play');
+  await tap(page, 'Back');
+  await expect(step(page, 'Players')).toBeHidden();
+  await tap(page, 'New play');
+  await step(page, 'Players').tap();
+  await tap(page, 'Same players as last time (2)');
+  await page.goBack();
+  await expect(page.getByText('Leave without saving?')).toBeVisible();
+  // Going back once more is no consent.
+  await page.goBack();
+  await expect(page.getByText('Leave without saving?')).toBeHidden();
+  await expect(page.getByRole('checkbox')).toHaveCount(2);
+  await tap(page, 'Back');
+  await tap(page, 'Leave');
+  await expect(step(page, 'Players')).toBeHidden();
+});

@@ -20,11 +20,11 @@ export const EntryContext = createContext<EntryView>({
 /** Its id stands apart: most views need only that, and are not to be drawn again when it closes. */
 export const EntryIdContext = createContext(0);
 
-/** Closes the page or dialog in which it is called, and all above it. */
+/** The user's way out of the page or dialog in which it is called. */
 export function useClose(): () => void {
   const { navigator } = useApp();
   const id = useContext(EntryIdContext);
-  return () => navigator.pop(null, id);
+  return () => navigator.leave(id);
 }
 
 /** Whether a menu within a page is open. The back gesture closes the menu, and not the page. */

@@ -69,6 +69,29 @@ test('replacing keeps the depth, and the first page never closes', async () => {
   expect([shown(), history.depth()]).toEqual(['home', 0]);
 });
 
+test('a guarded entry closes when its guard agrees, or when it is done', async () => {
+  const { history, navigator, shown } = open();
+  const form = navigator.push('form');
+  const id = navigator.stack.at(-1)?.id ?? 0;
+  const release = navigator.guard(id, async () => (await navigator.push('question')) === 'leave');
+  await history.gesture(-1);
+  expect([shown(), history.depth()]).toEqual(['home form question', 2]);
+  // Going back from the question is no consent.
+  await history.gesture(-1);
+  expect([shown(), history.depth()]).toEqual(['home form', 1]);
+  navigator.leave(id);
+  navigator.pop('leave');
+  expect(await form).toBeNull();
+  await settled();
+  expect([shown(), history.depth()]).toEqual(['home', 0]);
+
+  release();
+  const saved = navigator.push('form');
+  navigator.guard(navigator.stack.at(-1)?.id ?? 0, async () => false);
+  navigator.pop('saved');
+  expect(await saved).toBe('saved');
+});
+
 test('forward does not bring back what was closed', async () => {
   const { history, navigator, shown } = open();
   navigator.push('page');

@@ -12,6 +12,7 @@ type OpenEntry<C> = Entry<C> & { close: (result: unknown) => void };
 export class Navigator<C> {
   readonly #history: StackHistory;
   readonly #listeners = new Set<() => void>();
+  readonly #guards = new Map<number, () => Promise<boolean>>();
   #stack: readonly OpenEntry<C>[];
   #lastId = 0;
   /** The depth that the history has, or will have once it has gone back. */
@@ -57,6 +58,33 @@ export class Navigator<C> {
     if (index > 0) this.#change(this.#stack.slice(0, index), result);
   }
 
+  /**
+   * The user's own way out of an entry, be it a button or the back gesture. Unlike with `pop`, a guard
+   * is asked first.
+   */
+  leave(id: number): void {
+    const index = this.#stack.findIndex(entry => entry.id === id);
+    if (index > 0) this.#goBackTo(index);
+  }
+
+  /** Lets the user leave an entry only if `mayLeave` says so. Returns what takes the guard away. */
+  guard(id: number, mayLeave: () => Promise<boolean>): () => void {
+    this.#guards.set(id, mayLeave);
+    return () => this.#guards.delete(id);
+  }
+
+  #goBackTo(length: number): void {
+    const guarded = this.#stack.findLastIndex(
+      ({ id }, index) => index >= length && this.#guards.has(id),
+    );
+    this.#change(this.#stack.slice(0, Math.max(length, guarded + 1)));
+    const id = this.#stack[guarded]?.id;
+    if (id === undefined) return;
+    void this.#guards
+      .get(id)?.()
+      .then(mayLeave => mayLeave && this.pop(null, id));
+  }
+
   #entry(content: C, close: OpenEntry<C>['close']): OpenEntry<C> {
     this.#lastId += 1;
     return { id: this.#lastId, content, close };
@@ -91,7 +119,7 @@ export class Navigator<C> {
       this.#goingBack = false;
       this.#follow();
     } else if (depth < this.#stack.length - 1) {
-      this.#change(this.#stack.slice(0, depth + 1));
+      this.#goBackTo(depth + 1);
     } else {
       // Forward: what was closed stays closed.
       this.#follow();

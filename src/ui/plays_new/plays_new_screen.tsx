@@ -1,8 +1,7 @@
-import { Box, IconButton } from '@mui/material';
-import { useContext, useEffect, useState } from 'react';
+import { IconButton } from '@mui/material';
+import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
-import { EntryIdContext } from '#/app/entry';
-import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -15,29 +14,26 @@ import {
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
 import { Icon } from '#/ui/widgets/icon';
-import { Screen } from '#/ui/widgets/screen';
-import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 import { DayStep } from '#/ui/widgets/wizard/day_step';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { type Step, Steps } from '#/ui/widgets/wizard/steps';
+import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
 /** Logs a play, in as few taps as possible. Whoever opens it clears the form first. */
 export function PlaysNewScreen() {
   const app = useApp();
   const { navigator, texts } = app;
-  const id = useContext(EntryIdContext);
   const model = useViewModel(PlaysNewContainerViewModel);
-  const { game, metting, isAddingPlay, onInit } = model;
+  const { game, expansions, metting, onInit } = model;
+  const [givenGame] = useState(game);
   const [open, setOpen] = useState(() => firstStep(model));
   useEffect(() => void onInit(), [onInit]);
   const steps = useSteps(model);
 
-  const create = async () => {
-    const isSaved = await model.save();
-    if (isSaved === false) showGenericErrorSnackbar(app);
-    // Whoever has gone back meanwhile is somewhere else.
-    else if (isSaved && navigator.stack.at(-1)?.id === id) navigator.replace('/play');
-  };
+  const isBegun =
+    game?.id !== givenGame?.id ||
+    expansions.length > 0 ||
+    model.players.some(({ id }) => id !== model.meId);
   const scan = async () => {
     const text = await navigator.push(CodeScannerDialog);
     if (text === null) return;
@@ -45,7 +41,7 @@ export function PlaysNewScreen() {
     else showSnackbar(app, texts.text('no_play_in_code'), { error: true });
   };
   return (
-    <Screen
+    <WizardScreen
       title={texts.text('new_play')}
       actions={
         <IconButton
@@ -57,20 +53,20 @@ export function PlaysNewScreen() {
           <Icon name="qr_code_scanner" />
         </IconButton>
       }
-      footer={
-        <CreateBar
-          enabled={game !== null}
-          isAdding={isAddingPlay}
-          metting={metting}
-          onPressed={create}
-        />
+      isBegun={isBegun}
+      saveLabel="create_play"
+      canSave={game !== null}
+      isSaving={model.isAddingPlay}
+      save={model.save}
+      onSaved={() => navigator.replace('/play')}
+      hint={
+        metting
+          ? texts.replaceText('adding_play_to_metting_msg', '%%METTING_NAME%%', metting.name)
+          : undefined
       }
     >
-      {/* What is being saved can no longer be changed. */}
-      <Box inert={isAddingPlay} sx={{ maxWidth: 600, mx: 'auto' }}>
-        <Steps steps={steps} open={Math.min(open, steps.length - 1)} onOpened={setOpen} />
-      </Box>
-    </Screen>
+      <Steps steps={steps} open={Math.min(open, steps.length - 1)} onOpened={setOpen} />
+    </WizardScreen>
   );
 }
 

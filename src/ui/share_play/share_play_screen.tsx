@@ -1,8 +1,6 @@
 import { Box, Typography } from '@mui/material';
-import { useContext, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { EntryIdContext } from '#/app/entry';
-import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -15,29 +13,17 @@ import {
 import { Loading } from '#/ui/widgets/loading';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 import { Screen } from '#/ui/widgets/screen';
-import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { Steps } from '#/ui/widgets/wizard/steps';
+import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
 /** Checks who and where the play of another phone was before it joins the log. */
 export function SharePlayScreen() {
-  const app = useApp();
-  const { navigator, texts } = app;
-  const id = useContext(EntryIdContext);
+  const { navigator, texts } = useApp();
   const model = useViewModel(SharePlayContainerViewModel);
   const { qrCode, game, loading, adding, onLoad } = model;
   // Before the first picture, which would otherwise show a form without answers.
   useLayoutEffect(() => void onLoad(), [onLoad]);
-
-  const create = async () => {
-    const isSaved = await model.save();
-    if (isSaved === false) {
-      // A game that is not in the log has to come from BGG.
-      showSnackbar(app, texts.text(game ? 'error_message' : 'bgg_no_answer'), { error: true });
-    }
-    // Whoever has gone back meanwhile is somewhere else.
-    if (isSaved && navigator.stack.at(-1)?.id === id) navigator.replace('/play');
-  };
 
   if (loading || !qrCode) {
     return (
@@ -47,16 +33,21 @@ export function SharePlayScreen() {
     );
   }
   return (
-    <Screen
+    <WizardScreen
       title={texts.text('new_play')}
-      footer={<CreateBar enabled isAdding={adding} metting={null} onPressed={create} />}
+      // The code can be scanned again.
+      isBegun={false}
+      saveLabel="create_play"
+      canSave
+      isSaving={adding}
+      save={model.save}
+      onSaved={() => navigator.replace('/play')}
+      // A game that is not in the log has to come from BGG.
+      failure={game ? 'error_message' : 'bgg_no_answer'}
     >
-      {/* What is being saved can no longer be changed. */}
-      <Box inert={adding} sx={{ maxWidth: 600, mx: 'auto' }}>
-        {game && <PlayedGame game={game} playDate={qrCode.playDate} />}
-        <ReceivedSteps {...model} />
-      </Box>
-    </Screen>
+      {game && <PlayedGame game={game} playDate={qrCode.playDate} />}
+      <ReceivedSteps {...model} />
+    </WizardScreen>
   );
 }
 

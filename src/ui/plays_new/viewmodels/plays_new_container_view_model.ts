@@ -89,6 +89,7 @@ export const PlaysNewContainerViewModel = {
     ...state.newPlay,
     leagues: getLeagueChoices(state.newPlay),
     lastLineup: getLastLineup(state),
+    meId: state.me?.id ?? null,
   }),
 
   operations(app: App) {

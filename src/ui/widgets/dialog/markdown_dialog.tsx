@@ -7,6 +7,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { format, type MarkdownFormat } from '#/ui/widgets/dialog/markdown_format';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { fieldStyle } from '#/ui/widgets/dialog/value_field';
 import { Icon } from '#/ui/widgets/icon';
 import { MarkdownView } from '#/ui/widgets/markdown_view';
@@ -23,6 +24,7 @@ export function MarkdownDialog({ close, title, text }: Props) {
   const { closing, layer } = useContext(EntryContext);
   const titleId = useId();
   const [current, setCurrent] = useState(text);
+  useAskBeforeLeaving(current !== text);
   const field = useRef<HTMLTextAreaElement>(null);
   const write = (name: MarkdownFormat) => {
     if (!field.current) return;

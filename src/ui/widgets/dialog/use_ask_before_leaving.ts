@@ -1,0 +1,26 @@
+import { useContext, useEffect, useEffectEvent } from 'react';
+import { useApp } from '#/app/app';
+import { EntryIdContext } from '#/app/entry';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/**
+ * Whoever goes back from a page or a dialog is asked first, as long as something would be lost by it.
+ * Closing it with a result, or putting another page in its place, asks nothing.
+ */
+export function useAskBeforeLeaving(wouldLose: boolean): void {
+  const { navigator, texts } = useApp();
+  const id = useContext(EntryIdContext);
+  const ask = useEffectEvent(async () => {
+    const leaves = await navigator.push(SimpleAlertDialog, {
+      icon: 'edit',
+      title: texts.text('leave_title'),
+      message: texts.text('leave_msg'),
+      okLabel: 'leave',
+    });
+    return leaves ?? false;
+  });
+  useEffect(
+    () => (wouldLose ? navigator.guard(id, () => ask()) : undefined),
+    [navigator, id, wouldLose],
+  );
+}
