@@ -1,6 +1,7 @@
 // What the user waits for on the main screen, beside the plainest SQL that reads the same rows.
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateGames } from '#/lists/games';
+import { updateListPlays } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { memoryEngine } from '#/services/database_memory';
 import { createDemoLog } from '#/services/demo_log';
@@ -41,14 +42,14 @@ const reloads = {
     ],
   },
   'the collection': {
-    reload: () => CommonsViewModel.updateGames(app),
+    reload: () => updateGames(app),
     sql: [
       'SELECT * FROM BoardGame WHERE visible = 1 ORDER BY name',
       'SELECT gameId, sum(quantity), max(playDate) FROM Plays GROUP BY gameId',
     ],
   },
   'the list of all plays': {
-    reload: () => CommonsViewModel.updateListPlays(app),
+    reload: () => updateListPlays(app),
     sql: [
       'SELECT * FROM Plays ORDER BY playDate DESC',
       'SELECT * FROM PlayersPlays ORDER BY playId, seatOrder',

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 /** The folders of one line may use each other and those of the lines below. */
 const house = [
   ['app', 'ui'],
-  ['commons', 'modules'],
+  ['commons', 'lists', 'modules'],
   ['bggapi'],
   ['services'],
   ['store'],

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/current_game';
 import { testGame } from '#/models/test_records';
 import { memoryPlatform } from '#/platform/platform';
 import { testBackup } from '#/services/test_backup';
@@ -44,8 +44,7 @@ describe('opening a game by its BGG id', () => {
   );
 
   test('takes it from the log, or else from BGG', async () => {
-    const open = (id: number) =>
-      CommonsViewModel.loadCurrentGameByBGGId(app, id, { useBreadcrumbs: true });
+    const open = (id: number) => loadCurrentGameByBGGId(app, id, { useBreadcrumbs: true });
     expect(await open(9000002)).toBe(true);
     expect(shown()).toEqual([2, 'Harbour', true, 1]);
     expect(await open(9000003)).toBe(true);
@@ -58,8 +57,8 @@ describe('opening a game by its BGG id', () => {
   test('changes nothing when there is no such game, or BGG does not answer', async () => {
     const { id } = firstGame();
     service.bgg.next({ match: '/xmlapi2/thing', status: 500 });
-    expect(await CommonsViewModel.loadCurrentGameByBGGId(app, id)).toBe(false);
-    expect(await CommonsViewModel.loadCurrentGameByBGGId(app, 0)).toBe(false);
+    expect(await loadCurrentGameByBGGId(app, id)).toBe(false);
+    expect(await loadCurrentGameByBGGId(app, 0)).toBe(false);
     expect(shown()).toEqual([undefined, undefined, false, 0]);
   });
 
@@ -71,7 +70,7 @@ describe('opening a game by its BGG id', () => {
     [{ bggId: 0, id: 1 }, [1, 'Entered by hand', true, 1]],
   ])('a game at hand with %o is the stored one where there is one', async (values, expected) => {
     const game = { ...testGame(1), id: null, name: 'From a list', ...values };
-    await CommonsViewModel.loadCurrentGameByGameState(app, game);
+    await loadCurrentGameByGameState(app, game);
     expect(shown()).toEqual(expected);
   });
 });

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { createPlay, createPlayInMetting } from '#/commons/new_plays';
 import { addDays, now } from '#/extensions/date_time';
+import { updateActiveMettingInDashboardFromMettings, updateMettings } from '#/lists/mettings';
 import { testGame } from '#/models/test_records';
 import { testBackup } from '#/services/test_backup';
 import {
@@ -30,14 +31,14 @@ beforeEach(async () => {
 });
 
 test('a play added at a game night shows wherever the game night does', async () => {
-  await CommonsViewModel.updateMettings(app);
-  CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
+  await updateMettings(app);
+  updateActiveMettingInDashboardFromMettings(app);
   const [metting] = app.store.getState().mettings.mettings;
   if (!metting) throw new Error('No game night');
   app.store.dispatch(LoadCurrentMettingAction(metting));
   app.store.dispatch(AddingNewPlayCurrentMettingAction(true));
 
-  expect(await CommonsViewModel.createPlayInMetting(app, testGame(2), metting)).toBe(true);
+  expect(await createPlayInMetting(app, testGame(2), metting)).toBe(true);
 
   const { currentPlay, currentMetting, dashboard } = app.store.getState();
   expect(currentPlay.play).toMatchObject({ game: { name: 'Lighthouse' }, location: { id: 1 } });
@@ -50,7 +51,7 @@ test('a play added at a game night shows wherever the game night does', async ()
 test('the calendar marks the months of the selected day and of the new play', async () => {
   app.store.dispatch(LoadPlaysDateAction('2024-03-20 00:00:00'));
   const form = { ...PlaysNewState.init(), game: testGame(2), dateTime: '2024-05-02 10:00:00' };
-  await CommonsViewModel.createPlay(app, form);
+  await createPlay(app, form);
   const shown = () => app.store.getState().plays;
   await expect
     .poll(() => shown().events.map(({ game }) => game.name))
@@ -61,7 +62,7 @@ test('the calendar marks the months of the selected day and of the new play', as
 test('the list of the last weeks gains the new play and keeps the others', async () => {
   app.store.dispatch(PlaysListLayoutAction('LIST'));
   for (const dateTime of [addDays(now(), -3), now()]) {
-    await CommonsViewModel.createPlay(app, {
+    await createPlay(app, {
       ...PlaysNewState.init(),
       game: testGame(2),
       dateTime,

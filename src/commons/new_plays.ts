@@ -1,18 +1,18 @@
+import { firstDayMonth, lastDayMonth } from '#/extensions/date_time';
 import {
   updateActiveMettingInDashboardFromMettings,
   updateCurrentMettingFromMettings,
   updateMettings,
   updatePlaysInActiveDashboardMetting,
-} from '#/commons/mettings';
-import { updateMe } from '#/commons/players';
+} from '#/lists/mettings';
+import { updateMe } from '#/lists/players';
 import {
   updateColletions,
   updateEvents,
   updateLastPlays,
   updateListPlays,
   updatePlays,
-} from '#/commons/plays';
-import { firstDayMonth, lastDayMonth } from '#/extensions/date_time';
+} from '#/lists/plays';
 import type { CampaignState } from '#/models/campaign_state';
 import type { GameState } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';

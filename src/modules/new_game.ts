@@ -1,5 +1,5 @@
-import { updateGames } from '#/commons/games';
-import { updateColletions } from '#/commons/plays';
+import { updateGames } from '#/lists/games';
+import { updateColletions } from '#/lists/plays';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';

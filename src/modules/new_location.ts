@@ -1,4 +1,4 @@
-import { updateLocations } from '#/commons/locations';
+import { updateLocations } from '#/lists/locations';
 import { LocationState } from '#/models/location_state';
 import type { Services } from '#/modules/services';
 

@@ -1,4 +1,4 @@
-import { updatePlayers } from '#/commons/players';
+import { updatePlayers } from '#/lists/players';
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Services } from '#/modules/services';

@@ -1,6 +1,6 @@
-import { PlaysCommons } from '#/commons/plays_commons';
 import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
 import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
+import { PlaysCommons } from '#/extensions/plays_commons';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { InfoGame } from '#/models/info_game';
 import type { CountedPlay, InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';

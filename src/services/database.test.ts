@@ -105,3 +105,32 @@ test('closing stores what was asked for and refuses the rest', async () => {
   await expect(asked).resolves.toMatchObject({ id: 1 });
   await expect(add(database, 'b')).rejects.toThrow('closed');
 });
+
+test('it tells which tables have changed, once that can no longer be undone', async () => {
+  const told: string[] = [];
+  const handle = database.reportingTo(tables => told.push(...tables.toSorted()));
+  const toldOf = async (work: () => Promise<unknown>) => {
+    told.length = 0;
+    await work().catch(() => {});
+    return told;
+  };
+  await names();
+
+  expect(await toldOf(() => add(handle, 'a'))).toEqual(['Location']);
+  expect(await toldOf(() => names(handle))).toEqual([]);
+  expect(await toldOf(() => handle.run('UPDATE Location SET name = 1 WHERE id = 9'))).toEqual([]);
+  const saving = handle.transaction(async inner => {
+    await add(inner, 'b');
+    await inner.transaction(part => part.run("INSERT INTO Player (name) VALUES ('c')"));
+    expect(told).toEqual([]);
+  });
+  expect(await toldOf(() => saving)).toEqual(['Location', 'Player']);
+  const failing = async () =>
+    handle.transaction(async inner => {
+      await add(inner, 'lost');
+      throw new Error('cancelled');
+    });
+  expect(await toldOf(failing)).toEqual([]);
+  // SQLite empties a table without looking at its rows.
+  expect(await toldOf(() => handle.run('DELETE FROM Player'))).toEqual(['Player']);
+});

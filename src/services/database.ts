@@ -2,19 +2,30 @@ import type { Value, Values } from '#/models/repository/record';
 import type { Bound, Change, Statement } from '#/services/database_engine';
 import { DatabaseQueue } from '#/services/database_queue';
 
+type Listener = Readonly<{
+  onError?: (error: unknown) => Promise<void>;
+  /** The names of the tables that a statement or a transaction has changed. */
+  onChange?: (tables: readonly string[]) => void;
+}>;
+
 /**
  * The few verbs that the repositories speak with. Statements of all callers run one after the
  * other; a transaction counts as one, and what happens inside it has a queue of its own.
  */
 export class Database {
   readonly #queue: DatabaseQueue;
-  readonly #onError: (error: unknown) => Promise<void>;
+  readonly #listener: Listener;
   readonly #depth: number;
 
-  constructor(queue: DatabaseQueue, onError = async (_: unknown) => {}, depth = 0) {
+  constructor(queue: DatabaseQueue, listener: Listener = {}, depth = 0) {
     this.#queue = queue;
-    this.#onError = onError;
+    this.#listener = listener;
     this.#depth = depth;
+  }
+
+  /** Another handle on the same file, whose changes somebody else hears of. */
+  reportingTo(onChange: Listener['onChange']): Database {
+    return new Database(this.#queue, { ...this.#listener, onChange }, this.#depth);
   }
 
   /** The rows of a question, each turned into what `read` makes of it. */
@@ -36,7 +47,11 @@ export class Database {
 
   /** Gives the id of an inserted row and the number of changed ones. */
   run(sql: string, values: readonly Bound[] = []): Promise<Change> {
-    return this.#attempt(() => this.#queue.next(engine => engine.run(sql, values)));
+    return this.#attempt(async () => {
+      const change = await this.#queue.next(engine => engine.run(sql, values));
+      this.#listener.onChange?.(change.tables);
+      return change;
+    });
   }
 
   /**
@@ -59,22 +74,25 @@ export class Database {
       this.#depth === 0
         ? ['BEGIN', 'COMMIT', 'ROLLBACK']
         : [`SAVEPOINT ${level}`, `RELEASE ${level}`, `ROLLBACK TO ${level}`];
-    const run = async () =>
-      this.#queue.next(async engine => {
+    const run = async () => {
+      const { result, tables } = await this.#queue.next(async engine => {
         const queue = new DatabaseQueue(Promise.resolve(engine));
         await engine.run(begin, []);
         try {
           const inner = new Database(queue, undefined, this.#depth + 1);
           const result = await Promise.race([work(inner), queue.standstill()]);
           await queue.end('The transaction is over');
-          await engine.run(commit, []);
-          return result;
+          const { tables } = await engine.run(commit, []);
+          return { result, tables };
         } catch (error) {
           await queue.end('The transaction has failed');
           await undo(async () => engine.run(rollback, []));
           throw error;
         }
       });
+      this.#listener.onChange?.(tables);
+      return result;
+    };
     return this.#attempt(run);
   }
 
@@ -94,7 +112,7 @@ export class Database {
     try {
       return await work();
     } catch (error) {
-      await this.#onError(error);
+      await this.#listener.onError?.(error);
       throw error;
     }
   }

@@ -5,7 +5,14 @@ import { nameFullStorage } from '#/services/storage_error';
 type SqliteFile = InstanceType<Awaited<ReturnType<typeof init>>['oo1']['DB']>;
 type Sqlite = Awaited<ReturnType<typeof init>> & {
   /** The package's own types forget this one. */
-  capi: { sqlite3_get_autocommit(file: SqliteFile): number };
+  capi: {
+    sqlite3_get_autocommit(file: SqliteFile): number;
+    sqlite3_set_authorizer(
+      file: SqliteFile,
+      allow: (_: unknown, action: number, table: string) => number,
+      _: 0,
+    ): number;
+  };
 };
 type Prepared = ReturnType<SqliteFile['prepare']>;
 
@@ -17,7 +24,15 @@ export type Statement = readonly [sql: string, values?: readonly Bound[]];
 /** The names are sent once, not with every row. */
 export type Answer = Readonly<{ names: readonly string[]; rows: readonly (readonly Value[])[] }>;
 
-export type Change = Readonly<{ id: number; changes: number }>;
+export type Change = Readonly<{
+  id: number;
+  changes: number;
+  /** Those that have changed for good: none while a transaction may still be undone. */
+  tables: readonly string[];
+}>;
+
+/** A prepared statement with the tables that it writes to. */
+type Known = Readonly<{ statement: Prepared; writes: ReadonlySet<string> }>;
 
 export function loadSqlite(): ReturnType<typeof init> {
   // It would print every error that it also raises, and that other kinds of storage are missing.
@@ -31,7 +46,11 @@ export class DatabaseEngine {
   readonly #file: SqliteFile;
   readonly #release: () => void;
   /** Statements hold no values, so there are only as many as the code has questions. */
-  readonly #prepared = new Map<string, Prepared>();
+  readonly #prepared = new Map<string, Known>();
+  /** The tables of the statement that SQLite prepares just now. */
+  #writes = new Set<string>();
+  /** What the open transaction has changed. */
+  readonly #changed = new Set<string>();
 
   constructor(
     sqlite: Awaited<ReturnType<typeof init>>,
@@ -41,6 +60,17 @@ export class DatabaseEngine {
     this.#sqlite = sqlite as Sqlite;
     this.#file = file;
     this.#release = release;
+    const { SQLITE_INSERT, SQLITE_UPDATE, SQLITE_DELETE } = sqlite.capi;
+    const writes: readonly number[] = [SQLITE_INSERT, SQLITE_UPDATE, SQLITE_DELETE];
+    // Unlike the hook for changed rows, it also knows of a table that is emptied as a whole.
+    this.#sqlite.capi.sqlite3_set_authorizer(
+      file,
+      (_, action, table) => {
+        if (writes.includes(action) && !table.startsWith('sqlite_')) this.#writes.add(table);
+        return 0;
+      },
+      0,
+    );
   }
 
   read(sql: string, values: readonly Bound[]): Answer {
@@ -62,11 +92,20 @@ export class DatabaseEngine {
   }
 
   run(sql: string, values: readonly Bound[]): Change {
-    return this.#execute(sql, values, statement => {
+    return this.#execute(sql, values, (statement, writes) => {
       statement.step();
       const id = this.#sqlite.capi.sqlite3_last_insert_rowid(this.#file);
-      return { id: Number(id), changes: Number(this.#file.changes()) };
+      const changes = Number(this.#file.changes());
+      if (changes > 0) for (const table of writes) this.#changed.add(table);
+      return { id: Number(id), changes, tables: this.#takeChanged(sql) };
     });
+  }
+
+  #takeChanged(sql: string): readonly string[] {
+    if (this.#sqlite.capi.sqlite3_get_autocommit(this.#file) === 0) return [];
+    const tables = sql === 'ROLLBACK' ? [] : [...this.#changed];
+    this.#changed.clear();
+    return tables;
   }
 
   /** Must run inside a transaction. Gives the errors of the statements that were skipped. */
@@ -94,14 +133,26 @@ export class DatabaseEngine {
   }
 
   close(): void {
-    for (const statement of this.#prepared.values()) statement.finalize();
+    for (const { statement } of this.#prepared.values()) statement.finalize();
     this.#file.close();
     this.#release();
   }
 
-  #execute<T>(sql: string, values: readonly Bound[], work: (statement: Prepared) => T): T {
-    const statement = this.#prepared.get(sql) ?? this.#file.prepare(sql);
-    this.#prepared.set(sql, statement);
+  #prepare(sql: string): Known {
+    const known = this.#prepared.get(sql);
+    if (known) return known;
+    this.#writes = new Set();
+    const prepared = { statement: this.#file.prepare(sql), writes: this.#writes };
+    this.#prepared.set(sql, prepared);
+    return prepared;
+  }
+
+  #execute<T>(
+    sql: string,
+    values: readonly Bound[],
+    work: (statement: Prepared, writes: ReadonlySet<string>) => T,
+  ): T {
+    const { statement, writes } = this.#prepare(sql);
     if (statement.parameterCount !== values.length) {
       throw new Error(`${values.length} values for ${statement.parameterCount} "?" in ${sql}`);
     }
@@ -109,7 +160,7 @@ export class DatabaseEngine {
       if (values.length > 0) {
         statement.bind(values.map(toBindable));
       }
-      return work(statement);
+      return work(statement, writes);
     } catch (error) {
       throw nameFullStorage(error);
     } finally {

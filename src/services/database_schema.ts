@@ -9,7 +9,7 @@ const id = 'integer primary key AUTOINCREMENT';
  * Every table and column of the log. Nothing here refers to another table: whoever deletes a row
  * also deletes what belongs to it. A new column needs a step in `database_migrations.ts`, too.
  */
-export const schema: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+const tables = {
   BoardGame: {
     id,
     name: 'TEXT NOT NULL',
@@ -263,16 +263,11 @@ export const schema: Readonly<Record<string, Readonly<Record<string, string>>>> 
     winner: 'integer',
   },
   RulesChatAI: { id, bggId: 'integer', expansions: 'TEXT', chatJson: 'TEXT' },
-  /** Concerns this device alone, so it is no part of a backup. */
-  BggChange: {
-    id,
-    kind: 'TEXT NOT NULL',
-    entryId: 'integer NOT NULL',
-    username: 'TEXT',
-    data: 'TEXT',
-    doneDate: 'TEXT',
-  },
-};
+} as const satisfies Record<string, Readonly<Record<string, string>>>;
+
+export type TableName = keyof typeof tables;
+
+export const schema: Readonly<Record<string, Readonly<Record<string, string>>>> = tables;
 
 /**
  * They make short periods and single plays quick in a long log. Every question is answered without

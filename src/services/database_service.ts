@@ -24,6 +24,12 @@ export class DatabaseService {
     return this.database.transaction(inner => work(new Service(inner)));
   }
 
+  /** The same repository for a long job: whoever listens to the log hears of its changes from you. */
+  reportingTo(onChange: (tables: readonly string[]) => void): this {
+    const Service = this.constructor as new (inner: Database) => this;
+    return new Service(this.database.reportingTo(onChange));
+  }
+
   /** Brings back missing tables and columns; rows stay as they are. */
   fixDataBase(): Promise<void> {
     return repairSchema(this.database);

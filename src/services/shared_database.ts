@@ -4,6 +4,7 @@ import { startEngine } from '#/services/database_browser';
 import { prepareSchema, repairSchema } from '#/services/database_migrations';
 import { DatabaseQueue, type Engine } from '#/services/database_queue';
 import { storageErrorText } from '#/services/storage_error';
+import { tableChanges } from '#/services/table_changes';
 
 let shared: Database | null = null;
 
@@ -36,10 +37,13 @@ export function openDatabase(starting: Promise<Engine>, onFailure = () => {}): D
   ready.catch(onFailure);
   const queue = new DatabaseQueue(ready);
   const withoutRepair = new Database(queue);
-  return new Database(queue, async error => {
-    LogsModule.logErrorToDataBase(error);
-    if (storageErrorText(error)) return;
-    await repairSchema(withoutRepair).catch(LogsModule.logErrorToDataBase);
+  return new Database(queue, {
+    async onError(error) {
+      LogsModule.logErrorToDataBase(error);
+      if (storageErrorText(error)) return;
+      await repairSchema(withoutRepair).catch(LogsModule.logErrorToDataBase);
+    },
+    onChange: tableChanges.report,
   });
 }
 

@@ -54,7 +54,7 @@ import { tagsStateReducer } from '#/store/tags';
 import { updateBGGStateReducer } from '#/store/update_bgg';
 
 /** Every slice of the application's state, with the reducer that alone changes it. */
-export const appReducer = combineReducers({
+export const reducers = {
   tab: tabStateReducer,
   tags: tagsStateReducer,
   explore: exploreStateReducer,
@@ -108,7 +108,9 @@ export const appReducer = combineReducers({
   rules: rulesStateReducer,
   mechanics: mechanicsStateReducer,
   miniApps: miniAppsStateReducer,
-});
+};
+
+export const appReducer = combineReducers(reducers);
 
 export type AppState = Readonly<ReturnType<typeof appReducer>>;
 

@@ -11,7 +11,6 @@ import { BggRefusal, BggSilence } from '#/bggapi/bgg_failure';
 import { type BGGHttp, HttpStatusError } from '#/bggapi/bgg_http';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
-import { PlayTexts } from '#/models/play_texts';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { HttpError, type HttpResponse } from '#/platform/http_client';
 
@@ -47,8 +46,7 @@ export class BggAuth {
     return this.#http.postLogin({ credentials: { username, password } });
   }
 
-  updatePlay = (play: PlayState, texts: PlayTexts = PlayTexts.of(play)) =>
-    this.#play(playForm(play, texts));
+  updatePlay = (play: PlayState) => this.#play(playForm(play));
   deletePlay = (bggPlayId: number) => this.#play(deletePlayForm(bggPlayId));
 
   addGame = (bggId: number) => this.#collection(addGameForm(bggId));

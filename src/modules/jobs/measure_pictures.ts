@@ -1,5 +1,5 @@
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { inTurn } from '#/extensions/in_turn';
+import { updateGames } from '#/lists/games';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -34,5 +34,5 @@ async function measure(services: Services): Promise<void> {
     }
   };
   await Promise.all(Array.from({ length: PICTURES_AT_ONCE }, measureNext));
-  if (covers.length > 0) await CommonsViewModel.updateGames(services);
+  if (covers.length > 0) await updateGames(services);
 }

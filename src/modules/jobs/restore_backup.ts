@@ -1,5 +1,7 @@
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
+import { forgetEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
+import { forgetSentPlays } from '#/modules/unanswered_plays';
 import { readBackup } from '#/services/backup_files';
 import { storageErrorText } from '#/services/storage_error';
 
@@ -19,6 +21,8 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     await restoreRows(services, content).catch(error => {
       throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
     });
+    await forgetEdits(services);
+    await forgetSentPlays(services);
     await restorePictures(services, content);
   });
 }

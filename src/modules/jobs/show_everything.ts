@@ -1,24 +1,38 @@
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateCampaigns } from '#/lists/campaigns';
+import { updateChallenges } from '#/lists/challenges';
+import { updateCustomFields } from '#/lists/custom_fields';
+import { updateGames, updateListOfGamesDashboard } from '#/lists/games';
+import { updateLeagues } from '#/lists/leagues';
+import { updateLents } from '#/lists/lents';
+import { updateLocations } from '#/lists/locations';
+import {
+  updateActiveMettingInDashboardFromMettings,
+  updateMettings,
+  updatePlaysInActiveDashboardMetting,
+} from '#/lists/mettings';
+import { updateHIndexMe, updatePlayers } from '#/lists/players';
+import { updateAllPlays } from '#/lists/plays';
+import { updateAllTags } from '#/lists/tags';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
 /** Every list that is loaded once and may show what a job has changed. */
 const lists: readonly ((services: Services) => unknown)[] = [
-  CommonsViewModel.updateGames,
-  CommonsViewModel.updateAllPlays,
-  CommonsViewModel.updatePlayers,
-  CommonsViewModel.updateLocations,
-  CommonsViewModel.updateListOfGamesDashboard,
-  CommonsViewModel.updateAllTags,
-  CommonsViewModel.updateLents,
-  CommonsViewModel.updateCustomFields,
-  CommonsViewModel.updateMettings,
-  CommonsViewModel.updateActiveMettingInDashboardFromMettings,
-  CommonsViewModel.updatePlaysInActiveDashboardMetting,
-  CommonsViewModel.updateLeagues,
-  CommonsViewModel.updateCampaigns,
-  CommonsViewModel.updateHIndexMe,
-  CommonsViewModel.updateChallenges,
+  updateGames,
+  updateAllPlays,
+  updatePlayers,
+  updateLocations,
+  updateListOfGamesDashboard,
+  updateAllTags,
+  updateLents,
+  updateCustomFields,
+  updateMettings,
+  updateActiveMettingInDashboardFromMettings,
+  updatePlaysInActiveDashboardMetting,
+  updateLeagues,
+  updateCampaigns,
+  updateHIndexMe,
+  updateChallenges,
 ];
 
 /**

@@ -1,7 +1,9 @@
 import type { App } from '#/app/app';
-import { loadBGGUserId } from '#/commons/bgg_account';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateMettingsAndActive } from '#/lists/mettings';
+import { updateMe } from '#/lists/players';
+import { updateColletions, updateLastPlays } from '#/lists/plays';
 import { DashboardSpaces } from '#/models/enumerations';
+import { loadBGGUserId } from '#/modules/bgg_account';
 import type { AppState } from '#/store/app_state';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
@@ -20,10 +22,10 @@ export const DashboardContainerViewModel = {
       void loadBGGUserId(app);
       try {
         await Promise.all([
-          CommonsViewModel.updateMe(app),
-          CommonsViewModel.updateLastPlays(app),
-          CommonsViewModel.updateColletions(app),
-          CommonsViewModel.updateMettingsAndActive(app),
+          updateMe(app),
+          updateLastPlays(app),
+          updateColletions(app),
+          updateMettingsAndActive(app),
         ]);
       } finally {
         app.store.dispatch(LoadingDashboardAction(false));

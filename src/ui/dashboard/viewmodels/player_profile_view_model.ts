@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateMe } from '#/lists/players';
+import { updateColletions } from '#/lists/plays';
 import { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
 
@@ -14,9 +15,9 @@ export const PlayerProfileViewModel = {
     async selectMePlayer(player: PlayerState) {
       const row = PlayerState.toRepository({ ...player, me: true });
       await app.repository.playersService.updatePlayer(row);
-      await CommonsViewModel.updateMe(app);
+      await updateMe(app);
       // The owner is also one of the two players whom the dashboard compares.
-      await CommonsViewModel.updateColletions(app);
+      await updateColletions(app);
     },
   }),
 };

@@ -1,6 +1,12 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { createPlayInMetting, repeatPlay } from '#/commons/new_plays';
 import { addDays, now } from '#/extensions/date_time';
+import {
+  updateActiveMettingInDashboardFromMettings,
+  updateCurrentMettingFromMettings,
+  updateMettings,
+  updatePlaysInActiveDashboardMetting,
+} from '#/lists/mettings';
 import type { GameState } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
@@ -37,10 +43,10 @@ export const PlaysViewModel = {
     const changeMetting = async (id: number | null, change: { active: 0 | 1; finished: 0 | 1 }) => {
       const row = id && (await repository.mettingsService.getMettingById(id));
       if (row) await repository.mettingsService.updateMettings({ ...row, ...change });
-      await CommonsViewModel.updateMettings(app);
-      CommonsViewModel.updateCurrentMettingFromMettings(app);
-      CommonsViewModel.updateActiveMettingInDashboardFromMettings(app);
-      await CommonsViewModel.updatePlaysInActiveDashboardMetting(app);
+      await updateMettings(app);
+      updateCurrentMettingFromMettings(app);
+      updateActiveMettingInDashboardFromMettings(app);
+      await updatePlaysInActiveDashboardMetting(app);
     };
 
     return {
@@ -54,7 +60,7 @@ export const PlaysViewModel = {
       async createMettingPlay(metting: MettingState, game: GameState): Promise<boolean> {
         store.dispatch(AddingNewPlayCurrentMettingAction(true));
         try {
-          return await CommonsViewModel.createPlayInMetting(app, game, metting);
+          return await createPlayInMetting(app, game, metting);
         } finally {
           store.dispatch(AddingNewPlayCurrentMettingAction(false));
         }
@@ -70,7 +76,7 @@ export const PlaysViewModel = {
         if (repeating) return null;
         repeating = true;
         try {
-          return await CommonsViewModel.repeatPlay(app, play);
+          return await repeatPlay(app, play);
         } finally {
           repeating = false;
         }

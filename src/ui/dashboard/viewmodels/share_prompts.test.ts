@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateMe } from '#/lists/players';
 import { testBackup } from '#/services/test_backup';
 import { getPlaysToShare } from './share_prompts';
 
@@ -19,7 +19,7 @@ async function openLog() {
       playersPlays: [1, 2, 3, 4, 5].map(playId => ({ playId, playerId: 1 })),
     }),
   );
-  await CommonsViewModel.updateMe(app);
+  await updateMe(app);
   return app;
 }
 

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { reload } from '#/commons/reload';
 import { addDays, now } from '#/extensions/date_time';
+import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { AppState } from '#/store/app_state';

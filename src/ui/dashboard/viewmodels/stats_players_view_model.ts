@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateColletions } from '#/lists/plays';
 import type { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
 import {
@@ -36,7 +36,7 @@ export const StatsPlayersViewModel = {
   operations: (app: App) => ({
     async setUser(side: 0 | 1, { id }: PlayerState) {
       app.store.dispatch(choose[side](id));
-      await CommonsViewModel.updateColletions(app);
+      await updateColletions(app);
     },
   }),
 };

@@ -1,4 +1,4 @@
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import type { SearchGameType } from '#/models/enumerations';
 import type { Pair } from '#/models/pair';
 import { GameRepository } from '#/models/repository/game_repository';

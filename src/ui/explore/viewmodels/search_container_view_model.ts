@@ -1,9 +1,9 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { onceEach, readDetails } from '#/commons/bgg_hits';
-import { CommonsViewModel } from '#/commons/commons_view_model';
-import { reload } from '#/commons/reload';
+import { loadCurrentGameByBGGId } from '#/commons/current_game';
 import { prepareToSearch } from '#/extensions/string';
+import { onceEach, readDetails } from '#/lists/bgg_hits';
+import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -83,7 +83,7 @@ export const SearchContainerViewModel = {
       /** Opens the game's page, unless the user has gone elsewhere. False when BGG does not answer. */
       async openGame(bggId: number): Promise<boolean> {
         const isWanted = () => store.getState().tab === 'SEARCH';
-        const isFound = await CommonsViewModel.loadCurrentGameByBGGId(app, bggId, { isWanted });
+        const isFound = await loadCurrentGameByBGGId(app, bggId, { isWanted });
         if (!isWanted()) return true;
         if (isFound) void app.navigator.push('/game');
         return isFound;

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateImagesOnCurrentGame, updateImagesOnCurrentPlays } from '#/lists/images';
 import { GalleryItem } from '#/models/gallery_item';
 import type { ImageState } from '#/models/image_state';
 import { fileNameOf } from '#/platform/file_store';
@@ -39,8 +39,8 @@ export const GalleryContainerViewModel = {
       async deletePhoto({ id, image }: ImageState): Promise<void> {
         if (id !== null) await repository.imagesService.deleteImageById(id);
         await platform.fileStore.delete(fileNameOf(image));
-        await CommonsViewModel.updateImagesOnCurrentPlays(app);
-        await CommonsViewModel.updateImagesOnCurrentGame(app);
+        await updateImagesOnCurrentPlays(app);
+        await updateImagesOnCurrentGame(app);
       },
     };
   },

@@ -1,7 +1,10 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
+import { updateFilteredGames, updateGames } from '#/lists/games';
+import { updateLents } from '#/lists/lents';
+import { updateAllPlays, updateColletions, updateLastPlays } from '#/lists/plays';
+import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { EditCollection } from '#/models/edit_collection';
 import type { CalculateWinner } from '#/models/enumerations';
@@ -37,7 +40,7 @@ export function gameEdits(app: App) {
     showChanges(app, game, changes);
     const latest = isShown(app, game) ? shownGame(app) : null;
     const changed = { ...game, ...latest, ...changes, id: game.id };
-    CommonsViewModel.updateFilteredGames(app, changed);
+    updateFilteredGames(app, changed);
     return changed;
   };
 
@@ -102,14 +105,14 @@ export function gameEdits(app: App) {
         await BoardgameModule.updateCollection(app, game, collection);
         return collection;
       });
-      await CommonsViewModel.updateColletions(app);
+      await updateColletions(app);
     },
 
     async updateTags(tags: readonly string[]): Promise<void> {
       await editFact({ tags }, (games, id) => games.updateGameTags(id, tags));
-      CommonsViewModel.addTags(app, tags);
+      addTags(app, tags);
       // The list may be narrowed to some tags.
-      await CommonsViewModel.updateGames(app);
+      await updateGames(app);
     },
 
     /** Places in all plays of the game follow from it. */
@@ -121,8 +124,8 @@ export function gameEdits(app: App) {
       if (game && play?.game.id === game.id) {
         store.dispatch(UpdateCurrentPlayAction({ ...play, game }));
       }
-      await CommonsViewModel.updateAllPlays(app);
-      await CommonsViewModel.updateLastPlays(app);
+      await updateAllPlays(app);
+      await updateLastPlays(app);
     },
 
     /** Lets another of the user's copies on BGG stand for the game. */
@@ -133,7 +136,7 @@ export function gameEdits(app: App) {
         const row = await repository.gamesService.getGameById(id);
         return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
       });
-      await CommonsViewModel.updateGames(app);
+      await updateGames(app);
     },
 
     /** Tells whether BGG has taken the copy out of the collection. */
@@ -159,7 +162,7 @@ export function gameEdits(app: App) {
         await lentsService.deleteLentByGameId(game.id);
         await lentsService.addLent({ id: null, gameId: game.id, name, date: now() });
       });
-      await CommonsViewModel.updateLents(app);
+      await updateLents(app);
     },
 
     /** Tells whether BGG has heard of it. */

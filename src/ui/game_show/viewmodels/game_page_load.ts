@@ -1,7 +1,8 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateImagesOnCurrentGame } from '#/lists/images';
+import { updateAllTags } from '#/lists/tags';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
@@ -39,7 +40,7 @@ export async function loadGamePage(app: App): Promise<void> {
     loadOwnLog(app),
     loadExtraData(app),
     loadFinalScoringCategories(app),
-    CommonsViewModel.updateAllTags(app),
+    updateAllTags(app),
     loadBoardGameGeek(app),
     loadFans(app),
     loadRulesChat(app),
@@ -59,7 +60,7 @@ async function loadForGame(
 
 /** What the plays of the game tell. It changes on other pages. */
 export const loadOwnLog = async (app: App): Promise<void> => {
-  await Promise.all([loadAllGamePlays(app), CommonsViewModel.updateImagesOnCurrentGame(app)]);
+  await Promise.all([loadAllGamePlays(app), updateImagesOnCurrentGame(app)]);
 };
 
 const loadAllGamePlays = (app: App): Promise<void> =>

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/current_game';
+import { updateGames } from '#/lists/games';
 import type { EditCollection } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -46,7 +47,7 @@ beforeEach(async () => {
     }),
   );
   page = GameShowContainerViewModel.operations(app as never);
-  await CommonsViewModel.loadCurrentGameByBGGId(app, baseGame().id);
+  await loadCurrentGameByBGGId(app, baseGame().id);
 });
 
 const baseGame = () => {
@@ -58,7 +59,7 @@ const baseGame = () => {
 const state = () => app.store.getState().currentGame;
 const shown = () => state().currentGame as GameState;
 const row = (id: number) => app.repository.gamesService.getGameById(id);
-const openUnknown = () => CommonsViewModel.loadCurrentGameByBGGId(app, UNKNOWN);
+const openUnknown = () => loadCurrentGameByBGGId(app, UNKNOWN);
 
 test('back from an expansion the game has its own notes, plays and fields again', async () => {
   await page.loadGamePage();
@@ -82,7 +83,7 @@ test('back from an expansion the game has its own notes, plays and fields again'
 test('what BGG answers late does not reach the page of another game', async () => {
   service.bgg.next({ match: '/xmlapi2/thing', delayMs: 500 });
   const loading = page.loadGamePage();
-  await CommonsViewModel.loadCurrentGameByGameState(app, { ...shown(), id: HAND_MADE });
+  await loadCurrentGameByGameState(app, { ...shown(), id: HAND_MADE });
   await loading;
   expect(shown()).toMatchObject({ name: 'Made by hand', average: null, numFans: null });
   expect(state().boardGameGeek).toBeNull();
@@ -98,7 +99,7 @@ test('a page that was covered by that of another game shows its own again', asyn
 });
 
 test('quick changes keep each other, also in the collection', async () => {
-  await CommonsViewModel.updateGames(app);
+  await updateGames(app);
   await Promise.all([
     page.updateMyRating(8.5),
     page.updateNotes('Sleeved'),

@@ -1,5 +1,7 @@
 import { type App, STEP_BACK } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/current_game';
+import { updateGames } from '#/lists/games';
+import { updateColletions } from '#/lists/plays';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
@@ -117,15 +119,13 @@ export const GameShowContainerViewModel = {
       },
 
       openGame: (game: GameState) =>
-        follow(() =>
-          CommonsViewModel.loadCurrentGameByGameState(app, game, { useBreadcrumbs: true }),
-        ),
+        follow(() => loadCurrentGameByGameState(app, game, { useBreadcrumbs: true })),
 
       /** Tells whether there is such a game. */
       async openGameByBGGId(bggId: number): Promise<boolean> {
         let isFound = false;
         await follow(async () => {
-          isFound = await CommonsViewModel.loadCurrentGameByBGGId(app, bggId, {
+          isFound = await loadCurrentGameByBGGId(app, bggId, {
             useBreadcrumbs: true,
           });
         });
@@ -174,8 +174,8 @@ export const GameShowContainerViewModel = {
         const game = shownGame(app);
         if (!game) return;
         await BoardgameModule.delete(app, game);
-        await CommonsViewModel.updateGames(app);
-        await CommonsViewModel.updateColletions(app);
+        await updateGames(app);
+        await updateColletions(app);
       },
 
       /** The page shows the game as one of the collection at once, and takes it back if that fails. */

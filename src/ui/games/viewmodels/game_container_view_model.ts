@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateFilteredGamesByText, updateGames } from '#/lists/games';
+import { updateAllTags } from '#/lists/tags';
 import type { GameFieldsType, SearchGameType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { AppState } from '#/store/app_state';
@@ -69,7 +70,7 @@ export const GameContainerViewModel = {
     /** Shows the collection as the settings want it now. */
     async function reload(): Promise<void> {
       try {
-        await Promise.all([CommonsViewModel.updateAllTags(app), CommonsViewModel.updateGames(app)]);
+        await Promise.all([updateAllTags(app), updateGames(app)]);
       } finally {
         store.dispatch(LoadingGamesAction(false));
       }
@@ -82,7 +83,7 @@ export const GameContainerViewModel = {
         return reload();
       },
 
-      filterByText: (text: string) => CommonsViewModel.updateFilteredGamesByText(app, text),
+      filterByText: (text: string) => updateFilteredGamesByText(app, text),
 
       selectGame: (game: GameState) =>
         store.dispatch(LoadCurrentGameAction({ game, useBreadcrumbs: false })),

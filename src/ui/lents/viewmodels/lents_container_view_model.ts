@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { prepareToSearch } from '#/extensions/string';
+import { updateLents } from '#/lists/lents';
 import type { LentState } from '#/models/lent_state';
 import type { AppState } from '#/store/app_state';
 import { LoadFilteredLentsAction, LoadingLentsAction } from '#/store/lents';
@@ -16,7 +16,7 @@ export const LentsContainerViewModel = {
         const isEmpty = store.getState().lents.lents.length === 0;
         if (isEmpty) store.dispatch(LoadingLentsAction(true));
         try {
-          await CommonsViewModel.updateLents(app);
+          await updateLents(app);
         } finally {
           store.dispatch(LoadingLentsAction(false));
         }
@@ -33,7 +33,7 @@ export const LentsContainerViewModel = {
       /** The game is back. */
       async deleteLent({ id }: LentState): Promise<void> {
         await repository.lentsService.deleteLentById(id);
-        await CommonsViewModel.updateLents(app);
+        await updateLents(app);
       },
     };
   },

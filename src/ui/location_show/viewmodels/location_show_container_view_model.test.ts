@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateLocations } from '#/lists/locations';
 import type { LocationState } from '#/models/location_state';
 import { testBackup } from '#/services/test_backup';
 import { LoadCurrentLocationAction } from '#/store/current_location';
@@ -23,7 +23,7 @@ beforeEach(async () => {
       ],
     }),
   );
-  await CommonsViewModel.updateLocations(app);
+  await updateLocations(app);
   page = LocationShowContainerViewModel.operations(app);
   app.store.dispatch(LoadCurrentLocationAction(named('Home')));
   await page.reloadData();

@@ -1,6 +1,8 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
-import { PlaysCommons } from '#/commons/plays_commons';
+import { loadCurrentGameByGameState } from '#/commons/current_game';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { updateLocations } from '#/lists/locations';
+import { updateAllPlays } from '#/lists/plays';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
@@ -59,8 +61,7 @@ export const LocationShowContainerViewModel = {
       });
     }
 
-    const updateLists = () =>
-      Promise.all([CommonsViewModel.updateLocations(app), CommonsViewModel.updateAllPlays(app)]);
+    const updateLists = () => Promise.all([updateLocations(app), updateAllPlays(app)]);
 
     return {
       reloadData,
@@ -83,7 +84,7 @@ export const LocationShowContainerViewModel = {
       },
 
       async openGame(game: GameState): Promise<void> {
-        await CommonsViewModel.loadCurrentGameByGameState(app, game);
+        await loadCurrentGameByGameState(app, game);
         await navigator.push('/game');
         await reloadData();
       },

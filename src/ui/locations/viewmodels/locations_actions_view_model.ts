@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateLocations } from '#/lists/locations';
 
 export const LocationsActionsViewModel = {
   select: () => ({}),
@@ -7,7 +7,7 @@ export const LocationsActionsViewModel = {
   operations: (app: App) => ({
     /** Counted anew: an import may have brought plays since the list was read. */
     async findEmptyLocations(): Promise<readonly number[]> {
-      await CommonsViewModel.updateLocations(app);
+      await updateLocations(app);
       const { locations } = app.store.getState().locations;
       return locations.flatMap(({ id, countPlays }) => (id !== null && countPlays === 0 ? id : []));
     },
@@ -16,7 +16,7 @@ export const LocationsActionsViewModel = {
       await app.repository.transaction(async ({ locationsService }) => {
         for (const id of ids) await locationsService.deleteLocationById(id);
       });
-      await CommonsViewModel.updateLocations(app);
+      await updateLocations(app);
     },
   }),
 };

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateLocations } from '#/lists/locations';
 import type { AppState } from '#/store/app_state';
 import { LoadFilteredLocationsAction, LoadingLocationsAction } from '#/store/locations';
 import { filterByName } from '#/ui/widgets/dialog/viewmodels/named_items';
@@ -15,7 +15,7 @@ export const LocationsContainerViewModel = {
         const isEmpty = store.getState().locations.locations.length === 0;
         if (isEmpty) store.dispatch(LoadingLocationsAction(true));
         try {
-          await CommonsViewModel.updateLocations(app);
+          await updateLocations(app);
         } finally {
           store.dispatch(LoadingLocationsAction(false));
         }

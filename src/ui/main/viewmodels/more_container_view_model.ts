@@ -1,6 +1,12 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { sendBoardgameTab } from '#/extensions/analytics';
+import { updateCampaigns } from '#/lists/campaigns';
+import { updateChallenges } from '#/lists/challenges';
+import { updateLeagues } from '#/lists/leagues';
+import { updateLents } from '#/lists/lents';
+import { updateLocations } from '#/lists/locations';
+import { updateMettings } from '#/lists/mettings';
+import { updatePlayers } from '#/lists/players';
 import type { BoardgameTab } from '#/models/enumerations';
 import { createGame } from '#/modules/new_game';
 import type { Services } from '#/modules/services';
@@ -19,25 +25,25 @@ type Counted = Readonly<{
 const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
   PLAYERS: {
     count: state => state.players.players.length,
-    load: CommonsViewModel.updatePlayers,
+    load: updatePlayers,
   },
   LOCATIONS: {
     count: state => state.locations.locations.length,
-    load: CommonsViewModel.updateLocations,
+    load: updateLocations,
   },
-  LENTS: { count: state => state.lents.lents.length, load: CommonsViewModel.updateLents },
+  LENTS: { count: state => state.lents.lents.length, load: updateLents },
   METTINGS: {
     count: state => state.mettings.mettings.length,
-    load: CommonsViewModel.updateMettings,
+    load: updateMettings,
   },
   CHALLENGES: {
     count: state => state.challenges.challenges.length,
-    load: CommonsViewModel.updateChallenges,
+    load: updateChallenges,
   },
-  LEAGUES: { count: state => state.leagues.leagues.length, load: CommonsViewModel.updateLeagues },
+  LEAGUES: { count: state => state.leagues.leagues.length, load: updateLeagues },
   CAMPAIGNS: {
     count: state => state.campaigns.campaigns.length,
-    load: CommonsViewModel.updateCampaigns,
+    load: updateCampaigns,
   },
 };
 

@@ -1,12 +1,8 @@
 import type { App } from '#/app/app';
-import { showSnackbar } from '#/app/feedback';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
+import { updateHIndexMe } from '#/lists/players';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
-import { getBGGUser } from '#/modules/bgg_user';
-import { getBrokenOffImport } from '#/modules/jobs/import_bgg';
-import { startSendingChanges } from '#/modules/send_changes';
 import {
   InstalledDateAction,
   LastSyncDateAction,
@@ -20,19 +16,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   const { version } = platform.appInfo;
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
   if (versionApp !== version) store.dispatch(VersionAppPreferenceAction(version));
-  await completeExchange(app);
   await syncDailyBGG(app);
-}
-
-/** What was under way when the application was closed. */
-async function completeExchange(app: App): Promise<void> {
-  const username = await getBrokenOffImport(app);
-  if (username && username === getBGGUser(app)?.username) {
-    showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
-    void BGGTaskModule.performDownloadBGG(app);
-  } else {
-    startSendingChanges(app);
-  }
 }
 
 async function syncDailyBGG(app: App): Promise<void> {
@@ -49,5 +33,5 @@ async function syncDailyBGG(app: App): Promise<void> {
       void BGGTaskModule.performDownloadBGG(app);
     }
   }
-  await CommonsViewModel.updateHIndexMe(app);
+  await updateHIndexMe(app);
 }

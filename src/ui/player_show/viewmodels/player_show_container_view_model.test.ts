@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updatePlayers } from '#/lists/players';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
 import { testBackup } from '#/services/test_backup';
@@ -32,7 +32,7 @@ beforeEach(async () => {
       ],
     }),
   );
-  await CommonsViewModel.updatePlayers(app);
+  await updatePlayers(app);
   page = PlayerShowContainerViewModel.operations(app);
 });
 afterEach(() => {

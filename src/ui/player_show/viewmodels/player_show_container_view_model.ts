@@ -1,6 +1,8 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
-import { PlaysCommons } from '#/commons/plays_commons';
+import { loadCurrentGameByGameState } from '#/commons/current_game';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { updatePlayers } from '#/lists/players';
+import { updateAllPlays } from '#/lists/plays';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
@@ -45,8 +47,7 @@ export const PlayerShowContainerViewModel = {
       await reloadData();
     }
 
-    const updateLists = () =>
-      Promise.all([CommonsViewModel.updatePlayers(app), CommonsViewModel.updateAllPlays(app)]);
+    const updateLists = () => Promise.all([updatePlayers(app), updateAllPlays(app)]);
 
     async function showChanged(id: number): Promise<void> {
       const row = await repository.playersService.getPlayerById(id);
@@ -78,7 +79,7 @@ export const PlayerShowContainerViewModel = {
       },
 
       async openGame(game: GameState): Promise<void> {
-        await CommonsViewModel.loadCurrentGameByGameState(app, game);
+        await loadCurrentGameByGameState(app, game);
         await open('/game');
       },
 

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updatePlayers } from '#/lists/players';
 
 export const PlayersActionsViewModel = {
   select: () => ({}),
@@ -7,7 +7,7 @@ export const PlayersActionsViewModel = {
   operations: (app: App) => ({
     /** Counted anew: an import may have brought plays since the list was read. */
     async findEmptyPlayers(): Promise<readonly number[]> {
-      await CommonsViewModel.updatePlayers(app);
+      await updatePlayers(app);
       const { players } = app.store.getState().players;
       return players.filter(({ countPlays }) => countPlays === 0).map(({ id }) => id);
     },
@@ -16,7 +16,7 @@ export const PlayersActionsViewModel = {
       await app.repository.transaction(async ({ playersService }) => {
         for (const id of ids) await playersService.deletePlayerById(id);
       });
-      await CommonsViewModel.updatePlayers(app);
+      await updatePlayers(app);
     },
   }),
 };

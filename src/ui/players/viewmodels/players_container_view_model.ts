@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updatePlayers } from '#/lists/players';
 import type { AppState } from '#/store/app_state';
 import { LoadFilteredPlayersAction, LoadingPlayersAction } from '#/store/players';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
@@ -28,7 +28,7 @@ export const PlayersContainerViewModel = {
         const isEmpty = store.getState().players.players.length === 0;
         if (isEmpty) store.dispatch(LoadingPlayersAction(true));
         try {
-          await CommonsViewModel.updatePlayers(app);
+          await updatePlayers(app);
         } finally {
           store.dispatch(LoadingPlayersAction(false));
         }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateListPlays } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { testBackup } from '#/services/test_backup';
 import { PlaysContainerViewModel } from './plays_container_view_model';
@@ -49,7 +49,7 @@ test('what was searched for stays in sight when plays change, until something el
   await section.open('LIST');
   expect(ids()).toEqual([3, 4, 2]);
   await section.onSearch('harb');
-  await CommonsViewModel.updateListPlays(app);
+  await updateListPlays(app);
   expect(ids()).toEqual([4, 2, 1]);
 
   await section.onChangeTagsFilter(['party']);

@@ -1,7 +1,8 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { firstDayMonth, getDateStringDB, lastDayMonth, now } from '#/extensions/date_time';
 import { groupBy } from '#/extensions/list';
+import { updateEvents, updateListPlays, updatePlays } from '#/lists/plays';
+import { updateAllTags } from '#/lists/tags';
 import type { PlaysListLayout } from '#/models/enumerations';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
@@ -53,23 +54,23 @@ export const PlaysContainerViewModel = {
         store.dispatch(LoadingPlaysAction(loads > 0));
       }
     };
-    const loadList = () => whileLoading(CommonsViewModel.updateListPlays(app));
+    const loadList = () => whileLoading(updateListPlays(app));
 
     const onSelectDay = (day: string) => {
       store.dispatch(LoadPlaysDateAction(day));
-      return CommonsViewModel.updatePlays(app, day);
+      return updatePlays(app, day);
     };
 
     const onChangeMonth = (firstDay: string, lastDay: string) => {
       store.dispatch(LoadPlaysCalendarRangeAction([firstDay, lastDay]));
-      return CommonsViewModel.updateEvents(app, firstDay, lastDay);
+      return updateEvents(app, firstDay, lastDay);
     };
 
     return {
       /** Begins with the whole list of the period, or with today in the calendar. */
       async open(layout: PlaysListLayout): Promise<void> {
         if (layout === 'LIST') {
-          await Promise.all([loadList(), CommonsViewModel.updateAllTags(app)]);
+          await Promise.all([loadList(), updateAllTags(app)]);
           return;
         }
         const today = now();

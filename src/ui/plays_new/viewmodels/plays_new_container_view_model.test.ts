@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateMe } from '#/lists/players';
+import { updateLastPlays } from '#/lists/plays';
 import { GameState } from '#/models/game_state';
 import { testGame, testPlayer } from '#/models/test_records';
 import { storageError } from '#/services/storage_error';
@@ -66,7 +67,7 @@ beforeEach(async () => {
       ],
     }),
   );
-  await CommonsViewModel.updateLastPlays(app);
+  await updateLastPlays(app);
   app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
   model = PlaysNewContainerViewModel.operations(app);
 });
@@ -129,7 +130,7 @@ test('a cooperative game that is chosen last keeps everybody who was chosen befo
 });
 
 test('offers who played last, in their teams and with an open result', async () => {
-  await CommonsViewModel.updateMe(app);
+  await updateMe(app);
   app.store.dispatch(AddMePlayerInPlayAction(true));
   await model.onInit();
   expect(shown().players.map(({ name }) => name)).toEqual(['Ana']);

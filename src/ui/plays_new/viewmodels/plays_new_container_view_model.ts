@@ -1,6 +1,9 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { createPlay } from '#/commons/new_plays';
 import { getPlayToBeCompleted, hasSamePlayers } from '#/extensions/league_state';
+import { updateGames } from '#/lists/games';
+import { updateLeagues } from '#/lists/leagues';
+import { updateMe } from '#/lists/players';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
@@ -111,7 +114,7 @@ export const PlaysNewContainerViewModel = {
       if (game.cooperative) store.dispatch(UseTeamPlayersNewPlayAction(true));
       store.dispatch(GameNewPlayAction(game));
       offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
-      const leagues = (await CommonsViewModel.updateLeagues(app)).filter(
+      const leagues = (await updateLeagues(app)).filter(
         league => !league.completed && includes(league, game),
       );
       const plays =
@@ -143,7 +146,7 @@ export const PlaysNewContainerViewModel = {
           store.dispatch(LocationNewPlayAction(lastLocation));
         }
         if (!preferences.addMePlayerInPlay) return;
-        const me = await CommonsViewModel.updateMe(app);
+        const me = await updateMe(app);
         // Quick fingers may have been faster.
         if (!me || form().players.length > 0) return;
         onPlayersAndTeams({ ...withoutTeams([me]), useTeams: form().useTeams });
@@ -168,7 +171,7 @@ export const PlaysNewContainerViewModel = {
             for (const expansion of expansions)
               store.dispatch(AddExpansionNewPlayAction(expansion));
           }
-          await CommonsViewModel.updateGames(app);
+          await updateGames(app);
           return added !== null;
         } catch (error) {
           LogsModule.logErrorToDataBase(error);
@@ -213,7 +216,7 @@ export const PlaysNewContainerViewModel = {
         if (form().isAddingPlay) return null;
         store.dispatch(AddingNewPlayAction(true));
         try {
-          return await CommonsViewModel.createPlay(app, form());
+          return await createPlay(app, form());
         } finally {
           store.dispatch(AddingNewPlayAction(false));
         }

@@ -1,6 +1,7 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { now } from '#/extensions/date_time';
+import { updateImagesOnCurrentPlays } from '#/lists/images';
+import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
@@ -24,6 +25,7 @@ export function playData(app: App, editor: PlayEditor) {
   ) => {
     const playerId = result?.id ?? null;
     await editor.edit({
+      isForBgg: false,
       async store({ customFieldsService }, play) {
         const gameId = play.game.id ?? 0;
         const values = await (result
@@ -93,16 +95,18 @@ export function playData(app: App, editor: PlayEditor) {
 
     onToggleOnline: () =>
       editor.edit({
+        isForBgg: false,
         show: ({ online }) => ({ online: !online }),
         store: ({ playsService }, { id, online }) => playsService.updatePlayOnline(id, !online),
       }),
 
     async onChangeTags(tags: readonly string[]): Promise<void> {
       await editor.edit({
+        isForBgg: false,
         show: () => ({ tags }),
         store: ({ playsService }, { id }) => playsService.updatePlayTags(id, tags),
       });
-      CommonsViewModel.addTags(app, tags);
+      addTags(app, tags);
     },
 
     async onAddExpansion(expansion: GameState): Promise<void> {
@@ -132,7 +136,7 @@ export function playData(app: App, editor: PlayEditor) {
         image: name,
         date: now(),
       });
-      await CommonsViewModel.updateImagesOnCurrentPlays(app);
+      await updateImagesOnCurrentPlays(app);
     },
 
     /** The gallery shows the photos afterwards, from this one on. */

@@ -1,5 +1,7 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateCampaigns } from '#/lists/campaigns';
+import { updateLeagues } from '#/lists/leagues';
+import { updateMettingsAndActive } from '#/lists/mettings';
 import type { CampaignState } from '#/models/campaign_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
@@ -8,25 +10,21 @@ import { loadLinks } from '#/ui/plays_show/viewmodels/play_page_load';
 
 /** What the play counts for: a game night, a league or a campaign. BGG knows none of them. */
 export function playLinks(app: App, editor: PlayEditor) {
-  const change = async (update: () => Promise<unknown>, store: Edit['store']) => {
-    await editor.edit({ store });
-    await update();
+  const change = async (update: (app: App) => Promise<unknown>, store: Edit['store']) => {
+    await editor.edit({ isForBgg: false, store });
+    await update(app);
     loadLinks(app);
   };
 
-  const updateMettings = () => CommonsViewModel.updateMettingsAndActive(app);
-  const updateLeagues = () => CommonsViewModel.updateLeagues(app);
-  const updateCampaigns = () => CommonsViewModel.updateCampaigns(app);
-
   return {
     onChangeMetting: (metting: MettingState) =>
-      change(updateMettings, async ({ mettingsService }, { id, game }) => {
+      change(updateMettingsAndActive, async ({ mettingsService }, { id, game }) => {
         if (metting.id === null || game.id === null) return;
         await mettingsService.updatePlayMettingId(id, metting.id);
         await mettingsService.updateMettingGame(metting.id, game.id);
       }),
     onRemoveMetting: () =>
-      change(updateMettings, ({ mettingsService }, { id }) =>
+      change(updateMettingsAndActive, ({ mettingsService }, { id }) =>
         mettingsService.removeMettingInPlayId(id),
       ),
 

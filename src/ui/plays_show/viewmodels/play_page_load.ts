@@ -1,7 +1,11 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
 import { getPlayToBeCompleted } from '#/extensions/league_state';
+import { updateCampaigns } from '#/lists/campaigns';
+import { updateImagesOnCurrentPlays } from '#/lists/images';
+import { updateLeagues } from '#/lists/leagues';
+import { updateMettings } from '#/lists/mettings';
+import { updateAllTags } from '#/lists/tags';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
@@ -30,13 +34,13 @@ import { RulesChatListAIState } from '#/store/rules';
 /** Fills the page of the open play with all that does not stand in the play itself. */
 export async function loadPlayPage(app: App): Promise<void> {
   await Promise.all([
-    CommonsViewModel.updateImagesOnCurrentPlays(app),
+    updateImagesOnCurrentPlays(app),
     loadExtraData(app),
     loadCompetitions(app),
     loadExpansions(app),
     loadFinalScoringCategories(app),
     loadRulesChat(app),
-    CommonsViewModel.updateAllTags(app),
+    updateAllTags(app),
   ]);
 }
 
@@ -83,10 +87,10 @@ export const loadFinalScoringCategories = (app: App): Promise<void> =>
 async function loadCompetitions(app: App): Promise<void> {
   await loadForPlay(app, async ({ game }) => {
     const [leagues, campaigns, plays] = await Promise.all([
-      CommonsViewModel.updateLeagues(app),
-      CommonsViewModel.updateCampaigns(app),
+      updateLeagues(app),
+      updateCampaigns(app),
       PlaysModule.getPlaysByGame(app, game.id ?? 0),
-      CommonsViewModel.updateMettings(app),
+      updateMettings(app),
     ]);
     const isOpenFor = (league: (typeof leagues)[number]) =>
       !league.completed &&

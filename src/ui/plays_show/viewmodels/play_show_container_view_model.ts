@@ -1,5 +1,7 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { repeatPlay } from '#/commons/new_plays';
+import { updateMettingsAndDashboardItems } from '#/lists/mettings';
+import { updateAllPlays } from '#/lists/plays';
 import { GameState } from '#/models/game_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
@@ -48,7 +50,7 @@ export const PlayShowContainerViewModel = {
         if (!play || isRepeating) return null;
         isRepeating = true;
         try {
-          return await CommonsViewModel.repeatPlay(app, play);
+          return await repeatPlay(app, play);
         } finally {
           isRepeating = false;
         }
@@ -59,8 +61,8 @@ export const PlayShowContainerViewModel = {
         if (!play) return;
         await PlaysModule.delete(app, play);
         showInLists(app, play.id, null);
-        await CommonsViewModel.updateMettingsAndDashboardItems(app);
-        await CommonsViewModel.updateAllPlays(app);
+        await updateMettingsAndDashboardItems(app);
+        await updateAllPlays(app);
       },
 
       /** Tells whether BGG has the play as it is here. */

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { logoutBGG } from '#/commons/bgg_account';
+import { logoutBGG } from '#/modules/bgg_account';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { showNewPlay } from '#/commons/new_plays';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import { PlayerState } from '#/models/player_state';
@@ -100,7 +100,7 @@ export const SharePlayContainerViewModel = {
         store.dispatch(SharePlayAddingAction(true));
         try {
           const play = await PlaysModule.saveQrCode(app, qrCode, selectedPlayers, location);
-          if (play) await CommonsViewModel.showNewPlay(app, play);
+          if (play) await showNewPlay(app, play);
           return play !== null;
         } finally {
           store.dispatch(SharePlayAddingAction(false));

@@ -3,7 +3,8 @@ import { green, red } from '@mui/material/colors';
 import { useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
-import { CommonsViewModel } from '#/commons/commons_view_model';
+import { updateGames } from '#/lists/games';
+import { updateAllPlays } from '#/lists/plays';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -25,8 +26,8 @@ export function DownloadingBGGDialog() {
   const leave = () => {
     // The job itself shows everything at its end. Until then the user has what is already there.
     if (!workingInBackground) return;
-    void CommonsViewModel.updateGames(app);
-    void CommonsViewModel.updateAllPlays(app);
+    void updateGames(app);
+    void updateAllPlays(app);
   };
   return (
     <ScaffoldDialog

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGame, BoardGameObject } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';

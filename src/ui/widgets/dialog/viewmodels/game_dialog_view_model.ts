@@ -1,8 +1,8 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { onceEach, readDetails } from '#/commons/bgg_hits';
-import { readCollection } from '#/commons/games';
-import { reload } from '#/commons/reload';
+import { onceEach, readDetails } from '#/lists/bgg_hits';
+import { readCollection } from '#/lists/games';
+import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { GameState } from '#/models/game_state';

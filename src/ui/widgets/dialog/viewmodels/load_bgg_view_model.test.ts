@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { testApp } from '#/app/test_app';
-import { connectBGG, logoutBGG } from '#/commons/bgg_account';
+import { connectBGG, logoutBGG } from '#/modules/bgg_account';
 import { getBGGUser } from '#/modules/bgg_user';
 import { testServices } from '#/modules/jobs/test_services';
 import type { Fault } from '../../../../../fake_bgg/faults';

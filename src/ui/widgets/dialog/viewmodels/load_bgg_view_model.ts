@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
-import { bggProblems, loadBGGCollection } from '#/commons/bgg_account';
 import { collectionStatuses } from '#/models/edit_collection';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { bggProblems, loadBGGCollection } from '#/modules/bgg_account';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { reload } from '#/commons/reload';
 import { prepareToSearch } from '#/extensions/string';
+import { reload } from '#/lists/reload';
 import type { PlayersSort } from '#/models/enumerations';
 import type { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';

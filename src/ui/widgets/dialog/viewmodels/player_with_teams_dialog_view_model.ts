@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { reload } from '#/commons/reload';
+import { reload } from '#/lists/reload';
 import { PlayerState } from '#/models/player_state';
 import { createPlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';

@@ -1,0 +1,177 @@
+import { describe, expect, test } from 'vitest';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { ChallengeState } from '#/models/challenge_state';
+import { GameState } from '#/models/game_state';
+import { ChallengeRepository } from '#/models/repository/challenge_repository';
+import { GameRepository } from '#/models/repository/game_repository';
+import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
+import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
+
+const game = (id: number, values: Partial<GameRepository> = {}): GameRepository => ({
+  ...GameRepository.empty(),
+  id,
+  name: `Game ${id}`,
+  minPlayTime: 30,
+  ...values,
+});
+const result = (values: Partial<InfoPlaysPlayerRepository>): InfoPlaysPlayerRepository => ({
+  ...InfoPlaysPlayerRepository.fromMap({
+    id: 1,
+    gameId: 1,
+    playDate: '2024-03-07',
+    playerId: 1,
+  }),
+  countPlayers: 2,
+  playerIds: [1, 2],
+  ...values,
+});
+
+describe('the statistics of a game', () => {
+  test('add up plays, and keep the scores of won and lost ones apart', () => {
+    const info = PlaysCommons.getInfoGame(GameState.fromRepository(game(1)), [
+      result({ winner: 1, score: 40, quantity: 2, length: 50 }),
+      result({ winner: 1, score: 25, id: 2 }),
+      result({ winner: 0, score: 38, id: 3 }),
+      result({ winner: 0, score: 12, id: 4 }),
+      result({ winner: 0, score: 0, id: 5 }),
+      result({ winner: 1, score: null, id: 6 }),
+    ]);
+    expect(info).toMatchObject({
+      playsCount: 7,
+      playsWin: 4,
+      totalScore: 115,
+      gamesWithScore: 5,
+      bestScore: 40,
+      victoryWithWorseScore: 25,
+      defeatWithBestScore: 38,
+      defeatWithWorseScore: 12,
+      timePlayed: 250,
+      gamesWithTimePlayed: 1,
+      lengths: [{ numPlayers: 2, totalLength: 50, gamesWithLength: 1 }],
+    });
+  });
+
+  test('know penalty points, which are no best score', () => {
+    const lost = [result({ score: -5 }), result({ score: -9 })];
+    expect(PlaysCommons.getInfoGame(GameState.fromRepository(game(1)), lost)).toMatchObject({
+      bestScore: 0,
+      defeatWithBestScore: -5,
+      defeatWithWorseScore: -9,
+      victoryWithWorseScore: 0,
+    });
+  });
+
+  test.each([
+    ['COUNT_PLAYS', [2, 1, 3]],
+    ['TIME', [1, 2, 3]],
+    ['NAME', [3, 1, 2]],
+  ] as const)('are listed by %s, for players and for everybody', (playerGamesSort, expected) => {
+    const games = [game(1), game(2), game(3, { name: 'A game' })];
+    const plays = [
+      { id: 1, gameId: 1, playDate: '2024-03-07', length: 200 },
+      { id: 2, gameId: 2, playDate: '2024-03-07', quantity: 2 },
+    ];
+    const ids = (infos: readonly { game: GameState }[]) => infos.map(info => info.game.id);
+    const results = plays.map(play => result(play));
+    expect(ids(PlaysCommons.getInfoGames(games, results, { playerGamesSort }))).toEqual(expected);
+    const all = plays.map(InfoGenericRepository.fromMap);
+    expect(ids(PlaysCommons.getInfoGamesByGeneric(games, all, playerGamesSort))).toEqual(expected);
+  });
+});
+
+describe('a challenge', () => {
+  const challenge = (values: Partial<ChallengeState>): ChallengeState => ({
+    ...ChallengeState.fromRepository(
+      ChallengeRepository.fromMap({
+        name: 'Ten by ten',
+        region: 'local',
+        challengeType: 'games_x_times',
+        createdBy: '',
+        createdDate: '2024-01-01',
+        periodStart: '2024-01-01',
+        periodEnd: '2024-12-31',
+      }),
+    ),
+    ...values,
+  });
+  const results = [
+    result({ id: 1, gameId: 1, bggId: 101, locationId: 5 }),
+    result({ id: 2, gameId: 2, bggId: 102, countPlayers: 3, playerIds: [1, 2, 3] }),
+    result({ id: 3, gameId: 2, bggId: 102, countPlayers: 3, playerIds: [1, 2, 3] }),
+    result({ id: 4, gameId: 101, bggId: 1 }),
+  ];
+
+  test.each<[string, Partial<ChallengeState>, number[]]>([
+    ['all plays', {}, [1, 2, 3, 4]],
+    ['numbers of players', { playersCount: [3, 4] }, [2, 3]],
+    ['a place', { locationsLocalIds: [5] }, [1]],
+    ['people who all took part', { playersLocalIds: [3, 1] }, [2, 3]],
+    ['games of the log', { gamesFilter: [1] }, [1]],
+    ['games of BGG', { gamesFilter: [1], region: 'FRIENDS' }, [4]],
+    ['no places when others take part', { locationsLocalIds: [5], region: 'PUBLIC' }, [1, 2, 3, 4]],
+  ])('counts %s', (_, values, expected) => {
+    const counted = PlaysCommons.filterByChallenge(results, challenge(values));
+    expect(counted.map(({ id }) => id)).toEqual(expected);
+  });
+
+  test.each<[Partial<ChallengeState>, [number, number][]]>([
+    [
+      {},
+      [
+        [2, 2],
+        [1, 1],
+        [101, 1],
+      ],
+    ],
+    [{ gamesChallengeCount: 1 }, [[2, 2]]],
+    [
+      { gamesFilter: [3, 1, 99] },
+      [
+        [1, 1],
+        [3, 0],
+      ],
+    ],
+    [
+      { gamesFilter: [103, 102], region: 'PUBLIC' },
+      [
+        [2, 2],
+        [3, 0],
+      ],
+    ],
+  ])('with %o lists what was played, then what is still to be played', (values, expected) => {
+    const games = [game(1), game(2), game(3), game(4), game(101)].map(row => ({
+      ...row,
+      bggId: row.id === 101 ? 1 : 100 + (row.id ?? 0),
+    }));
+    const infos = PlaysCommons.getInfoGamesByChallenge(games, results, challenge(values));
+    expect(infos.map(info => [info.game.id, info.playsCount])).toEqual(expected);
+  });
+});
+
+test('the standings give points for places, more for heavier games', () => {
+  const category = (id: number, maxWeight: number, points: number) => ({
+    id,
+    name: '',
+    maxWeight,
+    pointsFirst: points,
+    pointsSecond: points - 1,
+    pointsThird: points - 2,
+  });
+  const play = (averageweight: number | null, ...scores: [player: number, score: number][]) =>
+    testPlay(1, {
+      game: testGame(1, { averageweight }),
+      players: scores.map(([player, score]) => testResult(player, { score })),
+    });
+  const standings = PlaysCommons.getPlayersScore(
+    [1, 2, 3, 4].map(id => testPlayer(id)),
+    [play(1.2, [1, 9], [2, 7], [9, 8]), play(2.9, [3, 50], [2, 50], [1, 30]), play(null, [3, 1])],
+    [category(2, 3.4, 6), category(1, 1.8, 3)],
+  );
+  expect(standings.map(({ player, score, position }) => [player.id, score, position])).toEqual([
+    [3, 9, 1],
+    [1, 8, 2],
+    [2, 7, 3],
+    [4, 0, 4],
+  ]);
+});

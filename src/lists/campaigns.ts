@@ -1,0 +1,41 @@
+import { groupBy } from '#/extensions/list';
+import { reload } from '#/lists/reload';
+import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
+import { GameState } from '#/models/game_state';
+import { PlayerState } from '#/models/player_state';
+import type { Services } from '#/modules/services';
+import { LoadCampaignsAction } from '#/store/campaigns';
+import { LoadCurrentCampaignAction } from '#/store/current_campaign';
+
+/** All campaigns by name. One whose game is gone cannot be shown. */
+export function updateCampaigns(services: Services): Promise<readonly CampaignState[]> {
+  return reload(services, () => readCampaigns(services), LoadCampaignsAction);
+}
+
+async function readCampaigns({ repository }: Services): Promise<CampaignState[]> {
+  const { campaignsService, playersService, gamesService } = repository;
+  const [campaigns, results, players] = await Promise.all([
+    campaignsService.getCampaigns(),
+    campaignsService.getPlayersCampaigns(),
+    playersService.getAllPlayers(),
+  ]);
+  const games = await gamesService.getGamesByIds(campaigns.map(({ gameId }) => gameId));
+  const gameOf = new Map(games.map(row => [row.id, GameState.fromRepository(row)]));
+  const playerOf = new Map(players.map(row => [row.id, PlayerState.fromRepository(row)]));
+  const resultsOf = groupBy(results, ({ campaignId }) => campaignId);
+  return campaigns.flatMap(campaign => {
+    const game = gameOf.get(campaign.gameId);
+    const standings = (resultsOf.get(campaign.id) ?? []).flatMap(result => {
+      const player = playerOf.get(result.playerId);
+      return player ? PlayersCampaignState.fromRepository(result, player) : [];
+    });
+    return game ? CampaignState.fromRepository(campaign, game, standings) : [];
+  });
+}
+
+/** The page's lists are empty afterwards and have to be loaded anew. */
+export function updateCurrentCampaignFromCampaign({ store }: Services): void {
+  const { campaigns, currentCampaign } = store.getState();
+  const campaign = campaigns.campaigns.find(({ id }) => id === currentCampaign.campaign?.id);
+  if (campaign) store.dispatch(LoadCurrentCampaignAction(campaign));
+}

@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest';
+import { testApp } from '#/app/test_app';
+import {
+  updateFilteredGames,
+  updateFilteredGamesByText,
+  updateGames,
+  updateListOfGamesDashboard,
+} from '#/lists/games';
+import type { GameState } from '#/models/game_state';
+import { testBackup } from '#/services/test_backup';
+import { LoadSearchOwnAction } from '#/store/games';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+
+const played = (gameId: number, playDate: string, quantity = 1) => ({ gameId, playDate, quantity });
+const countsOf = (games: readonly GameState[]) =>
+  games.map(({ name, countPlays }) => [name, countPlays]);
+
+beforeEach(async () => {
+  app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { id: 1, name: 'Harbour', own: 1 },
+        { id: 2, name: 'Attic', own: 1 },
+        { id: 3, name: 'Harbour: Storm', own: 1, expansion: 1 },
+        { id: 4, name: 'Lighthouse' },
+        { id: 5, name: 'Sold and hidden', own: 1, visible: 0 },
+      ],
+      plays: [
+        played(1, '2024-03-07 18:00:00', 2),
+        played(1, '2024-03-09'),
+        played(4, '2023-01-01'),
+        played(5, '2024-03-09'),
+      ],
+    }),
+  );
+});
+
+test('shows the collection with its plays, as the filters are when it has been read', async () => {
+  const update = updateGames(app);
+  app.store.dispatch(LoadSearchOwnAction(true));
+  await update;
+  const { games } = app.store.getState().games;
+  expect(countsOf(games)).toEqual([
+    ['Attic', 0],
+    ['Harbour', 3],
+    ['Harbour: Storm', 0],
+  ]);
+  expect(games[1]?.lastPlay).toBe('2024-03-09 00:00:00');
+});
+
+test('a changed game is found by its new name and keeps its plays and its place', async () => {
+  await updateGames(app);
+  updateFilteredGamesByText(app, 'harb');
+  const row = await app.repository.gamesService.getGameById(1);
+  const [game] = app.store.getState().games.filteredGames;
+  if (!game || !row) throw new Error('The game is missing');
+  updateFilteredGames(app, {
+    ...game,
+    name: 'Old port',
+    countPlays: null,
+    lastPlay: null,
+  });
+  const found = () => countsOf(app.store.getState().games.filteredGames);
+  expect(found()).toEqual([
+    ['Old port', 3],
+    ['Harbour: Storm', 0],
+  ]);
+  updateFilteredGamesByText(app, 'port');
+  expect(found()).toEqual([['Old port', 3]]);
+});
+
+test('the dashboard lists what was never played, and what was played most', async () => {
+  await updateListOfGamesDashboard(app);
+  const { shelfOfShameGames, tenMorePlayedGames } = app.store.getState().dashboard;
+  expect(countsOf(shelfOfShameGames)).toEqual([['Attic', 0]]);
+  expect(countsOf(tenMorePlayedGames)).toEqual([
+    ['Harbour', 3],
+    ['Lighthouse', 1],
+    ['Attic', 0],
+    ['Harbour: Storm', 0],
+  ]);
+});

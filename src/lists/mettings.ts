@@ -1,0 +1,76 @@
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { readMembers } from '#/lists/read_members';
+import { reload } from '#/lists/reload';
+import { ComplexGameState } from '#/models/complex_game_state';
+import { MettingState } from '#/models/metting_state';
+import { PlaysModule } from '#/modules/plays_module';
+import type { Services } from '#/modules/services';
+import {
+  LoadComplexGamesCurrentMettingAction,
+  LoadCurrentMettingAction,
+} from '#/store/current_metting';
+import {
+  LoadActiveMettingInDashboardAction,
+  LoadDeleteActiveMettingInDashboardAction,
+  LoadPlayersMettingInDashboardAction,
+  LoadPlaysMettingInDashboardAction,
+} from '#/store/dashboard';
+import { LoadMettingsAction } from '#/store/mettings';
+
+/** All game nights by name, those that are over at the end. */
+export async function updateMettings(services: Services): Promise<void> {
+  const read = async () => {
+    const rows = await services.repository.mettingsService.getMettings();
+    const mettings = await readMembers(services, rows, MettingState.fromRepository);
+    return mettings.sort((a, b) => Number(a.finished) - Number(b.finished));
+  };
+  await reload(services, read, LoadMettingsAction);
+}
+
+export function updateActiveMettingInDashboardFromMettings({ store }: Services): void {
+  const active = store.getState().mettings.mettings.find(metting => metting.active);
+  store.dispatch(
+    active
+      ? LoadActiveMettingInDashboardAction(active)
+      : LoadDeleteActiveMettingInDashboardAction(),
+  );
+}
+
+/** The page's lists are empty afterwards and have to be loaded anew. */
+export function updateCurrentMettingFromMettings({ store }: Services): void {
+  const { mettings, currentMetting } = store.getState();
+  const metting = mettings.mettings.find(({ id }) => id === currentMetting.metting?.id);
+  if (metting) store.dispatch(LoadCurrentMettingAction(metting));
+}
+
+/** The plays and standings of the game night that is under way. */
+export async function updatePlaysInActiveDashboardMetting(services: Services): Promise<void> {
+  const { store, repository } = services;
+  const metting = store.getState().dashboard.activeMetting;
+  if (metting?.id == null) return;
+  const [plays, rows] = await Promise.all([
+    PlaysModule.getPlaysByMetting(services, metting.id),
+    repository.gamesService.getComplexGames(),
+  ]);
+  if (store.getState().dashboard.activeMetting?.id !== metting.id) return;
+  const categories = rows.map(ComplexGameState.fromRepository);
+  store.dispatch(LoadPlaysMettingInDashboardAction(plays));
+  store.dispatch(LoadComplexGamesCurrentMettingAction(categories));
+  store.dispatch(
+    LoadPlayersMettingInDashboardAction(
+      PlaysCommons.getPlayersScore(metting.players, plays, categories),
+    ),
+  );
+}
+
+/** The game nights, and which one is under way. */
+export async function updateMettingsAndActive(services: Services): Promise<void> {
+  await updateMettings(services);
+  updateActiveMettingInDashboardFromMettings(services);
+  await updatePlaysInActiveDashboardMetting(services);
+}
+
+/** After a change that may concern the game night that is under way. */
+export async function updateMettingsAndDashboardItems(services: Services): Promise<void> {
+  if (services.store.getState().dashboard.activeMetting) await updateMettingsAndActive(services);
+}

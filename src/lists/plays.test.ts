@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { updateAllPlays, updateListPlays, updateListPlaysSearchingText } from '#/lists/plays';
+import { PlayRangeState } from '#/models/play_range_state';
+import { PlaysModule } from '#/modules/plays_module';
+import { createDemoLog } from '#/services/demo_log';
+import { testBackup } from '#/services/test_backup';
+import { LoadPlayRangeAction, LoadPlaysTagsFilterAction } from '#/store/plays';
+import { PlaysListLayoutAction } from '#/store/preferences';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-03-10T12:00:00') });
+  app = await testApp();
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [
+        { id: 1, name: 'Harbour' },
+        { id: 2, name: 'Fährhafen', visible: 0 },
+      ],
+      players: [{ id: 1, name: 'Zoe', me: 1 }],
+      plays: [
+        { id: 1, gameId: 1, playDate: '2019-01-01 10:00:00', tags: 'finale' },
+        { id: 2, gameId: 1, playDate: '2024-03-01', quantity: 3, tags: 'finale,party' },
+        { id: 3, gameId: 2, playDate: '2024-03-10 09:00:00' },
+        // Planned for tonight.
+        { id: 4, gameId: 1, playDate: '2024-03-10 20:00:00', tags: 'party' },
+      ],
+      playersPlays: [{ playId: 3, playerId: 1 }],
+    }),
+  );
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const shown = () => app.store.getState().plays.plays.map(({ id }) => id);
+
+test.each<[Partial<PlayRangeState>, string[], number[], number]>([
+  [{ playRange: 'ALL' }, [], [4, 3, 2, 1], 6],
+  [{ playRange: 'MONTHS_1' }, [], [4, 3, 2], 5],
+  [{ playRange: 'FROM_DAY', fromDay: '2024-03-02 00:00:00' }, [], [4, 3], 2],
+  [{ playRange: 'FROM_TO_DAY', fromToDay2: '2024-03-01 00:00:00' }, [], [2, 1], 4],
+  [{ playRange: 'ALL' }, ['finale', 'party'], [4, 2, 1], 5],
+])('lists the plays of %o with one of %o', async (range, tags, expected, sum) => {
+  app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), ...range }));
+  app.store.dispatch(LoadPlaysTagsFilterAction(tags));
+  await updateListPlays(app);
+  expect(shown()).toEqual(expected);
+  const { countAllPlays, sumAllPlays } = app.store.getState().plays;
+  expect([countAllPlays, sumAllPlays]).toEqual([expected.length, sum]);
+});
+
+test('finds plays by the game, also one that has left the collection', async () => {
+  await updateListPlaysSearchingText(app, 'hafen');
+  expect(shown()).toEqual([3]);
+  await updateListPlaysSearchingText(app, 'HARB');
+  expect(shown()).toEqual([4, 2, 1]);
+});
+
+test('brings whatever shows plays up to date: list or calendar, and the dashboard', async () => {
+  await updateAllPlays(app);
+  const { plays, dashboard, me } = app.store.getState();
+  expect(shown()).toEqual([4, 3]);
+  expect(plays.events.map(({ game }) => game.name)).toEqual(['Harbour', 'Fährhafen', 'Harbour']);
+  expect(dashboard.plays.map(({ id }) => id)).toEqual([4, 3, 2, 1]);
+  expect(dashboard.collection).toMatchObject({ countGames: 1, countPlays: 6 });
+  expect(me?.countPlays).toBe(1);
+
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  await updateAllPlays(app);
+  expect(shown()).toEqual([4, 3, 2]);
+});
+
+test('a long list shows its newest plays while the others are still on their way', async () => {
+  await app.repository.backupService.restoreBackup(createDemoLog({ plays: 1100 }));
+  app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }));
+  const lengths = new Set<number>();
+  const stop = app.store.subscribe(() => lengths.add(shown().length));
+  await updateListPlays(app);
+  const { plays } = app.store.getState().plays;
+  expect([...lengths]).toEqual([500, plays.length]);
+  expect(shown()).toEqual(await app.repository.playsService.getAllPlayIds());
+  expect(plays).toEqual(await PlaysModule.getAllPlays(app));
+
+  // Later on the list never gets shorter under the finger.
+  lengths.clear();
+  await updateListPlays(app);
+  stop();
+  expect([...lengths]).toEqual([plays.length]);
+});

@@ -1,0 +1,20 @@
+import { reload } from '#/lists/reload';
+import type { Services } from '#/modules/services';
+import { LoadTagsAction } from '#/store/tags';
+
+const toTags = (names: readonly string[]) => [...new Set(names)].map(name => ({ name }));
+
+/** The tags of all games and plays. */
+export async function updateAllTags(services: Services): Promise<void> {
+  await reload(
+    services,
+    () => services.repository.gamesService.getAllTags(),
+    names => LoadTagsAction(toTags(names)),
+  );
+}
+
+/** Offers new tags from now on; they are stored with the first game or play that gets them. */
+export function addTags({ store }: Services, names: readonly string[]): void {
+  const known = store.getState().tags.tags.map(({ name }) => name);
+  store.dispatch(LoadTagsAction(toTags([...known, ...names])));
+}

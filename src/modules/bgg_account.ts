@@ -1,0 +1,93 @@
+import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { clearInfoForUpdateBGG } from '#/lists/compare_bgg';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { LoadBGGStatus } from '#/models/enumerations';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import type { Services } from '#/modules/services';
+import {
+  BGGUserIdCollectionBGGAction,
+  DisconnectedBGGAction,
+  LoadBGGStatusCollectionBGGAction,
+  LoadCollectionBGGAction,
+  LoggedBGGAction,
+  UsernameCollectionBGGAction,
+} from '#/store/collection_bgg';
+
+/** What the user is told when one of the steps fails. */
+export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {
+  LOADING_ERROR: 'bgg_no_answer',
+  LOADING_ERROR_TOO_MANY_REQUEST: 'bgg_too_many_requests',
+  LOADING_ERROR_LOGIN: 'bgg_no_login',
+  LOADING_ERROR_TOKEN: 'bgg_no_token',
+  LOADING_ERROR_PREPARING: 'bgg_busy',
+};
+
+function problemOf(errors: readonly ErrorRef[]): LoadBGGStatus {
+  const text = bggErrorText(errors);
+  return LoadBGGStatus.find(status => bggProblems[status] === text) ?? 'LOADING_ERROR';
+}
+
+/** Counts what the user did with the account: an answer to anything but the last comes too late. */
+let lastAttempt = 0;
+
+/** Starts afresh: with the account that is signed in, or by asking for one. */
+export async function connectBGG(services: Services): Promise<void> {
+  const { store } = services;
+  lastAttempt += 1;
+  const user = getBGGUser(services);
+  store.dispatch(LoadCollectionBGGAction([]));
+  store.dispatch(LoadBGGStatusCollectionBGGAction(user ? 'LOADING' : 'USERNAME'));
+  if (user) await loadBGGCollection(services, user);
+}
+
+/** Signs in and looks up the user's collection. The state tells how far that is, and what failed. */
+export async function loadBGGCollection(services: Services, user: BGGUserData): Promise<void> {
+  const { store, bgg } = services;
+  const attempt = ++lastAttempt;
+  const show = (status: LoadBGGStatus) => store.dispatch(LoadBGGStatusCollectionBGGAction(status));
+
+  const answer = await bgg.login(user);
+  if (attempt !== lastAttempt) return;
+  if (!answer.item?.logged) {
+    const problem = answer.item ? 'LOADING_ERROR_LOGIN' : problemOf(answer.errors);
+    if (problem === 'LOADING_ERROR_LOGIN') forgetAccount(services);
+    show(problem);
+    return;
+  }
+  forgetAccount(services);
+  store.dispatch(UsernameCollectionBGGAction(user));
+  store.dispatch(LoggedBGGAction(true));
+  void loadBGGUserId(services);
+
+  show('LOADING');
+  const collection = await bgg.userCollection(user.username);
+  if (attempt !== lastAttempt) return;
+  if (EitherRef.hasErrors(collection)) show(problemOf(collection.errors));
+  else if (collection.item.length === 0) show('GAMES_LIST_EMPTY');
+  else store.dispatch(LoadCollectionBGGAction(collection.item));
+}
+
+export function logoutBGG(services: Services): void {
+  lastAttempt += 1;
+  forgetAccount(services);
+}
+
+/** With everything that was learned of it: the next account may be another one. */
+function forgetAccount(services: Services): void {
+  services.store.dispatch(DisconnectedBGGAction());
+  services.store.dispatch(LoggedBGGAction(false));
+  clearInfoForUpdateBGG(services);
+}
+
+/** BGG wants the number of the account for fan marks. Without it everything else works. */
+export async function loadBGGUserId(services: Services): Promise<void> {
+  const { store, bgg } = services;
+  const user = getBGGUser(services);
+  if (!user || store.getState().collectionBGG.bggUserId !== null) return;
+  const answer = await bgg.getProfile(user);
+  // The account may have changed meanwhile.
+  if (EitherRef.hasErrors(answer) || getBGGUser(services)?.username !== user.username) return;
+  store.dispatch(BGGUserIdCollectionBGGAction(answer.item.userid));
+}
