@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { createApp } from './app';
 import { ContentSettings } from './content_settings';
 import { RelaySettings } from './relay_settings';
@@ -33,17 +33,53 @@ test.each(['/nothing', '/../package.json', '/%2e%2e/package.json', '/api/nothing
   async path => expect((await app.request(path)).status).toBe(404),
 );
 
-test('a report becomes one line, whatever it holds', async () => {
-  const send = (body: string) => app.request('/api/crash', { method: 'POST', body });
-  expect((await send('{"message":"broken\\nline"}')).status).toBe(204);
-  expect(lines).toHaveLength(1);
-  expect(JSON.parse(lines[0] ?? '')).toMatchObject({
-    kind: 'crash',
-    body: { message: 'broken\nline' },
+describe('reports', () => {
+  const own = { 'x-ludorin': '1', 'sec-fetch-site': 'same-origin' };
+  const send = async (
+    body: string,
+    { path = '/api/crash', headers = own as Record<string, string>, client = '192.0.2.1' } = {},
+  ) => {
+    const connection = { incoming: { socket: { remoteAddress: client } } };
+    return (await app.request(path, { method: 'POST', headers, body }, connection)).status;
+  };
+  beforeEach(() => {
+    lines.length = 0;
   });
-  expect((await send('no json')).status).toBe(400);
-  expect((await send(`"${'x'.repeat(20_000)}"`)).status).toBe(413);
-  expect(lines).toHaveLength(1);
+
+  test('become one line each that a terminal can show, whatever they hold', async () => {
+    const message = 'broken\nline \u009b2J \u001b[2J \u007f \u2028 \u202e \u{e0041} Zoë 🎲';
+    expect(await send(JSON.stringify({ message }))).toBe(204);
+    expect(lines).toHaveLength(1);
+    expect(lines[0]).not.toMatch(/[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u);
+    expect(lines[0]).toContain('Zoë 🎲');
+    expect(JSON.parse(lines[0] ?? '')).toMatchObject({ kind: 'crash', body: { message } });
+  });
+
+  test.each([
+    ['no JSON', 'no json', 400],
+    ['too long a text', `"${'x'.repeat(20_000)}"`, 413],
+    ['JSON that is nested too deeply', `{"a":${'['.repeat(8000)}${']'.repeat(8000)}}`, 400],
+  ])('are refused if they hold %s', async (_, body, status) => {
+    expect(await send(body)).toBe(status);
+    expect(lines).toEqual([]);
+  });
+
+  test.each(['/api/crash', '/api/events'])('to %s come from our own pages', async path => {
+    const foreign = { ...own, 'sec-fetch-site': 'cross-site' };
+    expect(await send('{}', { path, headers: foreign })).toBe(403);
+    expect(await send('{}', { path, headers: { 'content-type': 'text/plain' } })).toBe(403);
+    expect(lines).toEqual([]);
+    expect(await send('{}', { path })).toBe(204);
+  });
+
+  test('of one client have a limit, which stops nobody else', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    for (let i = 0; i < 259; i++) await send('{}', { client: '192.0.2.2' });
+    expect(lines.length).toBeLessThan(200);
+    expect(await send('{}', { client: '192.0.2.2', path: '/api/events' })).toBe(429);
+    expect(await send('{}', { client: '192.0.2.3' })).toBe(204);
+    vi.useRealTimers();
+  });
 });
 
 test('the small limit of reports does not hold for long notes on their way to BGG', async () => {

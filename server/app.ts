@@ -10,6 +10,18 @@ import { reports } from './reports';
 /** The application writes its styles through an empty style element: this is the hash of "". */
 const emptyStyle = "'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='";
 
+/**
+ * Whoever reads the log in a terminal shall not have it steered by what somebody sent. JSON reads
+ * the same afterwards.
+ */
+const printable = (line: string) =>
+  line.replace(/[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu, character =>
+    character
+      .split('')
+      .map(unit => `\\u${unit.charCodeAt(0).toString(16).padStart(4, '0')}`)
+      .join(''),
+  );
+
 /** Delivers the built application from `folder` and answers what it asks under /api. */
 export function createApp(options: {
   folder: string;
@@ -18,6 +30,7 @@ export function createApp(options: {
   log: (line: string) => void;
 }): Hono {
   const app = new Hono();
+  const log = (line: string) => options.log(printable(line));
 
   app.use(
     secureHeaders({
@@ -39,9 +52,9 @@ export function createApp(options: {
     }),
   );
 
-  app.route('/api', reports(options.log));
-  app.route('/api', relay(options.relay, options.log));
-  app.route('/api', content(options.content, options.log));
+  app.route('/api', reports(log));
+  app.route('/api', relay(options.relay, log));
+  app.route('/api', content(options.content, log));
   app.all('/api/*', c => c.text('Not found', 404));
 
   app.use(

@@ -146,6 +146,10 @@ describe('requests that are not carried', () => {
     ['another parameter', xml('thing', { id: '1', callback: 'x' })],
     ['a hidden parameter', xml('thing', { 'id=1&callback': 'x' })],
     ['another form field', { ...get('geekplay.php'), method: 'POST', form: { admin: '1' } }],
+    [
+      'JSON that is nested too deeply',
+      { ...signIn(), json: { credentials: JSON.parse('['.repeat(3000) + ']'.repeat(3000)) } },
+    ],
     ['a host of its own', { ...thing, host: 'example.org' }],
     ['a second header in the authorisation', { ...thing, authorization: 'a\r\nx-evil: 1' }],
   ])('%s', async (_, request) => {

@@ -1,12 +1,14 @@
 import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
-import { createMiddleware } from 'hono/factory';
 import { FormData } from 'undici';
 import * as v from 'valibot';
 import type { HttpFailure, HttpRequest, HttpResponse } from '#/platform/http_client';
-import { clientOf, type Env } from './client_address';
+import type { Env } from './client_address';
+import { flatJson } from './flat_json';
+import { limitCalls } from './limit_calls';
 import { type Call, createOutside, OutsideError } from './outside';
+import { ownPagesOnly } from './own_pages';
 import { findRoute, type Route } from './relay_routes';
 import type { RelaySettings } from './relay_settings';
 
@@ -19,7 +21,7 @@ const callSchema = v.strictObject({
   path: v.array(v.string()),
   query: v.optional(v.record(v.string(), v.nullable(v.string()))),
   authorization: v.optional(headerText),
-  json: v.optional(v.unknown()),
+  json: v.optional(flatJson),
   form: v.optional(v.record(v.string(), v.string())),
   cookie: headerText,
 });
@@ -30,6 +32,16 @@ const pictureSchema = v.strictObject({ address: v.pipe(v.string(), v.url()) });
 const pictureTypes = ['image/jpeg', 'image/png', 'image/gif', 'image/webp', 'image/avif'];
 
 const statusOf = { refused: 403, unreachable: 502, token: 502, timeout: 504 } as const;
+
+/** Like the service's own "too many requests", so that the application waits in both cases alike. */
+const askForPatience = (c: Context) =>
+  c.json<HttpResponse>({
+    status: 429,
+    statusText: 'Too Many Requests',
+    contentType: 'text/plain',
+    setCookies: [],
+    body: '',
+  });
 
 /**
  * Carries the application's calls to BoardGameGeek, which a browser may not make by itself. It
@@ -45,7 +57,7 @@ export function relay(settings: RelaySettings, log: (line: string) => void): Hon
     return c.json({ error: reason }, statusOf[reason]);
   };
 
-  app.use('/bgg/*', ownPagesOnly, limitCalls(settings), compress());
+  app.use('/bgg/*', ownPagesOnly, limitCalls(settings, askForPatience), compress());
   app.use(
     '/bgg/*',
     bodyLimit({ maxSize: 256 * 1024, onError: c => c.json({ error: 'refused' }, 413) }),
@@ -144,57 +156,3 @@ const withAndWithoutWww = (origin: string) => {
   const bare = origin.replace('://www.', '://');
   return [bare, bare.replace('://', '://www.')];
 };
-
-/**
- * Another site's page can neither set our header without asking first, which is never granted, nor
- * pretend to come from here.
- */
-const ownPagesOnly = createMiddleware<Env>(async (c, next) => {
-  const fetchSite = c.req.header('sec-fetch-site');
-  const origin = c.req.header('origin');
-  const isOwn = fetchSite
-    ? fetchSite === 'same-origin'
-    : !origin || (URL.canParse(origin) && new URL(origin).host === c.req.header('host'));
-  if (!isOwn || !c.req.header('x-ludorin')) return c.json({ error: 'refused' }, 403);
-  c.header('cache-control', 'no-store');
-  return next();
-});
-
-/**
- * Keeps one client from using up the service for all. The answer looks like the service's own
- * "too many requests", so the application waits in both cases alike.
- */
-function limitCalls(settings: RelaySettings) {
-  let made = new Map<string, number>();
-  let minute = 0;
-  const underWay = new Map<string, number>();
-
-  return createMiddleware<Env>(async (c, next) => {
-    const client = clientOf(c);
-    const now = Math.floor(Date.now() / 60_000);
-    if (now !== minute) {
-      minute = now;
-      made = new Map();
-    }
-    const count = (made.get(client) ?? 0) + 1;
-    const current = underWay.get(client) ?? 0;
-    if (count > settings.callsPerMinute || current >= settings.callsAtOnce) {
-      return c.json<HttpResponse>({
-        status: 429,
-        statusText: 'Too Many Requests',
-        contentType: 'text/plain',
-        setCookies: [],
-        body: '',
-      });
-    }
-    made.set(client, count);
-    underWay.set(client, current + 1);
-    try {
-      return await next();
-    } finally {
-      const left = (underWay.get(client) ?? 1) - 1;
-      if (left > 0) underWay.set(client, left);
-      else underWay.delete(client);
-    }
-  });
-}

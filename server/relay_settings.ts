@@ -1,20 +1,20 @@
+import type { CallLimits } from './limit_calls';
+
 /** Whom the relay may call, and how much of it. Origins only: "https://host" without a path. */
-export type RelaySettings = Readonly<{
-  site: string;
-  json: string;
-  login: string;
-  pictures: readonly string[];
-  /** The application token that the XML API asks for. Without it, only that API is out of reach. */
-  token: string | null;
-  /** How long a service may be silent, and how long a whole answer may take, in milliseconds. */
-  silence: number;
-  deadline: number;
-  /** The longest answer, unpacked. */
-  maxBytes: number;
-  /** For each client: calls a minute, and calls under way at one time. */
-  callsPerMinute: number;
-  callsAtOnce: number;
-}>;
+export type RelaySettings = CallLimits &
+  Readonly<{
+    site: string;
+    json: string;
+    login: string;
+    pictures: readonly string[];
+    /** The application token that the XML API asks for. Without it, only that API is out of reach. */
+    token: string | null;
+    /** How long a service may be silent, and how long a whole answer may take, in milliseconds. */
+    silence: number;
+    deadline: number;
+    /** The longest answer, unpacked. */
+    maxBytes: number;
+  }>;
 
 export const RelaySettings = {
   init: (): RelaySettings => ({

@@ -5,7 +5,7 @@
 export function sendReport(path: '/api/crash' | '/api/events', report: object): void {
   fetch(path, {
     method: 'POST',
-    headers: { 'content-type': 'application/json' },
+    headers: { 'content-type': 'application/json', 'x-ludorin': '1' },
     body: JSON.stringify(report),
     keepalive: true,
   }).catch(() => {});
