@@ -40,8 +40,9 @@ export type Game = Readonly<{
   usersRated: number;
   weight: number;
   family: (typeof families)[number]['name'];
-  /** Null as long as too few people have rated it. */
+  /** The places among all games and in the family, null as long as too few people have rated it. */
   rank: number | null;
+  familyRank: number | null;
   fans: number;
 }>;
 
@@ -121,6 +122,7 @@ function createGame(id: number): Game {
     weight,
     family: luck.pick(families).name,
     rank: null,
+    familyRank: null,
     fans: Math.floor(usersRated / 90),
   };
 }
@@ -136,6 +138,18 @@ export function createGames(count: number): ReadonlyMap<number, Game> {
   const ranked = games
     .filter(game => game.type === 'boardgame' && game.id % 30 !== 7)
     .sort((a, b) => b.average - a.average || a.id - b.id);
-  const ranks = new Map(ranked.map((game, i) => [game.id, i + 1]));
-  return new Map(games.map(game => [game.id, { ...game, rank: ranks.get(game.id) ?? null }]));
+  const ranks = placesOf(ranked);
+  const familyRanks = new Map(
+    families.flatMap(({ name }) => [...placesOf(ranked.filter(game => game.family === name))]),
+  );
+  return new Map(
+    games.map(game => {
+      const rank = ranks.get(game.id) ?? null;
+      return [game.id, { ...game, rank, familyRank: familyRanks.get(game.id) ?? null }];
+    }),
+  );
 }
+
+/** The places 4 to 6 of each ranking are left to entries that name no game. */
+const placesOf = (ranked: readonly Game[]) =>
+  new Map(ranked.map((game, i) => [game.id, i < 3 ? i + 1 : i + 4]));

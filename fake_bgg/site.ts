@@ -3,8 +3,8 @@ import { getCookie, setCookie } from 'hono/cookie';
 import { type Account, collectionFlags, type PlayPlayer } from './accounts';
 import { families } from './games';
 import { drawPicture } from './picture';
-import { gamePath, newId, type World } from './world';
-import { tag, text } from './xml';
+import { rankingPage } from './ranking_page';
+import { newId, type World } from './world';
 
 type Fields = Readonly<Record<string, string>>;
 
@@ -196,26 +196,3 @@ const noFlags = () =>
     (typeof collectionFlags)[number],
     boolean
   >;
-
-/** The first hundred games, among rows that name no game. */
-function rankingPage(world: World, category: string | null): string {
-  const family = families.find(({ path }) => path === category);
-  const ranked = [...world.games.values()]
-    .filter(game => game.rank !== null && (category === null || game.family === family?.name))
-    .sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0))
-    .slice(0, 100);
-  const row = (href: string | null) =>
-    tag(
-      'tr',
-      {},
-      tag(
-        'td',
-        { class: 'collection_thumbnail' },
-        tag('a', href === null ? {} : { href }, 'Cover'),
-      ),
-    );
-  const rows = ranked.map(game => row(gamePath(game)));
-  if (rows.length > 0) rows.splice(3, 0, row(null), row('/boardgame/soon/to-be-announced'));
-  const heading = tag('h1', {}, text(family?.title ?? 'Board games'));
-  return `<!doctype html><html><body>${heading}<table>${rows.join('')}</table></body></html>`;
-}

@@ -231,7 +231,7 @@ function ranks(game: Game): string {
       id: family.id,
       name: family.name,
       friendlyname: family.title,
-      value: game.rank ? Math.ceil(game.rank / families.length) : rank,
+      value: game.familyRank ?? rank,
       bayesaverage,
     }),
   );

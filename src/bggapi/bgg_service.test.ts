@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } 
 import type { BggCache } from '#/bggapi/bgg_cache';
 import { BGGService } from '#/bggapi/bgg_service';
 import { addDays, getDateStringDB, now } from '#/extensions/date_time';
+import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { CacheDataType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
@@ -417,11 +418,21 @@ describe('many games', () => {
     expect(requestsTo('/xmlapi2/thing').at(-1)?.query.id).toBe('4,6');
   });
 
-  it('of a ranking follow its order', async () => {
-    const games = itemOf(await bgg.getRanking('WARGAMES'));
-    const ranks = games.map(({ rankBoardgame }) => rankBoardgame ?? 0);
-    expect(ranks.length).toBeGreaterThan(30);
-    expect(ranks).toEqual(ranks.toSorted((a, b) => a - b));
+  it('of a ranking keep their places, whichever of them BGG does not answer', async () => {
+    const all = itemOf(await bgg.getRanking('ALL'));
+    expect(all.length).toBeGreaterThan(90);
+    expect(all.map(({ rank }) => rank)).toEqual(all.map(({ game }) => game.rankBoardgame));
+    expect(all.at(-1)?.rank).toBeGreaterThan(all.length);
+
+    const wargames = itemOf(await bgg.getRanking('WARGAMES'));
+    const placeIn = ({ game }: RankedGame) =>
+      game.ranks.find(({ name }) => name === 'wargames')?.value;
+    expect(wargames.length).toBeGreaterThan(30);
+    expect(wargames.map(({ rank }) => rank)).toEqual(wargames.map(placeIn));
+  });
+
+  it('of a ranking may be none', async () => {
+    expect(itemOf(await bgg.getRanking('CUSTOMISABLE_GAMES'))).toEqual([]);
   });
 
   it('are grouped by mechanic with the games of the user', async () => {

@@ -13,7 +13,7 @@ import type { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
 import { fewAtOnce, loadInChunks, type Pause, persist } from '#/bggapi/patience';
-import { readRankingIds } from '#/bggapi/ranking_page';
+import { readRanking } from '#/bggapi/ranking_page';
 import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import {
@@ -23,6 +23,7 @@ import {
 } from '#/models/bgg_board_game/board_game_fans';
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
 import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
+import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import type { BGGRankingGames } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
@@ -123,13 +124,17 @@ export class BGGService {
   getHotness = () => this.#xml(client => client.getHot());
 
   /** The first page of a ranking, best game first. */
-  async getRanking(category: BGGRankingGames): Promise<EitherRef<readonly BoardGame[]>> {
-    const ids = await guard(async () => {
+  async getRanking(category: BGGRankingGames): Promise<EitherRef<readonly RankedGame[]>> {
+    const places = await guard(async () => {
       const path = getURL(category).split('/').slice(1);
       const page = await this.#http(defaultBaseUri).call(path);
-      return EitherRef.item(readRankingIds(page.body));
+      return EitherRef.item(readRanking(page.body));
     });
-    return EitherRef.hasErrors(ids) ? ids : this.getBoardGames(ids.item);
+    if (EitherRef.hasErrors(places)) return places;
+    const games = await this.getBoardGames(places.item.map(({ id }) => id));
+    if (EitherRef.hasErrors(games)) return games;
+    const rankOf = new Map(places.item.map(({ id, rank }) => [id, rank]));
+    return EitherRef.item(games.item.map(game => ({ rank: rankOf.get(game.id ?? 0) ?? 0, game })));
   }
 
   /** The mechanics of these games, each with the user's games that have it. */

@@ -1,11 +1,11 @@
 import { LogsModule } from '#/platform/logs_module';
 
-/** The games of a ranking page in their order: each row has a thumbnail that links to its game. */
-export function readRankingIds(html: string): readonly number[] {
+/** Each row of a ranking page has a thumbnail that links to its game. One without id keeps its place. */
+export function readRanking(html: string): readonly Readonly<{ id: number; rank: number }>[] {
   const thumbnails = html.matchAll(/<td\b[^>]*\bcollection_thumbnail\b[^>]*>\s*<a\b([^>]*)>/g);
-  return [...thumbnails].flatMap(([, attributes = '']) => {
+  return [...thumbnails].flatMap(([, attributes = ''], index) => {
     const [, id] = /\bhref=["']\/[^/"']+\/(\d+)\b/.exec(attributes) ?? [];
-    if (id) return [Number(id)];
+    if (id) return [{ id: Number(id), rank: index + 1 }];
     LogsModule.logErrorToDataBase(new Error(`A ranked game without id:${attributes}`));
     return [];
   });

@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import type {
   BGGRankingGames,
   ExploreUserType,
@@ -18,7 +19,7 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** What the user browses on BGG: hot games, rankings, credits, searches and other collections. */
 export type ExploreState = Readonly<{
   hotness: readonly HotnessState[];
-  ranking: readonly BoardGame[];
+  ranking: readonly RankedGame[];
   bggRankingGames: BGGRankingGames;
   creditObjectType: ObjectType;
   creditObjects: readonly ObjectState[];
@@ -60,7 +61,7 @@ export const LoadingExploreAction = createAction<boolean>('LoadingExploreAction'
 export const LoadExploreHotnessAction = createAction<readonly HotnessState[]>(
   'LoadExploreHotnessAction',
 );
-export const LoadExploreRankingAction = createAction<readonly BoardGame[]>(
+export const LoadExploreRankingAction = createAction<readonly RankedGame[]>(
   'LoadExploreRankingAction',
 );
 export const LoadExploreBGGRankingGamesAction = createAction<BGGRankingGames>(
