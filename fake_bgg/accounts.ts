@@ -83,6 +83,10 @@ export function createAccounts(games: ReadonlyMap<number, Game>): Account[] {
     account('newcomer', 1002, 0, 0),
     { ...account('patience', 1003, 5, 5), collectionIsReady: 'never' },
     account('nora', 1004, 60, 45),
+    account('alexwood', 1005, 25, 120),
+    account('alex_p', 1006, 8, 0),
+    // A collector has everything.
+    account('old_hatter', 1007, games.size + 1, 12),
   ];
 }
 
@@ -171,7 +175,10 @@ function createPlayers(
   withHalfPoints: boolean,
 ): PlayPlayer[] {
   const others = friends.filter(friend => friend.username !== username);
-  const me = { name: username[0]?.toUpperCase() + username.slice(1), username };
+  const me = friends.find(friend => friend.username === username) ?? {
+    name: username[0]?.toUpperCase() + username.slice(1),
+    username,
+  };
   const count = Math.min(luck.between(game.minPlayers, game.maxPlayers), 5);
   const seated = [me, ...luck.some(others, count - 1)];
   if (seated.length === 1) seated.push({ name: 'AUTOMA', username: '' });

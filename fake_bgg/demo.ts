@@ -3,6 +3,7 @@ import { startFakeBgg } from './server';
 /** The application with the stand-in behind it, so that everything can be tried offline. */
 const { relaySettings, world } = await startFakeBgg({
   port: Number(process.env.FAKE_BGG_PORT || 4010),
+  games: Number(process.env.FAKE_BGG_GAMES || 320),
 });
 Object.assign(process.env, {
   BGG_SITE: relaySettings.site,

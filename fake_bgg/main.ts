@@ -2,6 +2,7 @@ import { startFakeBgg } from './server';
 
 const { address, relaySettings, world } = await startFakeBgg({
   port: Number(process.env.FAKE_BGG_PORT || 4010),
+  games: Number(process.env.FAKE_BGG_GAMES || 320),
 });
 
 console.log(`A stand-in for BoardGameGeek is ready: ${address}

@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { chance } from '#/extensions/chance';
 import { type CollectionItem, collectionFlags, type Play } from './accounts';
-import { articlesOf, forumsOf, subjectOf, threadsOf } from './forums';
+import { articlesOf, conversationOf, forumsOf, threadsOf } from './forums';
 import { families, type Game, type Link } from './games';
 import { listsOf } from './lag';
 import { findAccount, imagePath, type World } from './world';
@@ -89,7 +89,7 @@ export function xmlApi(world: World, token: string): Hono {
       tag(
         'item',
         { id: game.id, rank: i + 1 },
-        value('thumbnail', originOf(c) + imagePath(game, 'thumbnail')),
+        ...(i === 4 ? [] : [value('thumbnail', originOf(c) + imagePath(game, 'thumbnail'))]),
         value('name', game.name),
         value('yearpublished', game.year),
       ),
@@ -99,17 +99,13 @@ export function xmlApi(world: World, token: string): Hono {
 
   app.get('/forumlist', c => {
     const id = Number(c.req.query('id'));
-    const forums = forumsOf(world, id).map(({ threads, ...forum }) =>
-      tag('forum', { ...forum, groupid: 0, numthreads: threads }),
-    );
+    const forums = forumsOf(world, id).map(forum => tag('forum', { ...forum, groupid: 0 }));
     return answer(c, tag('forums', { type: 'thing', id }, ...forums));
   });
 
   app.get('/forum', c => {
     const id = Number(c.req.query('id'));
-    const threads = threadsOf(id).map(({ articles, ...thread }) =>
-      tag('thread', { ...thread, numarticles: articles }),
-    );
+    const threads = threadsOf(id).map(thread => tag('thread', thread));
     return answer(c, tag('forum', { id, title: 'Forum' }, tag('threads', {}, ...threads)));
   });
 
@@ -118,7 +114,7 @@ export function xmlApi(world: World, token: string): Hono {
     const articles = articlesOf(id).map(({ subject, body, ...article }) =>
       tag('article', article, tag('subject', {}, text(subject)), tag('body', {}, text(body))),
     );
-    const subject = tag('subject', {}, text(subjectOf(id)));
+    const subject = tag('subject', {}, text(conversationOf(id).subject));
     const content = tag('articles', {}, ...articles);
     return answer(c, tag('thread', { id, numarticles: articles.length }, subject, content));
   });

@@ -491,6 +491,36 @@ describe('fan marks', () => {
   });
 });
 
+it('finds the game again on the pages that it leads to', async () => {
+  const { designers, artists, publishers } = itemOf(await bgg.getBoardGame(2));
+  const [designer, artist, publisher] = [designers[0], artists[0], publishers[0]];
+  const person = itemOf(await bgg.getBoardGamePerson(designer?.objectId ?? 0));
+  const painter = itemOf(await bgg.getBoardGamePerson(artist?.objectId ?? 0));
+  const company = itemOf(await bgg.getBoardGameCompany(publisher?.objectId ?? 0));
+  expect([person.name, painter.name, company.name]).toEqual([
+    designer?.name,
+    artist?.name,
+    publisher?.name,
+  ]);
+  const game = expect.objectContaining({ objecttype: 'thing', objectid: '2' });
+  expect(person.links.boardgamedesigner).toContainEqual(game);
+  expect(painter.links.boardgameartist).toContainEqual(game);
+  expect(company.links.boardgame).toContainEqual(game);
+});
+
+it('finds the people of forums and plays, who show what they have', async () => {
+  const [forum] = itemOf(await bgg.getForumList(2)).items;
+  const threads = itemOf(await bgg.getThreadList(forum?.id ?? 0)).items;
+  const { plays } = itemOf(await bgg.userPlays('demo'));
+  const names = [
+    ...threads.map(({ author }) => author),
+    ...plays.flatMap(({ players }) => players.map(({ username }) => username)),
+  ].filter(Boolean);
+  for (const name of new Set(names)) {
+    expect(itemOf(await bgg.userCollection(name)).length, name).toBeGreaterThan(0);
+  }
+});
+
 it('reads every other page that screens show', async () => {
   expect(itemOf(await bgg.getHotness())[0]).toMatchObject({ rank: 1 });
   const name = service.bgg.world.games.get(2)?.name ?? '';
