@@ -5,7 +5,7 @@ import { BGGService } from '#/bggapi/bgg_service';
 import { addDays, getDateStringDB, now } from '#/extensions/date_time';
 import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { CacheDataType } from '#/models/enumerations';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import type { CacheRepository } from '#/models/repository/cache_repository';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -69,8 +69,8 @@ function itemOf<T>(result: EitherRef<T>): T {
 
 const requestsTo = (path: string) => service.bgg.requests.filter(each => each.path === path);
 
-const game = (values: Partial<GameState>): GameState => ({
-  ...GameState.fromRepository(GameRepository.empty()),
+const game = (values: Partial<StoredGame>): StoredGame => ({
+  ...GameState.fromRepository({ ...GameRepository.empty(), id: 1 }),
   bggId: 3,
   ...values,
 });

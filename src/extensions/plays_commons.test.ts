@@ -6,14 +6,15 @@ import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import type { Stored } from '#/models/repository/record';
 import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
 
-const game = (id: number, values: Partial<GameRepository> = {}): GameRepository => ({
+const game = (id: number, values: Partial<GameRepository> = {}): Stored<GameRepository> => ({
   ...GameRepository.empty(),
-  id,
   name: `Game ${id}`,
   minPlayTime: 30,
   ...values,
+  id,
 });
 const result = (values: Partial<InfoPlaysPlayerRepository>): InfoPlaysPlayerRepository => ({
   ...InfoPlaysPlayerRepository.fromMap({
@@ -82,8 +83,8 @@ describe('the statistics of a game', () => {
 
 describe('a challenge', () => {
   const challenge = (values: Partial<ChallengeState>): ChallengeState => ({
-    ...ChallengeState.fromRepository(
-      ChallengeRepository.fromMap({
+    ...ChallengeState.fromRepository({
+      ...ChallengeRepository.fromMap({
         name: 'Ten by ten',
         region: 'local',
         challengeType: 'games_x_times',
@@ -92,7 +93,8 @@ describe('a challenge', () => {
         periodStart: '2024-01-01',
         periodEnd: '2024-12-31',
       }),
-    ),
+      id: 1,
+    }),
     ...values,
   });
   const results = [
@@ -142,7 +144,7 @@ describe('a challenge', () => {
   ])('with %o lists what was played, then what is still to be played', (values, expected) => {
     const games = [game(1), game(2), game(3), game(4), game(101)].map(row => ({
       ...row,
-      bggId: row.id === 101 ? 1 : 100 + (row.id ?? 0),
+      bggId: row.id === 101 ? 1 : 100 + row.id,
     }));
     const infos = PlaysCommons.getInfoGamesByChallenge(games, results, challenge(values));
     expect(infos.map(info => [info.game.id, info.playsCount])).toEqual(expected);

@@ -6,7 +6,7 @@ import { getPlayerPosition } from '#/extensions/players_plays_state_list';
 import type { ChallengeState } from '#/models/challenge_state';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
@@ -14,6 +14,7 @@ import type { PlayerState } from '#/models/player_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import type { Stored } from '#/models/repository/record';
 
 type Play = InfoGenericRepository;
 /** One player's part in one play. */
@@ -21,7 +22,7 @@ type Result = InfoPlaysPlayerRepository;
 
 /** What plays add up to. */
 export const PlaysCommons = {
-  getInfoGame(game: GameState, results: readonly Result[]): InfoGame {
+  getInfoGame(game: StoredGame, results: readonly Result[]): InfoGame {
     const scores = results.flatMap(({ score }) => score ?? []);
     // Many leave a 0 where no points were counted.
     const pointsOf = (isWinner: boolean) =>
@@ -41,7 +42,7 @@ export const PlaysCommons = {
 
   /** One entry for each of the games. */
   getInfoGames(
-    games: readonly GameRepository[],
+    games: readonly Stored<GameRepository>[],
     results: readonly Result[],
     { playerGamesSort = 'COUNT_PLAYS' }: { playerGamesSort?: PlayerGamesSort } = {},
   ): InfoGame[] {
@@ -52,7 +53,7 @@ export const PlaysCommons = {
 
   /** The same for plays as a whole, which have neither a winner nor a score. */
   getInfoGamesByGeneric(
-    games: readonly GameRepository[],
+    games: readonly Stored<GameRepository>[],
     plays: readonly Play[],
     playerGamesSort: PlayerGamesSort,
   ): InfoGame[] {
@@ -81,12 +82,12 @@ export const PlaysCommons = {
 
   /** The games that count, most played first. Chosen games are listed before they are played. */
   getInfoGamesByChallenge(
-    games: readonly GameRepository[],
+    games: readonly Stored<GameRepository>[],
     results: readonly Result[],
     challenge: ChallengeState,
   ): InfoGame[] {
     const { region, gamesFilter, challengeType, gamesChallengeCount } = challenge;
-    const idOf = (game: GameRepository) => (region === 'LOCAL' ? game.id : game.bggId);
+    const idOf = (game: Stored<GameRepository>) => (region === 'LOCAL' ? game.id : game.bggId);
     const counted = PlaysCommons.filterByChallenge(results, challenge);
     const playedIds = new Set<number | null>(counted.map(({ gameId }) => gameId));
     const played = games.filter(({ id }) => playedIds.has(id));
@@ -122,7 +123,7 @@ export const PlaysCommons = {
   },
 };
 
-type Counted = Readonly<{ game: GameState; playsCount: number }>;
+type Counted = Readonly<{ game: StoredGame; playsCount: number }>;
 
 const orders = {
   NAME: (a: Counted, b: Counted) =>
@@ -139,15 +140,15 @@ const lowest = (scores: readonly number[]): number =>
 
 /** Each game with its plays. */
 function withOwn<P extends Readonly<{ gameId: number }>>(
-  games: readonly GameRepository[],
+  games: readonly Stored<GameRepository>[],
   plays: readonly P[],
-): (readonly [game: GameState, own: readonly P[]])[] {
+): (readonly [game: StoredGame, own: readonly P[]])[] {
   const byGame = groupBy(plays, ({ gameId }) => gameId);
-  return games.map(game => [GameState.fromRepository(game), byGame.get(game.id ?? 0) ?? []]);
+  return games.map(game => [GameState.fromRepository(game), byGame.get(game.id) ?? []]);
 }
 
 /** How often and how long a game was played, without any result. */
-const getPlayed = (game: GameState, plays: readonly (Play | Result)[]): InfoGame => ({
+const getPlayed = (game: StoredGame, plays: readonly (Play | Result)[]): InfoGame => ({
   game,
   playsCount: getQuantityPlays(plays),
   playsWin: 0,

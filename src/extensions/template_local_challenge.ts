@@ -1,7 +1,7 @@
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 
 /** The template as rows and usage events name it. Its texts are found by it, too. */
@@ -29,7 +29,7 @@ const types: Readonly<Record<TemplateLocalChallenge, ChallengeType>> = {
 
 /** What the user has chosen for a template; each template uses some of it. */
 export type TemplateChoices = Readonly<{
-  games: readonly GameState[];
+  games: readonly StoredGame[];
   periodStart: string | null;
   periodEnd: string | null;
   player: PlayerState | null;

@@ -26,21 +26,21 @@ const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
 };
 
 /** What the settings of a list leave of these games, in its order. */
-export function arrangeGames(
-  games: readonly GameState[],
+export function arrangeGames<Game extends GameState>(
+  games: readonly Game[],
   settings: BoardGamesState,
   text = '',
-): GameState[] {
+): Game[] {
   const found = games.filter(
     game => matchesSettings(game, settings) && matchesText(game, settings, prepareToSearch(text)),
   );
   return sortGames(found, settings);
 }
 
-function sortGames(
-  games: readonly GameState[],
+function sortGames<Game extends GameState>(
+  games: readonly Game[],
   { order, orderAsc }: Pick<BoardGamesState, 'order' | 'orderAsc'>,
-): GameState[] {
+): Game[] {
   const direction = orderAsc ? 1 : -1;
   return games
     .map(game => ({ game, key: keyOf[order](game) }))

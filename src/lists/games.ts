@@ -1,6 +1,6 @@
 import { arrangeGames } from '#/lists/game_list';
 import { reload } from '#/lists/reload';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { readDate } from '#/models/stored_values';
 import type { Services } from '#/modules/services';
 import {
@@ -26,10 +26,10 @@ export function updateFilteredGamesByText({ store }: Services, text: string): vo
 }
 
 /** Shows a changed game in the list without reading all others again. */
-export function updateFilteredGames({ store }: Services, game: GameState): void {
+export function updateFilteredGames({ store }: Services, game: StoredGame): void {
   const { games, filteredGames } = store.getState().games;
   if (!games.some(({ id }) => id === game.id)) return;
-  const replace = (list: readonly GameState[]) =>
+  const replace = (list: readonly StoredGame[]) =>
     list.map(old =>
       old.id === game.id
         ? {
@@ -63,7 +63,7 @@ const mostPlayedFirst = (a: GameState, b: GameState): number =>
 export async function readCollection(
   { repository }: Services,
   { onlyVisible = true } = {},
-): Promise<GameState[]> {
+): Promise<StoredGame[]> {
   const [rows, plays] = await Promise.all([
     repository.gamesService.getGames({ onlyVisible }),
     repository.countsService.getPlaysByGame(),

@@ -18,7 +18,7 @@ export function updateLeagues(services: Services): Promise<readonly LeagueState[
     return leagues
       .map(league => ({
         ...league,
-        percentage: LeagueModule.percentageOf(league, plays.get(league.id ?? 0) ?? 0),
+        percentage: LeagueModule.percentageOf(league, plays.get(league.id) ?? 0),
       }))
       .sort((a, b) => Number(a.completed) - Number(b.completed));
   };

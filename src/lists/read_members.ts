@@ -1,4 +1,4 @@
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import { PlayerState } from '#/models/player_state';
 import { readIds } from '#/models/stored_values';
@@ -16,7 +16,7 @@ export async function readMembers<R extends Row, State>(
   rows: readonly R[],
   fromRepository: (
     row: R,
-    games: readonly GameState[],
+    games: readonly StoredGame[],
     location: LocationState | null,
     players: readonly PlayerState[],
   ) => State,

@@ -1,17 +1,18 @@
 import { getHumanDateStringLang, getStringDB } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 import { recordText } from '#/models/record_text';
 import type { CampaignRepository } from '#/models/repository/campaign_repository';
 import type { PlayersCampaignRepository } from '#/models/repository/players_campaign_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 import { readDate } from '#/models/stored_values';
 
 /** One game played over several plays. */
 export type CampaignState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
-  game: GameState;
+  game: StoredGame;
   completed: boolean;
   createdDate: string | null;
   players: readonly PlayersCampaignState[];
@@ -19,7 +20,7 @@ export type CampaignState = Readonly<{
 
 /** One player's result in a campaign. */
 export type PlayersCampaignState = Readonly<{
-  id: number | null;
+  id: number;
   player: PlayerState;
   score: number | null;
   winner: boolean;
@@ -27,8 +28,8 @@ export type PlayersCampaignState = Readonly<{
 
 export const CampaignState = {
   fromRepository: (
-    row: CampaignRepository,
-    game: GameState,
+    row: Stored<CampaignRepository>,
+    game: StoredGame,
     players: readonly PlayersCampaignState[],
   ): CampaignState => ({
     id: row.id,
@@ -39,8 +40,7 @@ export const CampaignState = {
     players,
   }),
 
-  toRepository(campaign: CampaignState): CampaignRepository {
-    if (campaign.game.id === null) throw new Error('The game of a campaign must be stored first');
+  toRepository(campaign: Draft<CampaignState>): CampaignRepository {
     return {
       id: campaign.id,
       name: campaign.name,
@@ -57,14 +57,20 @@ export const CampaignState = {
 };
 
 export const PlayersCampaignState = {
-  fromRepository: (row: PlayersCampaignRepository, player: PlayerState): PlayersCampaignState => ({
+  fromRepository: (
+    row: Stored<PlayersCampaignRepository>,
+    player: PlayerState,
+  ): PlayersCampaignState => ({
     id: row.id,
     player,
     score: row.score,
     winner: row.winner === 1,
   }),
 
-  toRepository: (result: PlayersCampaignState, campaignId: number): PlayersCampaignRepository => ({
+  toRepository: (
+    result: Draft<PlayersCampaignState>,
+    campaignId: number,
+  ): PlayersCampaignRepository => ({
     id: result.id,
     campaignId,
     playerId: result.player.id,

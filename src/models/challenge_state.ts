@@ -21,10 +21,11 @@ import type {
 import type { InfoGame } from '#/models/info_game';
 import { recordText } from '#/models/record_text';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
+import type { Stored } from '#/models/repository/record';
 import { readDate, readIds } from '#/models/stored_values';
 
 export type ChallengeState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   region: ChallengeRegion;
   challengeType: ChallengeType;
@@ -56,7 +57,7 @@ export type ChallengeDay = Readonly<{ day: string; isChosen: boolean }>;
 type PlayDate = Readonly<{ playDate: string }>;
 
 export const ChallengeState = {
-  fromRepository: (row: ChallengeRepository): ChallengeState => ({
+  fromRepository: (row: Stored<ChallengeRepository>): ChallengeState => ({
     id: row.id,
     name: row.name,
     region: toChallengeRegion(row.region),

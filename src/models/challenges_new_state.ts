@@ -5,7 +5,7 @@ import type {
   TemplateFriendsChallenge,
   TemplateLocalChallenge,
 } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
 import type { ChallengeRepository } from '#/models/repository/challenge_repository';
@@ -26,7 +26,7 @@ export type ChallengesNewState = Readonly<{
   reachScore: number | null;
   periodStart: string | null;
   periodEnd: string | null;
-  gamesSelected: readonly GameState[];
+  gamesSelected: readonly StoredGame[];
   playersSelected: readonly PlayerState[];
   /** BGG user names. */
   playersBGGSelected: readonly string[];
@@ -110,10 +110,7 @@ export const ChallengesNewState = {
       playersCount: form.numberOfPlayersSelected.join(','),
       playersLocalIds: form.playersSelected.map(player => player.id).join(','),
       playersBggUsernames: form.playersBGGSelected.join(','),
-      locationsLocalIds: form.locationsSelected
-        .map(location => location.id)
-        .filter(id => id !== null)
-        .join(','),
+      locationsLocalIds: form.locationsSelected.map(location => location.id).join(','),
       reachHIndex: form.reachHIndex,
       reachScore: form.reachScore,
       recordPlaysDays: form.recordPlaysDays.map(Number).join(','),

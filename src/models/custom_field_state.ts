@@ -1,11 +1,12 @@
 import { CustomFieldEntities, CustomFieldTypes } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { CustomFieldRepository } from '#/models/repository/custom_field_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 import { readIds } from '#/models/stored_values';
 
 /** A field that the user added to games, plays or players. */
 export type CustomFieldState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   fieldType: CustomFieldTypes;
   entity: CustomFieldEntities;
@@ -15,7 +16,7 @@ export type CustomFieldState = Readonly<{
   format: string | null;
   /** The games that the field is limited to. */
   selectedGameIds: readonly number[];
-  selectedGames: readonly GameState[];
+  selectedGames: readonly StoredGame[];
   position: number;
   icon: string;
   infoInListForPlayers: boolean;
@@ -24,8 +25,8 @@ export type CustomFieldState = Readonly<{
 
 export const CustomFieldState = {
   fromRepository: (
-    row: CustomFieldRepository,
-    selectedGames: readonly GameState[],
+    row: Stored<CustomFieldRepository>,
+    selectedGames: readonly StoredGame[],
   ): CustomFieldState => ({
     ...row,
     fieldType: CustomFieldTypes[row.fieldType] ?? 'STRING',
@@ -35,7 +36,10 @@ export const CustomFieldState = {
     infoInListForPlayers: row.infoInListForPlayers === 1,
   }),
 
-  toRepository: ({ selectedGameIds, ...field }: CustomFieldState): CustomFieldRepository => ({
+  toRepository: ({
+    selectedGameIds,
+    ...field
+  }: Draft<CustomFieldState>): CustomFieldRepository => ({
     ...field,
     fieldType: CustomFieldTypes.indexOf(field.fieldType),
     entity: CustomFieldEntities.indexOf(field.entity),

@@ -1,10 +1,11 @@
 import { sum } from '#/extensions/list';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 
 /** One line of a game's score sheet; with points when it stands in a player's column. */
 export type FinalScoringCategoryState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   description: string | null;
   points: number | null;
@@ -18,7 +19,7 @@ export type FinalScoringState = Readonly<{
 }>;
 
 export const FinalScoringCategoryState = {
-  fromRepository: (row: FinalScoringCategoryRepository): FinalScoringCategoryState => ({
+  fromRepository: (row: Stored<FinalScoringCategoryRepository>): FinalScoringCategoryState => ({
     id: row.id,
     name: row.name,
     description: row.description,
@@ -26,7 +27,7 @@ export const FinalScoringCategoryState = {
   }),
 
   toRepository: (
-    { id, name, description }: FinalScoringCategoryState,
+    { id, name, description }: Draft<FinalScoringCategoryState>,
     gameId: number,
   ): FinalScoringCategoryRepository => ({ id, gameId, name, description }),
 };

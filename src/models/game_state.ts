@@ -6,6 +6,7 @@ import type { CollectionStatuses } from '#/models/edit_collection';
 import { CalculateWinner, type SearchGameType } from '#/models/enumerations';
 import { recordText } from '#/models/record_text';
 import { GameRepository } from '#/models/repository/game_repository';
+import type { Stored } from '#/models/repository/record';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { readDate, readPicture, readTexts } from '#/models/stored_values';
 
@@ -58,13 +59,18 @@ export type GameState = CollectionStatuses &
     fanId: string | null;
   }>;
 
+/** A game that plays and others can refer to, as it has a row. */
+export type StoredGame = Stored<GameState>;
+
 type Theme = Readonly<{ palette: Readonly<{ mode: string; primary: Readonly<{ main: string }> }> }>;
 
 const range = (min: number | null, max: number | null): string =>
   (min ?? 0) === (max ?? 0) ? `${min ?? 0}` : `${min ?? 0}-${max ?? 0}`;
 
 export const GameState = {
-  fromRepository: (row: GameRepository): GameState => ({
+  fromRepository: <Id extends number | null>(
+    row: GameRepository & Readonly<{ id: Id }>,
+  ): GameState & Readonly<{ id: Id }> => ({
     // New fields after a copied row would make it many times slower, which a long list feels.
     countPlays: null,
     lastPlay: null,

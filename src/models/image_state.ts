@@ -1,10 +1,11 @@
 import type { ImageType } from '#/models/enumerations';
 import type { ImageRepository } from '#/models/repository/image_repository';
+import type { Stored } from '#/models/repository/record';
 import { readDate } from '#/models/stored_values';
 
 /** A photo that the user added. */
 export type ImageState = Readonly<{
-  id: number | null;
+  id: number;
   /** What the photo belongs to. */
   objectId: number;
   imageType: ImageType;
@@ -14,7 +15,7 @@ export type ImageState = Readonly<{
 }>;
 
 export const ImageState = {
-  fromRepository: (row: ImageRepository): ImageState => ({
+  fromRepository: (row: Stored<ImageRepository>): ImageState => ({
     ...row,
     imageType: 'PLAY',
     date: readDate(row.date),

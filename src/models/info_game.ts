@@ -1,8 +1,8 @@
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 
 /** What the plays of one game add up to. */
 export type InfoGame = Readonly<{
-  game: GameState;
+  game: StoredGame;
   playsCount: number;
   playsWin: number;
   totalScore: number;

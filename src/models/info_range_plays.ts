@@ -1,8 +1,8 @@
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 
 /** A game and its plays in a period. */
 export type InfoSimpleGame = Readonly<{
-  game: GameState;
+  game: StoredGame;
   playsCount: number;
 }>;
 

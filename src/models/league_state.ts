@@ -1,18 +1,19 @@
 import { getStringDB } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import { MettingState } from '#/models/metting_state';
 import type { PlayerState } from '#/models/player_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 import { joinIds, readDate } from '#/models/stored_values';
 
 export type LeagueState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   players: readonly PlayerState[];
   location: LocationState | null;
-  games: readonly GameState[];
+  games: readonly StoredGame[];
   numberOfPlaysByGame: number;
   completed: boolean;
   createdDate: string | null;
@@ -22,8 +23,8 @@ export type LeagueState = Readonly<{
 
 export const LeagueState = {
   fromRepository: (
-    row: LeagueRepository,
-    games: readonly GameState[],
+    row: Stored<LeagueRepository>,
+    games: readonly StoredGame[],
     location: LocationState | null,
     players: readonly PlayerState[],
   ): LeagueState => ({
@@ -38,7 +39,7 @@ export const LeagueState = {
     percentage: null,
   }),
 
-  toRepository: (league: LeagueState): LeagueRepository => ({
+  toRepository: (league: Draft<LeagueState>): LeagueRepository => ({
     id: league.id,
     name: league.name,
     players: joinIds(league.players),

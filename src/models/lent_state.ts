@@ -1,9 +1,9 @@
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 
 /** A game that is with somebody else. */
 export type LentState = Readonly<{
   id: number;
-  game: GameState;
+  game: StoredGame;
   /** Who has it. */
   name: string;
   date: string | null;

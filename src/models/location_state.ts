@@ -1,9 +1,10 @@
 import { grey } from '@mui/material/colors';
 import { toColor } from '#/extensions/string';
 import type { LocationRepository } from '#/models/repository/location_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 
 export type LocationState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   /** ARGB hex. */
   color: string | null;
@@ -11,9 +12,16 @@ export type LocationState = Readonly<{
 }>;
 
 export const LocationState = {
-  fromRepository: (row: LocationRepository): LocationState => ({ ...row, countPlays: null }),
+  fromRepository: (row: Stored<LocationRepository>): LocationState => ({
+    ...row,
+    countPlays: null,
+  }),
 
-  toRepository: ({ id, name, color }: LocationState): LocationRepository => ({ id, name, color }),
+  toRepository: ({ id, name, color }: Draft<LocationState>): LocationRepository => ({
+    id,
+    name,
+    color,
+  }),
 
   getColor: (location: LocationState): string => toColor(location.color) ?? grey[500],
 };

@@ -5,6 +5,7 @@ import { MettingState } from '#/models/metting_state';
 import { PlayerState } from '#/models/player_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { Stored } from '#/models/repository/record';
 
 const club = { id: 3, name: 'Club', color: null, countPlays: null };
 
@@ -28,7 +29,7 @@ test('a game night is written as it was read', () => {
     finished: 0,
     initialDate: '2024-05-04 19:00:00',
   };
-  const players = [7, 5].map(id => PlayerState.fromRepository({ id } as PlayerRepository));
+  const players = [7, 5].map(id => PlayerState.fromRepository({ id } as Stored<PlayerRepository>));
   const games = [GameState.fromRepository({ ...GameRepository.empty(), id: 9 })];
   const metting = MettingState.fromRepository(row, games, club, players);
   expect(MettingState.toRepository(metting)).toEqual(row);

@@ -1,18 +1,19 @@
 import { getHumanDateStringLang, getStringDB } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
 import type { MettingsRepository } from '#/models/repository/mettings_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 import { joinIds, readDate } from '#/models/stored_values';
 
 /** A game night. */
 export type MettingState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   players: readonly PlayerState[];
   location: LocationState | null;
-  games: readonly GameState[];
+  games: readonly StoredGame[];
   /** Under way. */
   active: boolean;
   finished: boolean;
@@ -21,8 +22,8 @@ export type MettingState = Readonly<{
 
 export const MettingState = {
   fromRepository: (
-    row: MettingsRepository,
-    games: readonly GameState[],
+    row: Stored<MettingsRepository>,
+    games: readonly StoredGame[],
     location: LocationState | null,
     players: readonly PlayerState[],
   ): MettingState => ({
@@ -36,7 +37,7 @@ export const MettingState = {
     initialDate: readDate(row.initialDate),
   }),
 
-  toRepository: (metting: MettingState): MettingsRepository => ({
+  toRepository: (metting: Draft<MettingState>): MettingsRepository => ({
     id: metting.id,
     name: metting.name,
     players: joinIds(metting.players),

@@ -1,9 +1,10 @@
 import { ObjectType } from '#/models/enumerations';
 import type { ObjectRepository } from '#/models/repository/object_repository';
+import type { Stored } from '#/models/repository/record';
 
 /** A designer, artist or publisher. */
 export type ObjectState = Readonly<{
-  id: number | null;
+  id: number;
   name: string;
   /** The BGG id. */
   objectId: number;
@@ -12,7 +13,7 @@ export type ObjectState = Readonly<{
 }>;
 
 export const ObjectState = {
-  fromRepository: (row: ObjectRepository): ObjectState => ({
+  fromRepository: (row: Stored<ObjectRepository>): ObjectState => ({
     ...row,
     objectType: ObjectType[row.objectType] ?? 'DESIGNER',
     favorite: row.favorite === 1,

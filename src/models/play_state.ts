@@ -1,5 +1,5 @@
 import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { recordText } from '#/models/record_text';
@@ -12,7 +12,7 @@ import type { TeamState } from '#/models/team_state';
 export type PlayState = Readonly<{
   id: number;
   playDate: string;
-  game: GameState;
+  game: StoredGame;
   location: LocationState | null;
   notes: string | null;
   online: boolean;
@@ -34,7 +34,7 @@ export type PlayState = Readonly<{
 export const PlayState = {
   fromRepository: (
     row: Stored<PlaysRepository>,
-    game: GameState,
+    game: StoredGame,
     location: LocationState | null,
     players: readonly PlayersPlaysState[],
   ): PlayState => ({

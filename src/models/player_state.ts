@@ -1,10 +1,10 @@
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { recordText } from '#/models/record_text';
 import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 import { readPicture } from '#/models/stored_values';
 
 export type PlayerState = Readonly<{
-  /** 0 for a player who is not stored yet. */
   id: number;
   name: string;
   /** ARGB hex. */
@@ -21,9 +21,8 @@ export type PlayerState = Readonly<{
 }>;
 
 export const PlayerState = {
-  fromRepository: (row: PlayerRepository): PlayerState => ({
+  fromRepository: (row: Stored<PlayerRepository>): PlayerState => ({
     ...row,
-    id: row.id ?? 0,
     me: row.me === 1,
     isAnonymous: row.isAnonymous === 1,
     isAutoma: row.isAutoma === 1,
@@ -31,8 +30,8 @@ export const PlayerState = {
     winner: null,
   }),
 
-  toRepository: (player: PlayerState): PlayerRepository => ({
-    id: player.id || null,
+  toRepository: (player: Draft<PlayerState>): PlayerRepository => ({
+    id: player.id,
     name: player.name,
     color: player.color,
     me: Number(player.me),

@@ -1,10 +1,11 @@
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
+import type { Draft, Stored } from '#/models/repository/record';
 
 /** One player's result in one play. */
 export type PlayersPlaysState = Readonly<{
-  id: number | null;
+  id: number;
   player: PlayerState;
   score: number | null;
   winner: boolean | null;
@@ -20,11 +21,13 @@ const readFlag = (stored: number | null): boolean | null => (stored === null ? n
 const writeFlag = (flag: boolean | null): number | null => (flag === null ? null : Number(flag));
 
 export const PlayersPlaysState = {
-  fromRepository: (row: PlayersPlaysRepository, playerRow: PlayerRepository): PlayersPlaysState =>
-    PlayersPlaysState.of(row, PlayerState.fromRepository(playerRow)),
+  fromRepository: (
+    row: Stored<PlayersPlaysRepository>,
+    playerRow: Stored<PlayerRepository>,
+  ): PlayersPlaysState => PlayersPlaysState.of(row, PlayerState.fromRepository(playerRow)),
 
   /** For long lists, where one record stands for the player in all of the plays. */
-  of: (row: PlayersPlaysRepository, player: PlayerState): PlayersPlaysState => ({
+  of: (row: Stored<PlayersPlaysRepository>, player: PlayerState): PlayersPlaysState => ({
     id: row.id,
     player,
     score: row.score,
@@ -35,7 +38,7 @@ export const PlayersPlaysState = {
     team: row.team,
   }),
 
-  toRepository: (result: PlayersPlaysState, playId: number): PlayersPlaysRepository => ({
+  toRepository: (result: Draft<PlayersPlaysState>, playId: number): PlayersPlaysRepository => ({
     id: result.id,
     playId,
     playerId: result.player.id,

@@ -10,12 +10,8 @@ export const readIds = (text: string | null): number[] =>
     .filter(piece => /^-?\d+$/.test(piece))
     .map(Number);
 
-/** Records that were never stored have no id to refer to, or 0. */
-export const joinIds = (records: readonly Readonly<{ id: number | null }>[]): string =>
-  records
-    .map(({ id }) => id)
-    .filter(Boolean)
-    .join(',');
+export const joinIds = (records: readonly Readonly<{ id: number }>[]): string =>
+  records.map(({ id }) => id).join(',');
 
 export const readTexts = (text: string | null): string[] => (text ? text.split(',') : []);
 

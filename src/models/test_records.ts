@@ -1,5 +1,5 @@
 /** Whole records for tests, which name only the fields that matter to them. */
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
@@ -24,7 +24,7 @@ export const testResult = (
   playerId: number,
   values: Partial<PlayersPlaysState> = {},
 ): PlayersPlaysState => ({
-  id: null,
+  id: playerId,
   player: testPlayer(playerId),
   score: null,
   winner: null,
@@ -35,7 +35,7 @@ export const testResult = (
   ...values,
 });
 
-export const testGame = (id: number, values: Partial<GameState> = {}): GameState => ({
+export const testGame = (id: number, values: Partial<StoredGame> = {}): StoredGame => ({
   id,
   name: `Game ${id}`,
   bggId: null,

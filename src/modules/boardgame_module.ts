@@ -1,13 +1,13 @@
 import { inTurn } from '#/extensions/in_turn';
 import type { EditCollection } from '#/models/edit_collection';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
-import { getOrAddGame, isStored, type StoredGame } from '#/modules/stored_game';
+import { getOrAddGame, isStored } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { UpdateCurrentGameAction } from '#/store/current_game';
 

@@ -20,13 +20,14 @@ test.each([
       ],
     }),
   );
-  const challenge = ChallengeState.fromRepository(
-    ChallengeRepository.fromMap({
+  const challenge = ChallengeState.fromRepository({
+    ...ChallengeRepository.fromMap({
       ...{ name: '', challengeType: 'record_plays', createdBy: '', createdDate: '2024-01-01' },
       ...{ periodStart: '2024-01-01', periodEnd: '2024-12-31', gamesFilter: '1,12' },
       region,
     }),
-  );
+    id: 1,
+  });
   const played = InfoPlaysPlayerRepository.fromMap({ gameId: 2, playDate: '2024', playerId: 1 });
   const games = await ChallengeModule.getGames(app, challenge, [played, played]);
   expect(games.map(({ id }) => id).sort()).toEqual(expected);

@@ -3,8 +3,7 @@ import type { Services } from '#/modules/services';
 
 export const LeagueModule = {
   async getPercentage({ repository }: Services, league: LeagueState): Promise<number> {
-    const plays =
-      league.id === null ? null : await repository.leaguesService.getCountPlaysInLeague(league.id);
+    const plays = await repository.leaguesService.getCountPlaysInLeague(league.id);
     return LeagueModule.percentageOf(league, plays ?? 0);
   },
 

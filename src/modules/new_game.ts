@@ -1,11 +1,10 @@
 import { updateGames } from '#/lists/games';
 import { updateColletions } from '#/lists/plays';
 import type { EditCollection } from '#/models/edit_collection';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import type { Services } from '#/modules/services';
-import type { StoredGame } from '#/modules/stored_game';
 
 /** Puts a game that BGG does not know into the collection, and gives back the stored one. */
 export async function createGame(services: Services, name: string): Promise<StoredGame> {

@@ -1,6 +1,7 @@
 import { updatePlayers } from '#/lists/players';
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { Draft } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 
@@ -17,7 +18,10 @@ export const newPerson = (name: string, bggUsername: string | null): PlayerRepos
 });
 
 /** Stores a new player and gives back the stored one. There is one owner of the device at most. */
-export async function createPlayer(services: Services, player: PlayerState): Promise<PlayerState> {
+export async function createPlayer(
+  services: Services,
+  player: Draft<PlayerState>,
+): Promise<PlayerState> {
   const stored = await services.repository.transaction(async ({ playersService }) => {
     const id = await playersService.addPlayer(PlayerState.toRepository(player));
     const added = { ...player, id };

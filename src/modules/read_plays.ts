@@ -1,4 +1,4 @@
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
@@ -11,7 +11,7 @@ type Row = Stored<PlaysRepository>;
 
 /** What many plays have in common is one object for all of them. */
 type Known = Readonly<{
-  games: Map<number, GameState>;
+  games: Map<number, StoredGame>;
   locations: Map<number, LocationState>;
   players: Map<number, PlayerState>;
 }>;

@@ -1,10 +1,7 @@
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
-
-/** A game that plays and others can refer to, as it has a row. */
-export type StoredGame = GameState & Readonly<{ id: number }>;
 
 export const isStored = (game: GameState | null): game is StoredGame =>
   game !== null && game.id !== null;
@@ -17,7 +14,7 @@ export async function getOrAddGame(services: Services, bggId: number): Promise<S
   if (!GameState.hasBggId({ bggId })) return null;
   const { repository } = services;
   const known = await repository.gamesService.getGameByBGGId(bggId);
-  if (known) return { ...GameState.fromRepository(known), id: known.id };
+  if (known) return GameState.fromRepository(known);
   const game = await downloadGame(services, bggId);
   return game && addOnce(services, { ...game, visible: 0 });
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Language } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { CustomFieldRepository } from '#/models/repository/custom_field_repository';
 import type { Stored } from '#/models/repository/record';
 import { testGame } from '#/models/test_records';
@@ -17,7 +17,7 @@ const field = (id: number, name: string) =>
     icon: '',
   }) as Stored<CustomFieldRepository>;
 
-async function cellsOf(game: Partial<GameState>, language: Language = 'en') {
+async function cellsOf(game: Partial<StoredGame>, language: Language = 'en') {
   const values = [
     { id: 2, entityId: 5, value: '2.5' },
     { id: 1, entityId: 6, value: 'of another game' },

@@ -8,7 +8,7 @@ import { CurrentChallengeState } from '#/store/current_challenge';
 
 /** Stored and read again, as the challenge's page gets it. */
 function saved(form: ChallengesNewState): ChallengeState {
-  return ChallengeState.fromRepository(ChallengesNewState.toRepository(form, null));
+  return ChallengeState.fromRepository({ ...ChallengesNewState.toRepository(form, null), id: 5 });
 }
 
 test.each<ChallengeRegion>(['LOCAL', 'FRIENDS'])(

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { CollectionState } from '#/models/collection_state';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
@@ -20,8 +20,8 @@ export type DashboardState = Readonly<{
   sixMonthsInfoRangePlays: InfoRangePlays | null;
   oneMonthInfoRangePlays: InfoRangePlays | null;
   /** Owned games that were never played. */
-  shelfOfShameGames: readonly GameState[];
-  tenMorePlayedGames: readonly GameState[];
+  shelfOfShameGames: readonly StoredGame[];
+  tenMorePlayedGames: readonly StoredGame[];
 }>;
 
 export const DashboardState = {
@@ -66,10 +66,10 @@ export const LoadSixMonthsInfoRangePlaysAction = createAction<InfoRangePlays>(
 export const LoadOneMonthInfoRangePlaysAction = createAction<InfoRangePlays>(
   'LoadOneMonthInfoRangePlaysAction',
 );
-export const LoadShelfOfShameGamesDashboardAction = createAction<readonly GameState[]>(
+export const LoadShelfOfShameGamesDashboardAction = createAction<readonly StoredGame[]>(
   'LoadShelfOfShameGamesDashboardAction',
 );
-export const LoadTenMorePlayedGamesDashboardAction = createAction<readonly GameState[]>(
+export const LoadTenMorePlayedGamesDashboardAction = createAction<readonly StoredGame[]>(
   'LoadTenMorePlayedGamesDashboardAction',
 );
 

@@ -1,14 +1,14 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { GameFieldsType } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
 /** A list of games with its filters. All but the lists and the loading mark is saved. */
-export type BoardGamesState = Readonly<{
+export type BoardGamesState<Game = StoredGame> = Readonly<{
   /** What is left of the collection after the filters, sorted. */
-  games: readonly GameState[];
+  games: readonly Game[];
   /** The games that match the typed text. */
-  filteredGames: readonly GameState[];
+  filteredGames: readonly Game[];
   loading: boolean;
   filter: GameFieldsType;
   order: GameFieldsType;
@@ -59,9 +59,9 @@ export const BoardGamesState = {
   }),
 };
 
-export const LoadGamesAction = createAction<readonly GameState[]>('LoadGamesAction');
+export const LoadGamesAction = createAction<readonly StoredGame[]>('LoadGamesAction');
 export const LoadFilteredGamesAction =
-  createAction<readonly GameState[]>('LoadFilteredGamesAction');
+  createAction<readonly StoredGame[]>('LoadFilteredGamesAction');
 export const LoadingGamesAction = createAction<boolean>('LoadingGamesAction');
 export const LoadFilterGameFieldsTypeAction = createAction<GameFieldsType>(
   'LoadFilterGameFieldsTypeAction',

@@ -11,7 +11,9 @@ export const LoadFilteredGamesOnDialogAction = createAction<readonly GameState[]
 export const LoadingGamesOnDialogAction = createAction<boolean>('LoadingGamesOnDialogAction');
 
 /** The games to choose from in a dialog, apart from the collection list below it. */
-export const gamesOnDialogStateReducer = sliceReducer(BoardGamesState.init, slice =>
+const init = (): BoardGamesState<GameState> => BoardGamesState.init();
+
+export const gamesOnDialogStateReducer = sliceReducer(init, slice =>
   slice
     .set(LoadGamesOnDialogAction, 'games', 'filteredGames')
     .set(LoadFilteredGamesOnDialogAction, 'filteredGames')

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import { CampaignState } from '#/models/campaign_state';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 import type { CampaignRepository } from '#/models/repository/campaign_repository';
 import { sliceReducer } from '#/store/slice_reducer';
@@ -10,7 +10,7 @@ import { sliceReducer } from '#/store/slice_reducer';
 export type CampaignNewState = Readonly<{
   name: string;
   createdDate: string;
-  game: GameState | null;
+  game: StoredGame | null;
   players: readonly PlayerState[];
   isAddingPlay: boolean;
 }>;
@@ -39,7 +39,7 @@ export const CampaignNewState = {
 
 export const ClearNewCampaignAction = createAction('ClearNewCampaignAction');
 export const NameNewCampaignAction = createAction<string>('NameNewCampaignAction');
-export const GameNewCampaignAction = createAction<GameState>('GameNewCampaignAction');
+export const GameNewCampaignAction = createAction<StoredGame>('GameNewCampaignAction');
 export const PlayersNewCampaignAction = createAction<readonly PlayerState[]>(
   'PlayersNewCampaignAction',
 );

@@ -12,7 +12,7 @@ import type {
   TemplateFriendsChallenge,
   TemplateLocalChallenge,
 } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
 import { sliceReducer } from '#/store/slice_reducer';
@@ -44,7 +44,7 @@ export const ReachScoreNewChallengeAction = createAction<number>('ReachScoreNewC
 export const PeriodNewChallengeAction = createAction<
   Readonly<{ periodStart: string; periodEnd: string }>
 >('PeriodNewChallengeAction');
-export const SelectedGamesNewChallengeAction = createAction<readonly GameState[]>(
+export const SelectedGamesNewChallengeAction = createAction<readonly StoredGame[]>(
   'SelectedGamesNewChallengeAction',
 );
 export const SelectedPlayersNewChallengeAction = createAction<readonly PlayerState[]>(

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities, CustomFieldTypes } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { CustomFieldRepository } from '#/models/repository/custom_field_repository';
 import { sliceReducer } from '#/store/slice_reducer';
 
@@ -14,7 +14,7 @@ export type CustomFieldsNewState = Readonly<{
   entity: CustomFieldEntities;
   defaultData: string;
   format: string;
-  selectedGames: readonly GameState[];
+  selectedGames: readonly StoredGame[];
   isAddingCustomField: boolean;
   icon: string;
   position: number;
@@ -45,7 +45,7 @@ export const CustomFieldsNewState = {
     CustomFieldState.toRepository({
       ...form,
       defaultData: form.fieldType === 'BOOLEAN' ? 'false' : form.defaultData,
-      selectedGameIds: form.selectedGames.flatMap(({ id }) => id ?? []),
+      selectedGameIds: form.selectedGames.map(({ id }) => id),
     }),
 };
 
@@ -54,7 +54,7 @@ export const ClearCustomFieldNewAction = createAction<CustomFieldEntities>(
   'ClearCustomFieldNewAction',
 );
 export const EditCustomFieldNewAction = createAction<
-  Readonly<{ customField: CustomFieldState; games: readonly GameState[] }>
+  Readonly<{ customField: CustomFieldState; games: readonly StoredGame[] }>
 >('EditCustomFieldNewAction');
 export const LoadAddingCustomFieldNewAction = createAction<boolean>(
   'LoadAddingCustomFieldNewAction',
@@ -70,7 +70,7 @@ export const LoadFormatCustomFieldNewAction = createAction<string>(
   'LoadFormatCustomFieldNewAction',
 );
 export const LoadIconCustomFieldNewAction = createAction<string>('LoadIconCustomFieldNewAction');
-export const LoadSelectedGamesCustomFieldNewAction = createAction<readonly GameState[]>(
+export const LoadSelectedGamesCustomFieldNewAction = createAction<readonly StoredGame[]>(
   'LoadSelectedGamesCustomFieldNewAction',
 );
 export const LoadNumberOfPlayersCustomFieldNewAction = createAction<number | null>(

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import type { ComplexGameState } from '#/models/complex_game_state';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
@@ -13,7 +13,7 @@ export type LeagueNewState = Readonly<{
   name: string;
   createdDate: string;
   location: LocationState | null;
-  games: readonly GameState[];
+  games: readonly StoredGame[];
   players: readonly PlayerState[];
   numberOfPlaysByGame: number;
   complexGames: readonly ComplexGameState[];
@@ -58,7 +58,7 @@ export const NameNewLeagueAction = createAction<string>('NameNewLeagueAction');
 export const LocationNewLeagueAction = createAction<LocationState | null>(
   'LocationNewLeagueAction',
 );
-export const GamesNewLeagueAction = createAction<readonly GameState[]>('GamesNewLeagueAction');
+export const GamesNewLeagueAction = createAction<readonly StoredGame[]>('GamesNewLeagueAction');
 export const PlayersNewLeagueAction =
   createAction<readonly PlayerState[]>('PlayersNewLeagueAction');
 export const NumberOfPlaysNewLeagueAction = createAction<number>('NumberOfPlaysNewLeagueAction');

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ComplexGameState } from '#/models/complex_game_state';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import { MettingState } from '#/models/metting_state';
 import type { PlayerState } from '#/models/player_state';
@@ -12,7 +12,7 @@ export type MettingsNewState = Readonly<{
   name: string;
   initialDate: string | null;
   location: LocationState | null;
-  games: readonly GameState[];
+  games: readonly StoredGame[];
   players: readonly PlayerState[];
   complexGames: readonly ComplexGameState[];
   isAddingPlay: boolean;
@@ -54,7 +54,7 @@ export const NameNewMettingAction = createAction<string>('NameNewMettingAction')
 export const LocationNewMettingAction = createAction<LocationState | null>(
   'LocationNewMettingAction',
 );
-export const GamesNewMettingAction = createAction<readonly GameState[]>('GamesNewMettingAction');
+export const GamesNewMettingAction = createAction<readonly StoredGame[]>('GamesNewMettingAction');
 export const PlayersNewMettingAction =
   createAction<readonly PlayerState[]>('PlayersNewMettingAction');
 export const LoadComplexGamesNewMettingAction = createAction<readonly ComplexGameState[]>(

@@ -35,7 +35,6 @@ export function FinalScoringTable({
     { id, name, points }: FinalScoringCategoryState,
   ) => {
     const { id: resultId, player } = sheet.playersPlays;
-    if (resultId === null || id === null) return;
     const cell = `${resultId} ${id}`;
     const start = typed[cell] ?? (points === null ? '' : toBeautifulString(points));
     const sum = await navigator.push(CalculatorDialog, {

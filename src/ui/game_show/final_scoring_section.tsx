@@ -23,10 +23,10 @@ export function FinalScoringSection({ model }: GameSectionProps) {
       name,
       description: description ?? '',
     });
-    if (category && id !== null) await model.updateFinalScoringCategory(id, category);
+    if (category) await model.updateFinalScoringCategory(id, category);
   };
   const remove = async ({ id }: FinalScoringCategoryState) => {
-    if (id !== null && (await askToDelete(app))) await model.deleteFinalScoringCategory(id);
+    if (await askToDelete(app)) await model.deleteFinalScoringCategory(id);
   };
 
   const addButton = (

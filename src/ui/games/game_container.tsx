@@ -2,7 +2,7 @@ import { Box } from '@mui/material';
 import { useCallback, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import type { GameState } from '#/models/game_state';
+import type { GameState, StoredGame } from '#/models/game_state';
 import { ActiveFilters } from '#/ui/games/active_filters';
 import { GamesCovers } from '#/ui/games/games_covers';
 import { GamesRows } from '#/ui/games/games_rows';
@@ -16,7 +16,7 @@ import { LabelTransition } from '#/ui/widgets/label_transition';
 import { Loading } from '#/ui/widgets/loading';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
 
-const none: readonly GameState[] = [];
+const none: readonly StoredGame[] = [];
 
 /** The collection, as covers or as a list. */
 export function GameContainer() {

@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
 import { ResDimensions } from '#/res/res_dimensions';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
-import { type GamesProps, keyOf } from '#/ui/games/games_rows';
+import type { GamesProps } from '#/ui/games/games_rows';
 import { LongList } from '#/ui/widgets/long_list';
 
 const GAP = 12;
@@ -26,7 +26,7 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
         columns={columns}
         gap={GAP}
         rowHeight={game => cardHeight(game, width)}
-        rowKey={keyOf}
+        rowKey={({ id }) => id}
       >
         {draw}
       </LongList>

@@ -1,18 +1,15 @@
 import { Box } from '@mui/material';
 import { useCallback } from 'react';
 import type { GameFieldsType } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import type { GameState, StoredGame } from '#/models/game_state';
 import { GameListItem } from '#/ui/games/game_list_item';
 import { LongList } from '#/ui/widgets/long_list';
 
 export type GamesProps = {
-  games: readonly GameState[];
+  games: readonly StoredGame[];
   order: GameFieldsType;
   onTap: (game: GameState) => void;
 };
-
-/** Every game of the collection has one. */
-export const keyOf = ({ id }: GameState): number => id ?? 0;
 
 export function GamesRows({ games, order, onTap }: GamesProps) {
   const draw = useCallback(
@@ -21,7 +18,7 @@ export function GamesRows({ games, order, onTap }: GamesProps) {
   );
   return (
     <Box sx={{ maxWidth: 720, mx: 'auto' }}>
-      <LongList items={games} rowHeight={76} rowKey={keyOf}>
+      <LongList items={games} rowHeight={76} rowKey={({ id }) => id}>
         {draw}
       </LongList>
     </Box>

@@ -26,7 +26,7 @@ export function LocationShowScreen() {
 
   const edit = async () => {
     const edited = await navigator.push(LocationDialog, { location });
-    if (edited) await model.saveLocation(edited);
+    if (edited) await model.saveLocation({ ...edited, id: location.id });
   };
 
   const items: readonly AnimatedButtonContent[] = [

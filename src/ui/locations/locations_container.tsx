@@ -46,7 +46,7 @@ export function LocationsContainer() {
       >
         {/* The button over the page does not cover the last row. */}
         <Box sx={{ maxWidth: 720, mx: 'auto', pt: 0.5, pb: 11 }}>
-          <LongList items={filteredLocations} rowHeight={68} rowKey={({ id }) => id ?? 0}>
+          <LongList items={filteredLocations} rowHeight={68} rowKey={({ id }) => id}>
             {draw}
           </LongList>
         </Box>

@@ -61,7 +61,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
 
   const edit = async () => {
     const edited = await navigator.push(PlayerDialog, { player });
-    if (edited) await model.savePlayer(edited);
+    if (edited) await model.savePlayer({ ...edited, id: player.id });
   };
 
   const items: readonly (AnimatedButtonContent | false)[] = [

@@ -32,7 +32,7 @@ export function GamesList({ infoGames, hIndex = null, primaryColor, onTap }: Pro
   return (
     // The button over the page does not cover the last row.
     <Box sx={{ pb: '70px' }}>
-      <LongList items={infoGames} rowHeight={76} rowKey={({ game }) => game.id ?? game.name}>
+      <LongList items={infoGames} rowHeight={76} rowKey={({ game }) => game.id}>
         {(info, index) => (
           <>
             <InfoGameItem

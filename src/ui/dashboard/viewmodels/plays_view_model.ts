@@ -40,8 +40,8 @@ export const PlaysViewModel = {
     const { store, repository } = app;
     let repeating = false;
 
-    const changeMetting = async (id: number | null, change: { active: 0 | 1; finished: 0 | 1 }) => {
-      const row = id && (await repository.mettingsService.getMettingById(id));
+    const changeMetting = async (id: number, change: { active: 0 | 1; finished: 0 | 1 }) => {
+      const row = await repository.mettingsService.getMettingById(id);
       if (row) await repository.mettingsService.updateMettings({ ...row, ...change });
       await updateMettings(app);
       updateCurrentMettingFromMettings(app);

@@ -26,15 +26,15 @@ export const FinalScoringContainerViewModel = {
       onLoad: () =>
         loadForPlay(app, async ({ players }) => {
           const { finalScoringCategories } = store.getState().currentPlay;
-          const ids = finalScoringCategories.flatMap(({ id }) => id ?? []);
+          const ids = finalScoringCategories.map(({ id }) => id);
           const loaded = await Promise.all(
             players.map(async (playersPlays): Promise<FinalScoringState> => {
               const rows =
                 await repository.finalScoringService.getFinalScoringsCategoriesByPlayerId(
-                  playersPlays.id ?? 0,
+                  playersPlays.id,
                   ids,
                 );
-              const pointsOf = (id: number | null) =>
+              const pointsOf = (id: number) =>
                 rows.find(({ categoryId }) => categoryId === id)?.points ?? null;
               return {
                 playersPlays,
@@ -90,11 +90,7 @@ export const FinalScoringContainerViewModel = {
             for (const sheet of finalScorings) {
               const { playersPlays, winner } = sheet;
               const score = getScore(sheet);
-              await playsService.updatePlayerPlayScoreAndWinner(
-                playersPlays.id ?? 0,
-                score,
-                winner,
-              );
+              await playsService.updatePlayerPlayScoreAndWinner(playersPlays.id, score, winner);
             }
           },
         });

@@ -37,7 +37,7 @@ export const GalleryContainerViewModel = {
         isOfTheWeb(item) ? downloads.downloadUrl(item.image) : files.getFileOnAppDir(item.image),
 
       async deletePhoto({ id, image }: ImageState): Promise<void> {
-        if (id !== null) await repository.imagesService.deleteImageById(id);
+        await repository.imagesService.deleteImageById(id);
         await platform.fileStore.delete(fileNameOf(image));
         await updateImagesOnCurrentPlays(app);
         await updateImagesOnCurrentGame(app);

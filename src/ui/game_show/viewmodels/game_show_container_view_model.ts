@@ -3,13 +3,13 @@ import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/cu
 import { updateGames } from '#/lists/games';
 import { updateColletions } from '#/lists/plays';
 import type { EditCollection } from '#/models/edit_collection';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
 import type { PlayState } from '#/models/play_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { addToCollection } from '#/modules/new_game';
-import { getOrAddGame, type StoredGame } from '#/modules/stored_game';
+import { getOrAddGame, isStored } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
@@ -212,7 +212,7 @@ export const GameShowContainerViewModel = {
 
 /** A game of BGG gets a row outside of the collection, which plays can refer to. */
 const getStoredGame = async (app: App, game: GameState): Promise<StoredGame | null> =>
-  game.id === null ? getOrAddGame(app, game.bggId ?? 0) : { ...game, id: game.id };
+  isStored(game) ? game : getOrAddGame(app, game.bggId ?? 0);
 
 export type GameShowModel = ReturnType<typeof GameShowContainerViewModel.select> &
   ReturnType<typeof GameShowContainerViewModel.operations>;

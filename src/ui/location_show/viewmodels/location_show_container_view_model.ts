@@ -100,7 +100,6 @@ export const LocationShowContainerViewModel = {
 
       /** The plays there stay. */
       async deleteLocation({ id }: LocationState): Promise<void> {
-        if (id === null) return;
         await repository.transaction(async tx => {
           await tx.locationsService.deleteLocationFromPlays(id);
           await tx.locationsService.deleteLocationById(id);

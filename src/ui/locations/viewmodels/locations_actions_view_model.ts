@@ -9,7 +9,7 @@ export const LocationsActionsViewModel = {
     async findEmptyLocations(): Promise<readonly number[]> {
       await updateLocations(app);
       const { locations } = app.store.getState().locations;
-      return locations.flatMap(({ id, countPlays }) => (id !== null && countPlays === 0 ? id : []));
+      return locations.filter(({ countPlays }) => countPlays === 0).map(({ id }) => id);
     },
 
     async deleteLocations(ids: readonly number[]): Promise<void> {

@@ -109,7 +109,7 @@ test('a game joins the collection and keeps the expansions that were chosen', as
   expect(await model.onAddToCollection(collection)).toBe(false);
 
   await model.onGame(await game(BORROWED));
-  model.onAddExpansion(testGame(0, { id: null, bggId: 8 }));
+  model.onAddExpansion({ ...testGame(0, { bggId: 8 }), id: null });
   expect(await model.onAddToCollection(collection)).toBe(true);
   expect(shown().game).toMatchObject({ visible: true, wanttoplay: true });
   expect(shown().expansions).toHaveLength(1);

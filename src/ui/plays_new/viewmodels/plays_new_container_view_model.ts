@@ -11,6 +11,7 @@ import type { LocationState } from '#/models/location_state';
 import { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import { QRCode } from '#/models/qr_code';
+import type { Draft } from '#/models/repository/record';
 import type { TeamState } from '#/models/team_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { createLocation } from '#/modules/new_location';
@@ -184,7 +185,7 @@ export const PlaysNewContainerViewModel = {
       onLocation: (location: LocationState | null) =>
         store.dispatch(LocationNewPlayAction(location)),
 
-      async onNewLocation(location: LocationState): Promise<void> {
+      async onNewLocation(location: Draft<LocationState>): Promise<void> {
         store.dispatch(LocationNewPlayAction(await createLocation(app, location)));
       },
 

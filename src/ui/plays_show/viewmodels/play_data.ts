@@ -27,7 +27,7 @@ export function playData(app: App, editor: PlayEditor) {
     await editor.edit({
       isForBgg: false,
       async store({ customFieldsService }, play) {
-        const gameId = play.game.id ?? 0;
+        const gameId = play.game.id;
         const values = await (result
           ? customFieldsService.getCustomExtraDataByPlayers(gameId, play.id)
           : customFieldsService.getCustomExtraDataByPlays(gameId, play));

@@ -19,7 +19,6 @@ export function playLinks(app: App, editor: PlayEditor) {
   return {
     onChangeMetting: (metting: MettingState) =>
       change(updateMettingsAndActive, async ({ mettingsService }, { id, game }) => {
-        if (metting.id === null || game.id === null) return;
         await mettingsService.updatePlayMettingId(id, metting.id);
         await mettingsService.updateMettingGame(metting.id, game.id);
       }),
@@ -29,18 +28,18 @@ export function playLinks(app: App, editor: PlayEditor) {
       ),
 
     onChangeLeague: (league: LeagueState) =>
-      change(updateLeagues, async ({ mettingsService }, { id }) => {
-        if (league.id !== null) await mettingsService.updatePlayLeagueId(id, league.id);
-      }),
+      change(updateLeagues, ({ mettingsService }, { id }) =>
+        mettingsService.updatePlayLeagueId(id, league.id),
+      ),
     onRemoveLeague: () =>
       change(updateLeagues, ({ mettingsService }, { id }) =>
         mettingsService.removeLeagueInPlayId(id),
       ),
 
     onChangeCampaign: (campaign: CampaignState) =>
-      change(updateCampaigns, async ({ mettingsService }, { id }) => {
-        if (campaign.id !== null) await mettingsService.updatePlayCampaignId(id, campaign.id);
-      }),
+      change(updateCampaigns, ({ mettingsService }, { id }) =>
+        mettingsService.updatePlayCampaignId(id, campaign.id),
+      ),
     onRemoveCampaign: () =>
       change(updateCampaigns, ({ mettingsService }, { id }) =>
         mettingsService.removeCampaignInPlayId(id),

@@ -60,7 +60,7 @@ export async function loadForPlay(
 export const loadExtraData = (app: App): Promise<void> =>
   loadForPlay(app, async play => {
     const { customFieldsService } = app.repository;
-    const gameId = play.game.id ?? 0;
+    const gameId = play.game.id;
     const [ofPlay, ofPlayers] = await Promise.all([
       customFieldsService.getCustomExtraDataByPlays(gameId, play),
       customFieldsService.getCustomExtraDataByPlayers(gameId, play.id),
@@ -75,7 +75,7 @@ export const loadExtraData = (app: App): Promise<void> =>
 export const loadFinalScoringCategories = (app: App): Promise<void> =>
   loadForPlay(app, async ({ game }) => {
     const { finalScoringService } = app.repository;
-    const rows = await finalScoringService.getFinalScoringCategoriesByGameId(game.id ?? 0);
+    const rows = await finalScoringService.getFinalScoringCategoriesByGameId(game.id);
     return [
       LoadFinalScoringCategoriesInCurrentPlayAction(
         rows.map(FinalScoringCategoryState.fromRepository),
@@ -89,7 +89,7 @@ async function loadCompetitions(app: App): Promise<void> {
     const [leagues, campaigns, plays] = await Promise.all([
       updateLeagues(app),
       updateCampaigns(app),
-      PlaysModule.getPlaysByGame(app, game.id ?? 0),
+      PlaysModule.getPlaysByGame(app, game.id),
       updateMettings(app),
     ]);
     const isOpenFor = (league: (typeof leagues)[number]) =>

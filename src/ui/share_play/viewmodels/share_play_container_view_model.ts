@@ -3,6 +3,7 @@ import { showNewPlay } from '#/commons/new_plays';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import { PlayerState } from '#/models/player_state';
+import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
 import { PlaysModule } from '#/modules/plays_module';
 import { downloadGame } from '#/modules/stored_game';
@@ -54,7 +55,7 @@ export const SharePlayContainerViewModel = {
       );
     }
 
-    const onNewLocation = async (location: LocationState): Promise<void> => {
+    const onNewLocation = async (location: Draft<LocationState>): Promise<void> => {
       store.dispatch(SharePlayLocationAction(await createLocation(app, location)));
     };
 

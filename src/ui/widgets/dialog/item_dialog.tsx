@@ -4,7 +4,7 @@ import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { Icon } from '#/ui/widgets/icon';
 
-type Item = Readonly<{ id: number | null; name: string }>;
+type Item = Readonly<{ id: number; name: string }>;
 
 type Props<I extends Item> = {
   icon: IconName;

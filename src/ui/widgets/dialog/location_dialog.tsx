@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { LocationState } from '#/models/location_state';
+import type { Draft } from '#/models/repository/record';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
 import { ColorChoice } from '#/ui/widgets/dialog/color_choice';
@@ -10,7 +11,7 @@ import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 
 type Props = {
-  close: Close<LocationState>;
+  close: Close<Draft<LocationState>>;
   /** Without one, a new location is made. */
   location?: LocationState;
   /** What a new location is called, as far as that is known. */
@@ -23,7 +24,7 @@ type Props = {
  */
 export function LocationDialog({ close, location, name = '' }: Props) {
   const texts = useTexts();
-  const [edited, setEdited] = useState(location ?? newLocation(name));
+  const [edited, setEdited] = useState<Draft<LocationState>>(location ?? newLocation(name));
   return (
     <EditDialog
       icon={ResIcons.location}
@@ -43,7 +44,7 @@ export function LocationDialog({ close, location, name = '' }: Props) {
   );
 }
 
-const newLocation = (name: string): LocationState => ({
+const newLocation = (name: string): Draft<LocationState> => ({
   id: null,
   name,
   color: ResColors.getColors()[0] ?? null,

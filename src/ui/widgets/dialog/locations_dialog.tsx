@@ -48,7 +48,7 @@ export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {
         searchController={searchController}
         onAdd={add}
       >
-        <LongList items={items} rowHeight={64} rowKey={({ id }) => id ?? 0}>
+        <LongList items={items} rowHeight={64} rowKey={({ id }) => id}>
           {location => <LocationDialogItem location={location} onTap={() => close({ location })} />}
         </LongList>
       </OfferedList>

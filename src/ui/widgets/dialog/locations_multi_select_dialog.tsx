@@ -7,7 +7,7 @@ import { MultiSelectSheet } from '#/ui/widgets/dialog/multi_select_sheet';
 import { LocationsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/locations_dialog_view_model';
 
 type Props = {
-  selectedIds: readonly (number | null)[];
+  selectedIds: readonly number[];
   /** Called with all chosen locations, by name, after every change. */
   onChanged: (locations: readonly LocationState[]) => void;
 };

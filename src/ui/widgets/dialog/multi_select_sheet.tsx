@@ -14,7 +14,7 @@ import { Message } from '#/ui/widgets/message';
 import { Search } from '#/ui/widgets/search';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
 
-type Item = Readonly<{ id: number | null; name: string }>;
+type Item = Readonly<{ id: number; name: string }>;
 
 type Props<I extends Item> = {
   of: keyof typeof offers;
@@ -24,7 +24,7 @@ type Props<I extends Item> = {
   filter: (text: string) => void;
   /** Asks for a new one, named as typed, and stores it. */
   add: (name: string) => Promise<I | null>;
-  selectedIds: readonly (number | null)[];
+  selectedIds: readonly number[];
   /** Called with all ticked ones, by name, after every change. */
   onChanged: (selected: readonly I[]) => void;
   row: (item: I, selected: boolean, onTap: () => void) => ReactNode;
@@ -103,11 +103,7 @@ export function MultiSelectSheet<I extends Item>({
         onAdd={addNew}
       >
         {onlySelected && selected.length === 0 && <Message message={texts.text('empty_message')} />}
-        <LongList
-          items={onlySelected ? selected : items}
-          rowHeight={64}
-          rowKey={({ id }) => id ?? 0}
-        >
+        <LongList items={onlySelected ? selected : items} rowHeight={64} rowKey={({ id }) => id}>
           {item => row(item, isSelected(item), () => toggle(item))}
         </LongList>
       </OfferedList>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { PlayerState } from '#/models/player_state';
+import type { Draft } from '#/models/repository/record';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
 import { ColorChoice } from '#/ui/widgets/dialog/color_choice';
@@ -11,7 +12,7 @@ import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
-  close: Close<PlayerState>;
+  close: Close<Draft<PlayerState>>;
   /** Without one, a new player is made. */
   player?: PlayerState;
   /** What a new player is called, as far as that is known. */
@@ -24,7 +25,7 @@ type Props = {
  */
 export function PlayerDialog({ close, player, name = '' }: Props) {
   const texts = useTexts();
-  const [edited, setEdited] = useState(player ?? newPlayer(name));
+  const [edited, setEdited] = useState<Draft<PlayerState>>(player ?? newPlayer(name));
   const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
   return (
     <EditDialog
@@ -59,8 +60,8 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
   );
 }
 
-const newPlayer = (name: string): PlayerState => ({
-  id: 0,
+const newPlayer = (name: string): Draft<PlayerState> => ({
+  id: null,
   name,
   color: ResColors.getColors()[0] ?? null,
   me: false,

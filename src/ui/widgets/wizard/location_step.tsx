@@ -2,6 +2,7 @@ import { Box, IconButton, Stack, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
+import type { Draft } from '#/models/repository/record';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
 import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
 import { Icon } from '#/ui/widgets/icon';
@@ -10,7 +11,7 @@ import { StepButton } from '#/ui/widgets/wizard/step_button';
 type Props = {
   location: LocationState | null;
   onLocation: (location: LocationState | null) => void;
-  onNewLocation: (location: LocationState) => Promise<void>;
+  onNewLocation: (location: Draft<LocationState>) => Promise<void>;
   /** The name of a new location that it most likely was. */
   proposal?: string | null;
   onProposal?: () => void;

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { LocationState } from '#/models/location_state';
+import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
 import type { AppState } from '#/store/app_state';
 import {
@@ -20,6 +21,6 @@ export const LocationsDialogViewModel = {
       loaded: LoadLocationsOnDialogAction,
       filtered: LoadFilteredLocationsOnDialogAction,
     }),
-    create: (location: LocationState) => createLocation(app, location),
+    create: (location: Draft<LocationState>) => createLocation(app, location),
   }),
 };

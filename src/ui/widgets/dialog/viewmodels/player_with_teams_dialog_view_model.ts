@@ -1,6 +1,7 @@
 import type { App } from '#/app/app';
 import { reload } from '#/lists/reload';
 import { PlayerState } from '#/models/player_state';
+import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
@@ -78,7 +79,7 @@ export const PlayerWithTeamsDialogViewModel = {
         filterPlayers(text);
       },
 
-      createPlayer: (player: PlayerState) => createPlayer(app, { ...player, countPlays: 0 }),
+      createPlayer: (player: Draft<PlayerState>) => createPlayer(app, { ...player, countPlays: 0 }),
     };
   },
 };

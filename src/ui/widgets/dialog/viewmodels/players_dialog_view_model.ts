@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { PlayerState } from '#/models/player_state';
+import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
 import type { AppState } from '#/store/app_state';
 import {
@@ -20,6 +21,6 @@ export const PlayersDialogViewModel = {
       loaded: LoadPlayersOnDialogAction,
       filtered: LoadFilteredPlayersOnDialogAction,
     }),
-    create: (player: PlayerState) => createPlayer(app, player),
+    create: (player: Draft<PlayerState>) => createPlayer(app, player),
   }),
 };
