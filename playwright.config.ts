@@ -29,6 +29,8 @@ export default defineConfig({
   use: {
     baseURL: `http://127.0.0.1:${process.env.PORT_WITHOUT_BGG}`,
     viewport: { width: 390, height: 844 },
+    // Tests of the motion itself ask for it.
+    contextOptions: { reducedMotion: 'reduce' },
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',

@@ -1,15 +1,10 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { tap } from './log_play';
+import { expectAccessible, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
-const expectAccessible = async (page: Page) =>
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
-
 async function signIn(page: Page, password: string) {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await tap(page, 'Sign in to BGG');
   await page.getByRole('checkbox').check();
@@ -21,12 +16,29 @@ async function signIn(page: Page, password: string) {
   await tap(page, 'Next');
 }
 
+/** Lets some games arrive and keeps the others back: the import could be over before anybody looks. */
+async function holdGames(page: Page): Promise<() => void> {
+  let goOn = () => {};
+  const released = new Promise<void>(resolve => {
+    goOn = resolve;
+  });
+  let requests = 0;
+  await page.route('**/api/bgg/call', async route => {
+    const isForGames = route.request().postData()?.includes('"thing"');
+    if (isForGames && ++requests > 1) await released;
+    await route.continue();
+  });
+  return goOn;
+}
+
 test('games and plays come along from BGG', async ({ page }) => {
   await signIn(page, 'meeple');
-  await expect(page.getByText('Games found on BGG: 250.')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('Games found on BGG: 250.')).toBeVisible();
   await expectAccessible(page);
+  const goOn = await holdGames(page);
   await tap(page, 'Import');
-  await expect(page.getByRole('status')).toContainText(/Adding games.*\d+\/249/);
+  await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
+  goOn();
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 60_000 });
   await tap(page, 'Keep using the app');
 
@@ -54,5 +66,5 @@ test('a wrong password is corrected where it stands, and turns up nowhere', asyn
 
   await page.getByLabel('Password', { exact: true }).fill('meeple');
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(page.getByText('Games found on BGG: 250.')).toBeVisible();
 });

@@ -1,7 +1,5 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
-
-import { logFirstPlay, tap } from './log_play';
+import { expectAccessible, logFirstPlay, tap } from './user';
 
 /** The dashboard shows itself from the first game on. */
 const openWithGame = async (page: Page) => {
@@ -23,16 +21,17 @@ test('the home page stands in the order of its user, also after a restart', asyn
   await page.getByRole('button', { name: 'Delete: Your profile' }).tap();
   await expect(spaces(page)).toHaveCount(4);
   await page.getByRole('button', { name: 'Move: Game collection' }).press('Space');
+  await expect(page.getByText('2 / 4')).toBeAttached();
   await page.keyboard.press('ArrowUp');
   await expect(page.getByText('1 / 4')).toBeAttached();
   await page.keyboard.press('Space');
   await expect(spaces(page).first()).toHaveAccessibleName('Move: Game collection');
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await expectAccessible(page);
 
   await page.reload();
   const headings = page.getByRole('heading', { level: 2 });
   await expect(headings).toHaveText(['Game collection', 'Latest plays']);
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await expectAccessible(page);
 });
 
 test('a play shows on the home page at once and is played again with one tap', async ({ page }) => {

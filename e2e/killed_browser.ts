@@ -47,6 +47,8 @@ export class KilledBrowser {
     const port = read(portFile).split('\n')[0];
     const connection = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
     const page = await (connection.contexts()[0] ?? (await connection.newContext())).newPage();
+    // The test's own time is limit enough.
+    page.setDefaultTimeout(0);
     await page.goto(address);
     return page;
   }

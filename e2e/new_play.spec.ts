@@ -1,15 +1,10 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
-import { logFirstPlay, tap } from './log_play';
+import { expectAccessible, logFirstPlay, tap } from './user';
 
 const step = (page: Page, title: string) =>
   page.getByRole('main').getByRole('heading', { level: 2 }).filter({ hasText: title });
 
-const expectAccessible = async (page: Page) =>
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
-
 test('a newcomer logs a play without a connection', async ({ page, context }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await page.evaluate(async () => {
     await navigator.serviceWorker.ready;
@@ -23,7 +18,6 @@ test('a newcomer logs a play without a connection', async ({ page, context }) =>
 });
 
 test('a play with the players of the last one takes six taps', async ({ page }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla', 'Dan']);
   await page.goBack();

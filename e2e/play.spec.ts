@@ -1,9 +1,5 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
-import { logFirstPlay, tap } from './log_play';
-
-const expectAccessible = async (page: Page) =>
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+import { expectAccessible, logFirstPlay, tap } from './user';
 
 /** The rows of the result, from the best on. */
 const results = (page: Page) =>
@@ -13,14 +9,16 @@ const results = (page: Page) =>
     .filter({ has: page.getByRole('checkbox') });
 
 test('scores, winners and facts of a play stay as they were entered', async ({ page }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
 
   await tap(page, 'Enter the scores');
-  for (const score of ['10', '7+3', '8']) {
-    for (const key of score) await tap(page.getByRole('dialog'), key);
-    await tap(page.getByRole('dialog'), 'OK');
+  for (const [player, score] of [
+    ['Ana', '10'],
+    ['Bob', '7+3'],
+    ['Carla', '8'],
+  ] as const) {
+    for (const key of [...score, 'OK']) await tap(page.getByRole('dialog', { name: player }), key);
   }
   await expect(page.getByRole('dialog', { name: 'Who won?' })).toBeVisible();
   await expect(page.getByRole('dialog').getByRole('checkbox', { checked: true })).toHaveCount(2);
@@ -39,11 +37,13 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
   await expect(page.getByText('Times played: 3')).toBeVisible();
   await expectAccessible(page);
 
+  // The list shows what is stored.
+  await page.goBack();
+  const row = page.getByRole('main').getByRole('button', { name: /^3 Backgammon/ });
+  await expect(row).toBeVisible();
   await page.reload();
-  await page
-    .getByRole('button', { name: /Backgammon/ })
-    .first()
-    .tap();
+  await tap(page, 'Plays');
+  await row.tap();
   await expect(results(page)).toHaveText(expected);
   await page.getByRole('tab', { name: 'Details' }).tap();
   await expect(page.getByText('Played online')).toBeVisible();
@@ -51,7 +51,6 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
 });
 
 test('the score sheet of a game adds up the points of a play', async ({ page }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   await page.getByRole('heading', { level: 1 }).getByRole('button').tap();
@@ -82,6 +81,7 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
 });
 
 test('going back closes an open menu, and only then the page', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo']);
   const menu = page.getByRole('button', { name: 'More options' });

@@ -1,49 +1,37 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
 import { now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo_log';
-import { tap } from './log_play';
+import { expectAccessible, restore, tap } from './user';
 
-/** An invented log of some months, restored as the backup that it is. */
-async function openPlays(page: Page) {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await page.goto('/');
-  await tap(page, 'Settings');
-  await tap(page, /^Backup/);
-  const chooser = page.waitForEvent('filechooser');
-  await tap(page, /^Restore from a file/);
-  const buffer = Buffer.from(JSON.stringify(createDemoLog({ plays: 200, lastDay: now() })));
-  await (await chooser).setFiles({ name: 'log.json', mimeType: 'application/json', buffer });
-  await tap(page, 'OK');
-  await expect(page.getByText('Your games and plays are ready')).toBeVisible();
-  await tap(page, 'Keep using the app');
-  await tap(page, 'Back');
-  await tap(page, 'Back');
+/** An invented log of some months. */
+const log = createDemoLog({ plays: 200, lastDay: now() });
+
+const openPlays = async (page: Page) => {
+  await restore(page, log);
   await tap(page, 'Plays');
-}
+};
 
 const rows = (page: Page) => page.getByRole('main').getByRole('listitem');
 
-const expectAccessible = async (page: Page) => {
-  const initials = 'span[aria-hidden]';
-  expect((await new AxeBuilder({ page }).exclude(initials).analyze()).violations).toEqual([]);
-};
+const initials = { except: 'span[aria-hidden]' };
 
 test('back from a play leads to the place in the list from which it was opened', async ({
   page,
 }) => {
   await openPlays(page);
   await tap(page, 'Show as a list');
-  await expect(rows(page).first()).toContainText('Today');
-  await rows(page).last().scrollIntoViewIfNeeded();
-  await expect(rows(page).first()).not.toContainText('Today');
-  const row = rows(page).nth(8).getByRole('button');
+  const row = page.locator('[aria-posinset="40"]').getByRole('button');
+  await expect(async () => {
+    await rows(page).last().scrollIntoViewIfNeeded();
+    await expect(row).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await row.tap({ trial: true });
   const [text, place] = [(await row.textContent()) ?? '', await row.boundingBox()];
   await row.tap();
   await expect(page.getByRole('tab', { name: 'Players' })).toBeVisible();
   await page.goBack();
   await expect(row).toHaveText(text);
-  expect(await row.boundingBox()).toEqual(place);
+  await expect.poll(() => row.boundingBox()).toEqual(place);
 });
 
 test('plays are found by their day in the calendar and by their game in the list', async ({
@@ -53,15 +41,18 @@ test('plays are found by their day in the calendar and by their game in the list
   const today = page.getByRole('button', { pressed: true });
   await expect(today).toHaveAccessibleName(/^Today, .+/);
   await expect(rows(page).first()).toContainText('Today');
-  await expectAccessible(page);
+  await expectAccessible(page, initials);
 
   await tap(page, 'Show as a list');
+  await expect(page.getByRole('searchbox')).toBeVisible();
   await expect(rows(page).first()).toContainText('Today');
-  await expectAccessible(page);
-  const game = (await rows(page).first().locator('b').textContent()) ?? '';
-  await page.getByRole('searchbox').fill(game.toUpperCase());
-  await expect(page.getByRole('button', { name: /^Plays: \d+$/ })).toBeVisible();
-  expect(new Set(await rows(page).locator('b').allTextContents())).toEqual(new Set([game]));
+  await expectAccessible(page, initials);
+  const game = log.games.find(({ id }) => id === log.plays.at(-1)?.gameId);
+  const count = log.plays.filter(({ gameId }) => gameId === game?.id).length;
+  await page.getByRole('searchbox').fill(game?.name?.toUpperCase() ?? '');
+  await expect(page.getByRole('button', { name: `Plays: ${count}`, exact: true })).toBeVisible();
+  await expect(rows(page).first()).toContainText(game?.name ?? '');
+  await expect(rows(page).filter({ hasNotText: game?.name ?? '' })).toHaveCount(0);
 
   await page.getByRole('searchbox').fill('no such game');
   await tap(page, 'Show all plays');

@@ -1,15 +1,10 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { addPlayers, tap } from './log_play';
+import { addPlayers, expectAccessible, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
-const expectAccessible = async (page: Page) =>
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
-
 async function openNewPlay(page: Page) {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await tap(page, 'Plays');
   await tap(page, 'New play');
@@ -23,8 +18,8 @@ test('a play gets to another phone as a code', async ({ page, browser, contextOp
   await addPlayers(page, ['Ana', 'Bob']);
   await page.getByRole('checkbox', { name: 'Bob' }).tap();
   await tap(page, 'Log a play');
-  const game = await page.getByRole('heading', { level: 1 }).innerText();
   await page.getByRole('tab', { name: 'QR code' }).tap();
+  const game = await page.getByRole('heading', { level: 1, name: /^The / }).innerText();
   const code = await page.getByRole('img', { name: 'QR code' }).locator('..').screenshot();
 
   const other = await (await browser.newContext(contextOptions)).newPage();

@@ -1,5 +1,5 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page, test } from '@playwright/test';
+import { expectAccessible } from './user';
 
 const open = async (page: Page) => {
   await page.goto('/');
@@ -18,8 +18,8 @@ const chooseDarkTheme = async (page: Page) => {
   await page.getByRole('button', { name: 'Dark', exact: true }).click();
 };
 
-const background = (page: Page) =>
-  page.evaluate(() => getComputedStyle(document.body).backgroundColor);
+const expectDarkTheme = (page: Page) =>
+  expect(page.locator('body')).toHaveCSS('background-color', 'rgb(22, 32, 42)');
 
 test('works without a connection after the first visit', async ({ page, context }) => {
   await open(page);
@@ -37,7 +37,7 @@ test('theme and colour apply at once, the language at the next start, and all of
 }) => {
   await openSettings(page);
   await chooseDarkTheme(page);
-  await expect.poll(() => background(page)).toBe('rgb(22, 32, 42)');
+  await expectDarkTheme(page);
   await page.getByRole('button', { name: 'Choose the main colour' }).click();
   await page.getByRole('radio', { name: 'Green' }).click();
   await expect(page.getByRole('radio', { name: 'Green' })).toBeChecked();
@@ -49,7 +49,7 @@ test('theme and colour apply at once, the language at the next start, and all of
 
   await openSettings(page, 'Einstellungen');
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
-  expect(await background(page)).toBe('rgb(22, 32, 42)');
+  await expectDarkTheme(page);
 });
 
 test('a broken state is kept aside and the application opens', async ({ page }) => {
@@ -60,7 +60,7 @@ test('a broken state is kept aside and the application opens', async ({ page }) 
   await page.evaluate(() => localStorage.setItem('app', '{"appTheme":1,'));
   await open(page);
   expect(await page.evaluate(() => localStorage.getItem('app.unreadable'))).toBe('{"appTheme":1,');
-  expect(errors.filter(error => error.includes('saved state'))).toHaveLength(1);
+  await expect.poll(() => errors.filter(error => error.includes('saved state'))).toHaveLength(1);
 });
 
 test('only one tab has the application, and another can take over', async ({ page, context }) => {
@@ -74,6 +74,7 @@ test('only one tab has the application, and another can take over', async ({ pag
 });
 
 test('the back gesture closes one dialog or page at a time', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await openSettings(page);
   await page.getByRole('button', { name: 'Customization' }).click();
   await page.getByRole('button', { name: 'Choose a theme' }).click();
@@ -87,16 +88,13 @@ test('the back gesture closes one dialog or page at a time', async ({ page }) =>
 
 for (const colorScheme of ['light', 'dark'] as const) {
   test(`people with a screen reader or weak eyes can use it, ${colorScheme}`, async ({ page }) => {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await page.emulateMedia({ colorScheme });
     await open(page);
-    const check = async () =>
-      expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
-    await check();
+    await expectAccessible(page);
     await openSettings(page);
-    await check();
+    await expectAccessible(page);
     await page.getByRole('button', { name: 'Language' }).click();
-    await expect(page.getByRole('dialog')).toHaveCSS('opacity', '1');
-    await page.waitForTimeout(300);
-    await check();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await expectAccessible(page);
   });
 }

@@ -1,0 +1,80 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Locator, type Page } from '@playwright/test';
+import type { Backup } from '../src/services/backup';
+
+export const tap = (place: Page | Locator, name: string | RegExp) =>
+  place.getByRole('button', { name, exact: true }).tap();
+
+/** The text that somebody types into the dialog on top. */
+async function enter(page: Page, text: string) {
+  await page.getByRole('dialog').last().getByRole('textbox').first().fill(text);
+  await tap(page.getByRole('dialog').last(), 'OK');
+}
+
+/** Brings new people to the table of a new play. */
+export async function addPlayers(page: Page, players: readonly string[]) {
+  await page.getByRole('heading', { level: 2 }).filter({ hasText: 'Players' }).tap();
+  await tap(page, 'Choose players');
+  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  for (const player of players) {
+    await sheet.getByRole('button', { name: 'New player' }).first().tap();
+    await enter(page, player);
+    await expect(sheet.getByRole('checkbox', { name: player })).toBeChecked();
+  }
+  await tap(sheet, 'OK');
+}
+
+/** With an empty log: everything that the play needs is added on the way. */
+export async function logFirstPlay(
+  page: Page,
+  game: string,
+  players: readonly string[],
+  { winner }: { winner?: string } = {},
+) {
+  await tap(page, 'Plays');
+  await tap(page, 'New play');
+  await tap(page, 'Choose a game');
+  await page.getByRole('button', { name: 'Create a game' }).last().tap();
+  await enter(page, game);
+  await expect(page.getByRole('main').getByRole('heading', { name: game })).toBeVisible();
+  await addPlayers(page, players);
+  if (winner) await page.getByRole('checkbox', { name: winner }).tap();
+  await tap(page, 'Log a play');
+  await expect(page.getByRole('heading', { level: 1, name: game })).toBeVisible();
+}
+
+/** Brings a whole log onto the device, as a backup from another one does. */
+export async function restore(page: Page, backup: string | Backup) {
+  await page.goto('/');
+  await tap(page, 'Settings');
+  await tap(page, /^Backup/);
+  const choosing = page.waitForEvent('filechooser');
+  await tap(page, /^Restore from a file/);
+  const file =
+    typeof backup === 'string'
+      ? backup
+      : {
+          name: 'log.json',
+          mimeType: 'application/json',
+          buffer: Buffer.from(JSON.stringify(backup)),
+        };
+  await (await choosing).setFiles(file);
+  await tap(page, 'OK');
+  await expect(page.getByText('Your games and plays are ready')).toBeVisible();
+  await page.goto('/');
+}
+
+/** Colours count, so what still fades in is waited for. */
+export async function expectAccessible(page: Page, { except }: { except?: string } = {}) {
+  await page.waitForFunction(() =>
+    document
+      .getAnimations()
+      .every(
+        ({ playState, effect }) =>
+          playState !== 'running' || effect?.getComputedTiming().endTime === Infinity,
+      ),
+  );
+  const axe = new AxeBuilder({ page });
+  if (except) axe.exclude(except);
+  expect((await axe.analyze()).violations).toEqual([]);
+}
