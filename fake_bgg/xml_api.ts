@@ -55,7 +55,10 @@ export function xmlApi(world: World, token: string): Hono {
     }
     const page = Number(c.req.query('page') ?? 1);
     const { username, userid } = account;
-    const { plays } = listsOf(world, account);
+    const gameId = c.req.query('id');
+    const plays = listsOf(world, account).plays.filter(
+      each => gameId === undefined || String(each.gameId) === gameId,
+    );
     const shown = plays.slice((page - 1) * playsPerPage, page * playsPerPage);
     const attributes = { username, userid, total: plays.length, page };
     return answer(c, tag('plays', attributes, ...shown.map(each => play(world, each))));

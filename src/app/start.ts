@@ -1,3 +1,4 @@
+import { red } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import { AppNavigator } from '#/app/dialog';
 import { SnackBars } from '#/app/snack_bars';
@@ -24,6 +25,7 @@ export async function start(
   platform.consentGate.open(() => store.getState().preferences.analyticConsent);
   platform.page.onHidden(() => persistor.flush());
   const repository = new RepositoryService();
+  const snackBars = new SnackBars();
   const app: App = {
     store,
     platform,
@@ -37,7 +39,8 @@ export async function start(
     files: new FileService(platform.fileStore),
     progress: new BGGDownloadingProvider(),
     navigator: new AppNavigator(history, '/'),
-    snackBars: new SnackBars(),
+    snackBars,
+    tell: text => snackBars.show({ text, color: red[700] }),
     texts: await loadTexts(platform, state.preferences.locale),
   };
   return { app, persistor };

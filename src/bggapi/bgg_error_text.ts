@@ -10,6 +10,7 @@ export function bggErrorText(errors: readonly ErrorRef[]): TextKey | null {
   const has = (...messages: string[]) => errors.some(({ message }) => messages.includes(message));
   if (has(BggFailure.NO_TOKEN)) return 'bgg_no_token';
   if (asksForPatience(errors)) return 'bgg_too_many_requests';
+  if (has(BggFailure.CHANGED)) return 'bgg_plays_changed';
   // The answer without a message is that of a collection which BGG still prepares.
   if (has('')) return 'bgg_busy';
   if (has(BggFailure.NETWORK, BggFailure.NO_ANSWER)) return 'bgg_no_answer';

@@ -13,12 +13,26 @@ export const BggFailure = {
   NO_ANSWER: 'no answer',
   /** Without credentials, or BGG refuses them. */
   NO_LOGIN: 'No login',
+  /** The user's log changed while its pages were read. */
+  CHANGED: 'changed meanwhile',
 } as const;
 
 const TOO_MANY_REQUESTS = 429;
 
 export const asksForPatience = (errors: readonly ErrorRef[]) =>
   errors.some(({ code }) => code === TOO_MANY_REQUESTS);
+
+/**
+ * BGG understood the request and will never carry it out. Anything else may pass: no answer, too
+ * many requests, and a session that has ended, which BGG also tells in words.
+ */
+export const isRefused = (errors: readonly ErrorRef[]): boolean =>
+  errors.some(
+    ({ message }) =>
+      message !== '' &&
+      !Object.values<string>(BggFailure).includes(message) &&
+      !/\b(log|sign) ?in\b/i.test(message),
+  );
 
 /** BGG understood the request and says why it does not carry it out. */
 export class BggRefusal extends Error {

@@ -214,7 +214,7 @@ describe('plays', () => {
 
   it.each([
     ['a refusal within a successful answer', '{"error":"You must login"}', 'You must login'],
-    ['a page in place of data', '<html>Sign in</html>', 'network error'],
+    ['a page in place of data', '<html>Sign in</html>', 'no answer'],
   ])('are not taken for saved after %s', async (_, body, message) => {
     service.bgg.next({ match: '/geekplay.php', status: 200, body });
     expect((await bgg.updatePlay(demo, play())).errors).toEqual([{ message, code: null }]);

@@ -1,7 +1,7 @@
 import type { BggAuth } from '#/bggapi/auth/client';
 import { login, performWithLogin, performWithToken } from '#/bggapi/auth/session';
 import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
-import { guard } from '#/bggapi/bgg_failure';
+import { BggFailure, BggSilence, guard } from '#/bggapi/bgg_failure';
 import {
   type BaseUri,
   BGGHttp,
@@ -24,10 +24,12 @@ import {
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
 import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
+import { type EntryPart, entryParts } from '#/models/edit_collection';
 import type { BGGRankingGames } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import type { PlayState } from '#/models/play_state';
+import type { PlayTexts } from '#/models/play_texts';
 import type { GameRepository } from '#/models/repository/game_repository';
 import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -40,6 +42,15 @@ const PLAYS_PAUSE = 3000;
 const COLLECTION_PAUSE = 5000;
 
 const notOnBgg = EitherRef.error('not on BGG');
+
+/** What cannot be read comes from somebody between us and BGG, which may have the play all the same. */
+function readPlayResponse({ body }: HttpResponse): BGGPlayResponse {
+  try {
+    return BGGPlayResponse.fromMap(JSON.parse(body));
+  } catch (cause) {
+    throw new BggSilence('geekplay.php', { cause });
+  }
+}
 
 /** Another user's mark is no answer. */
 const readFansOf = (bggUserId: number) => (data: unknown) => {
@@ -155,17 +166,46 @@ export class BGGService {
   userPlays = (username: string, { page = 1 } = {}): Promise<EitherRef<PlaysRef>> =>
     persist(this.#pause, PLAYS_PAUSE, () => this.#xml(client => client.userPlays(username, page)));
 
-  /** The whole log or an error: an import must not take a part of it for everything. */
+  /** One play as BGG has it by now, to be sent back with a change. */
+  async userPlayTexts(
+    username: string,
+    { game, bggPlayId }: Pick<PlayState, 'game' | 'bggPlayId'>,
+  ): Promise<EitherRef<PlayTexts>> {
+    for (let page = 1; ; page++) {
+      const answer = await persist(this.#pause, null, () =>
+        this.#xml(client => client.userPlaysOfGame(username, game.bggId ?? 0, page)),
+      );
+      if (EitherRef.hasErrors(answer)) return answer;
+      const found = answer.item.find(({ id }) => id === bggPlayId);
+      if (found) return EitherRef.item(found.texts);
+      if (answer.item.length === 0) return EitherRef.error('The play is no longer there');
+    }
+  }
+
+  /**
+   * The whole log or an error: an import must not take a part of it for everything. A play that is
+   * logged meanwhile moves the others to the next page, so then the pages are read once more.
+   */
   async userAllPagesPlays(
     username: string,
-    { onPage = (_loaded: number, _total: number) => {} } = {},
+    options: { onPage?: (loaded: number, total: number) => void } = {},
+  ): Promise<EitherRef<readonly PlayRef[]>> {
+    const answer = await this.#allPagesPlays(username, options);
+    const hasChanged = answer.errors.some(({ message }) => message === BggFailure.CHANGED);
+    return hasChanged ? this.#allPagesPlays(username, options) : answer;
+  }
+
+  async #allPagesPlays(
+    username: string,
+    { onPage = () => {} }: { onPage?: (loaded: number, total: number) => void },
   ): Promise<EitherRef<readonly PlayRef[]>> {
     const incomplete = { message: 'not total items downloaded', code: null };
     const first = await this.userPlays(username);
     if (EitherRef.hasErrors(first)) return EitherRef.of(null, [incomplete, ...first.errors]);
     const { total, plays } = first.item;
-    const pages = [plays];
+    const pages = [first.item];
     let errors: readonly ErrorRef[] = [];
+    const all = () => pages.flatMap(page => page.plays);
     onPage(plays.length, total);
 
     const others = plays.length > 0 ? Math.ceil(total / plays.length) - 1 : 0;
@@ -173,12 +213,15 @@ export class BGGService {
     await fewAtOnce(numbers, async page => {
       const result = await this.userPlays(username, { page });
       if (EitherRef.hasErrors(result)) errors = result.errors;
-      else pages[page - 1] = result.item.plays;
-      onPage(pages.flat().length, total);
+      else pages[page - 1] = result.item;
+      onPage(all().length, total);
       return errors.length === 0;
     });
-    const all = pages.flat();
-    return all.length === total ? EitherRef.item(all) : EitherRef.of(null, [incomplete, ...errors]);
+    if (errors.length > 0) return EitherRef.of(null, [incomplete, ...errors]);
+    const isWhole = all().length === total && pages.every(page => page.total === total);
+    return isWhole
+      ? EitherRef.item(all())
+      : EitherRef.of(null, [incomplete, { message: BggFailure.CHANGED, code: null }]);
   }
 
   userCollection = (username: string): Promise<EitherRef<readonly ItemRef[]>> =>
@@ -210,11 +253,24 @@ export class BGGService {
     this.#withToken(user, (client, token) => client.getProfile(token));
 
   /** The answer holds the id to keep with the play: a later save then replaces it on BGG. */
-  async updatePlay(user: BGGUserData | null, play: PlayState): Promise<EitherRef<BGGPlayResponse>> {
+  async updatePlay(
+    user: BGGUserData | null,
+    play: PlayState,
+    {
+      texts,
+      willSend = async () => {},
+    }: {
+      /** Where BGG shall get more than the play says. */
+      texts?: PlayTexts;
+      /** Signed in, and about to send: from now on BGG may have the play. */
+      willSend?: () => Promise<unknown>;
+    } = {},
+  ): Promise<EitherRef<BGGPlayResponse>> {
     if (!play.game.bggId) return notOnBgg;
     return this.#withLogin(user, async site => {
-      const answer = await site.updatePlay(play);
-      return EitherRef.item(BGGPlayResponse.fromMap(JSON.parse(answer.body)));
+      await willSend();
+      const answer = await site.updatePlay(play, texts);
+      return EitherRef.item(readPlayResponse(answer));
     });
   }
 
@@ -225,13 +281,20 @@ export class BGGService {
   addGame = (user: BGGUserData | null, bggId: number) =>
     this.#withLogin(user, async site => EitherRef.item(await site.addGame(bggId)));
 
-  /** Sends the notes, the rating and the status of a game that the user's BGG collection holds. */
-  async updateGame(user: BGGUserData | null, game: GameState): Promise<EitherRef<HttpResponse>> {
+  /** Sends what the user says of a game that the user's BGG collection holds, or parts of it. */
+  async updateGame(
+    user: BGGUserData | null,
+    game: GameState,
+    parts: readonly EntryPart[] = entryParts,
+  ): Promise<EitherRef<true>> {
     if (!game.bggId || !game.bggCollId) return notOnBgg;
     return this.#withLogin(user, async site => {
-      await site.updateComment(game);
-      if (game.myRating !== null) await site.updateRating(game, game.myRating);
-      return EitherRef.item(await site.updateGame(game));
+      if (parts.includes('comment')) await site.updateComment(game);
+      if (parts.includes('rating') && game.myRating !== null) {
+        await site.updateRating(game, game.myRating);
+      }
+      if (parts.includes('status')) await site.updateGame(game);
+      return EitherRef.item(true);
     });
   }
 

@@ -48,6 +48,9 @@ export const getStringDB = (date: string): string =>
 export const addDays = (date: string, days: number): string =>
   write(new Date(read(date).getTime() + days * day));
 
+export const addMinutes = (date: string, minutes: number): string =>
+  write(new Date(read(date).getTime() + minutes * minute));
+
 /** A day that the new month lacks becomes its last one: a month after 31 January is 28 February. */
 export function addMonths(date: string, months: number): string {
   const moved = read(date);

@@ -14,3 +14,10 @@ export type CollectionStatuses = Readonly<Record<(typeof collectionStatuses)[num
 
 /** The statuses of a game while they are being edited. */
 export type EditCollection = CollectionStatuses & Readonly<{ wishlistpriority: number }>;
+
+/** What BGG keeps of a game in a user's collection. Each part is changed on its own there. */
+export const entryParts = ['comment', 'rating', 'status'] as const;
+export type EntryPart = (typeof entryParts)[number];
+
+export const isEntryPart = (name: string): name is EntryPart =>
+  entryParts.some(part => part === name);

@@ -1,10 +1,12 @@
 import type { PlayState } from '#/models/play_state';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
+import { changePlays, noteDeletion } from '#/modules/change_plays';
 import { readPlay, readPlays } from '#/modules/read_plays';
-import { repeatPlay, save, saveQrCode, uploadAndRead } from '#/modules/save_plays';
+import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
-import { startDeletion, uploadAgain } from '#/modules/upload_play';
+import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
+import type { RepositoryService } from '#/services/repository_service';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 
@@ -73,21 +75,32 @@ export const PlaysModule = {
   repeatPlay,
   saveQrCode,
 
-  /** Follows each edit of a stored play. */
-  update: (services: Services, { id }: Pick<PlayState, 'id'>) => uploadAndRead(services, id),
+  /** Edits a stored play in one transaction, and gives it as it is then. BGG gets it afterwards. */
+  async update(
+    services: Services,
+    { id }: Pick<PlayState, 'id'>,
+    change: (tx: RepositoryService, play: PlayState) => Promise<unknown>,
+  ): Promise<PlayState | null> {
+    const toSend = await changePlays(services, [id], async (tx, [play]) => {
+      if (play) await change(tx, play);
+    });
+    for (const each of toSend) startUpload(services, each);
+    return readPlay(services.repository, id);
+  },
 
   /** Waits for BGG, and gives null when the play did not get there. */
   async updateAndFix(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {
-    return (await uploadAgain(services, id)) ? PlaysModule.getPlaysById(services, id) : null;
+    return (await uploadAgain(services, id)) === 'DONE'
+      ? PlaysModule.getPlaysById(services, id)
+      : null;
   },
 
   async delete(services: Services, { id }: Pick<PlayState, 'id'>): Promise<void> {
-    const play = await services.repository.transaction(async ({ playsService }) => {
-      const row = await playsService.getPlayById(id);
-      await playsService.deletePlayersPlaysByPlayId(id);
-      await playsService.deletePlayById(id);
-      return row;
+    await services.repository.transaction(async tx => {
+      await noteDeletion(services, tx, id);
+      await tx.playsService.deletePlayersPlaysByPlayId(id);
+      await tx.playsService.deletePlayById(id);
     });
-    if (play) startDeletion(services, id, play.bggPlayId);
+    startDeletion(services, id);
   },
 };

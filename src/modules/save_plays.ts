@@ -5,6 +5,7 @@ import type { PlayState } from '#/models/play_state';
 import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
+import { noteNewPlay } from '#/modules/change_plays';
 import { newPerson } from '#/modules/new_player';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
@@ -23,6 +24,7 @@ export async function save(services: Services, form: PlaysNewState): Promise<Pla
   if (!gameId) return null;
   const id = await services.repository.transaction(tx =>
     addPlay(
+      services,
       tx,
       {
         playDate: getStringDB(form.dateTime),
@@ -64,6 +66,7 @@ export async function repeatPlay(
     const { gameId, locationId, online, expansionBggIds } = play;
     const results = await tx.playsService.getPlayerByPlayId(id);
     return addPlay(
+      services,
       tx,
       {
         playDate: now(),
@@ -96,6 +99,7 @@ export async function saveQrCode(
     if (!game) return null;
     const id = await services.repository.transaction(async tx =>
       addPlay(
+        services,
         tx,
         {
           playDate,
@@ -139,20 +143,23 @@ const firstNotes = ({ store }: Services): string =>
 
 /** For a transaction: a play without its players would be saved again by its user. */
 async function addPlay(
-  { playsService, mettingsService }: RepositoryService,
+  services: Services,
+  tx: RepositoryService,
   play: NewPlay,
   results: readonly NewResult[],
 ): Promise<number> {
+  const { playsService, mettingsService } = tx;
   const playId = await playsService.addPlay({ ...emptyPlay, ...play });
   if (play.mettingId) await mettingsService.updateMettingGame(play.mettingId, play.gameId);
   for (const result of results) {
     await playsService.addPlayerPlay({ ...emptyResult, ...result, playId });
   }
+  await noteNewPlay(services, tx, playId);
   return playId;
 }
 
 /** Gives the play as it is now. BGG gets it afterwards. */
-export async function uploadAndRead(services: Services, id: number): Promise<PlayState | null> {
+async function uploadAndRead(services: Services, id: number): Promise<PlayState | null> {
   startUpload(services, id);
   return readPlay(services.repository, id);
 }

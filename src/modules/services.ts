@@ -19,4 +19,6 @@ export type Services = Readonly<{
   files: FileService;
   /** The long job that is running, or the last one. */
   progress: BGGDownloadingProvider;
+  /** Says what went wrong with something that the user no longer waits for. */
+  tell: (text: string) => void;
 }>;

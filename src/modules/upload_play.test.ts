@@ -4,7 +4,7 @@ import { GameRepository } from '#/models/repository/game_repository';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
-import { recogniseSentPlays } from '#/modules/unanswered_plays';
+import { recogniseSentPlays } from '#/modules/sent_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup_files';
 import { testBackup } from '#/services/test_backup';
@@ -76,10 +76,8 @@ async function expectOnBgg(id: number, comments: string) {
   await check();
 }
 
-async function edit(id: number, notes: string) {
-  await app.repository.playsService.updatePlayNotes(id, notes);
-  await PlaysModule.update(app, { id });
-}
+const edit = (id: number, notes: string) =>
+  PlaysModule.update(app, { id }, ({ playsService }) => playsService.updatePlayNotes(id, notes));
 
 const storedId = async (id: number) =>
   (await app.repository.playsService.getPlayById(id))?.bggPlayId;

@@ -1,135 +1,150 @@
 import { BggFailure } from '#/bggapi/bgg_failure';
+import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { GameState } from '#/models/game_state';
+import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
-import type { BGGPlayResponse } from '#/models/responses/bgg_play_response';
+import { PlayTexts } from '#/models/play_texts';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readPlay } from '#/modules/read_plays';
-import { getRecentEdits, noteEdit, noteEditAsSent, sendMissedEdits } from '#/modules/recent_edits';
+import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { findOnBgg, isUnanswered, noteAsAnswered, noteAsSent } from '#/modules/unanswered_plays';
+import { accountOf, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 
-type Answer = EitherRef<BGGPlayResponse>;
-
 /**
- * Brings a play on BGG in line with the log, if the user has an account there. Nobody waits for it,
- * as a slow connection must not hold up the people at the table. What fails is made good by the
- * next edit, which sends the whole play, or by the next import.
+ * Tells BGG what was noted of a play, if the user has an account there. Nobody waits for it, as a
+ * slow connection must not hold up the people at the table. What fails is made good at the next
+ * start or import.
  */
 export function startUpload(services: Services, id: number): void {
-  // Of several quick edits, only the last has to go out.
-  inTurn(nameOf(id), async isLast => {
-    if (isLast()) await upload(services, id);
-  }).catch(LogsModule.logErrorToDataBase);
-}
-
-/**
- * The same at the user's wish, who is told whether BGG has the play as it is here. A play that was
- * deleted on BGG is added there again.
- */
-export const uploadAgain = (services: Services, id: number): Promise<boolean> =>
-  inTurn(nameOf(id), () => upload(services, id, { addAgain: true })).catch(error => {
-    LogsModule.logErrorToDataBase(error);
-    return false;
-  });
-
-/** Those that were logged or edited without a connection. */
-export const sendMissedPlays = (services: Services): Promise<void> =>
-  sendMissedEdits(services, 'plays', id => inTurn(nameOf(id), () => upload(services, id)));
-
-/** After a play was deleted here. `bggPlayId` is what its row said. */
-export function startDeletion(services: Services, id: number, bggPlayId: number | null): void {
-  const user = getBGGUser(services);
-  if (!user) return;
-  // At once: an upload that is under way may take longer than the page stays open.
-  if (bggPlayId) noteEdit(services, 'deletedPlays', bggPlayId).catch(LogsModule.logErrorToDataBase);
-  inTurn(nameOf(id), async () => {
-    const idOnBgg = bggPlayId || (await findOnBgg(services, user.username, id));
-    if (idOnBgg) await deleteOnBgg(services, user, idOnBgg);
-    await noteAsAnswered(services, id);
-  }).catch(LogsModule.logErrorToDataBase);
-}
-
-/** What fails is made good by the next import, which would else bring the play back. */
-async function deleteOnBgg(services: Services, user: BGGUserData, bggPlayId: number) {
-  await noteEdit(services, 'deletedPlays', bggPlayId);
-  const answer = await services.bgg.deletePlay(user, bggPlayId);
-  if (!EitherRef.hasErrors(answer)) await noteEditAsSent(services, 'deletedPlays', bggPlayId);
-}
-
-/** Of plays that BGG has and the log has not: those that the user did not delete here. */
-export async function leaveOutDeletedPlays<Play extends Readonly<{ id: number }>>(
-  services: Services,
-  plays: readonly Play[],
-): Promise<readonly Play[]> {
-  const deletions = await getRecentEdits(services, 'deletedPlays');
-  const user = getBGGUser(services);
-  for (const { id } of plays) {
-    if (!user || deletions.get(id) !== false) continue;
-    inTurn('deletions', () => deleteOnBgg(services, user, id)).catch(LogsModule.logErrorToDataBase);
-  }
-  return plays.filter(({ id }) => !deletions.has(id));
+  uploadPlay(services, id).catch(LogsModule.logErrorToDataBase);
 }
 
 /** One play has one queue: uploads side by side would add a new play twice. */
+export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
+  inTurn(nameOf(id), () => upload(services, id));
+
+/**
+ * Sends all that a play says, at the wish of the user, who is told whether BGG has it so. One that
+ * was deleted on BGG is added there again.
+ */
+export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
+  inTurn(nameOf(id), async () => {
+    const { repository } = services;
+    const note = (isNew: boolean) =>
+      repository.transaction(async tx => {
+        const play = await readPlay(tx, id);
+        if (!play) return;
+        if (isNew) await tx.playsService.updatePlayBggId(id, null);
+        const noted = await tx.bggChangesService.getChange('play', id);
+        const isKnown = play.bggPlayId && !isNew && noted?.data.changes !== null;
+        await tx.bggChangesService.note('play', id, {
+          username: await accountOf(services, tx),
+          data: {
+            changes: isKnown ? PlayChanges.everything(PlayTexts.of(play)) : null,
+            sent: noted?.data.sent ?? null,
+          },
+        });
+      });
+    await note(false);
+    // The user waits for the outcome, and need not be told of a first refusal.
+    const quietly = { ...services, tell: () => {} };
+    const outcome = await upload(quietly, id);
+    if (outcome !== 'REFUSED') return outcome;
+    await note(true);
+    return upload(quietly, id);
+  }).catch(error => {
+    LogsModule.logErrorToDataBase(error);
+    return 'FAILED';
+  });
+
+/** After a play was deleted here, which may still be on its way to BGG. */
+export function startDeletion(services: Services, id: number): void {
+  inTurn(nameOf(id), async () => {
+    await upload(services, id);
+    const user = getBGGUser(services);
+    if (!user) return;
+    const changes = await services.repository.bggChangesService.getUnsentChanges(user.username);
+    for (const { kind, entryId } of changes) {
+      if (kind !== 'deletedPlay') continue;
+      if ((await sendDeletedPlay(services, entryId)) === 'FAILED') return;
+    }
+  }).catch(LogsModule.logErrorToDataBase);
+}
+
+export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<Outcome> =>
+  inTurn(`deleted play ${bggPlayId}`, async () => {
+    const { bgg, repository } = services;
+    const change = await repository.bggChangesService.getChange('deletedPlay', bggPlayId);
+    if (!change || change.doneDate) return 'DONE';
+    return settleDeletion(services, change, await bgg.deletePlay(getBGGUser(services), bggPlayId));
+  });
+
 const nameOf = (id: number): string => `play ${id}`;
 
-async function upload(services: Services, id: number, { addAgain = false } = {}): Promise<boolean> {
+async function upload(services: Services, id: number): Promise<Outcome> {
   const { repository } = services;
+  const { bggChangesService } = repository;
+  const change = await bggChangesService.getChange('play', id);
+  if (!change || change.doneDate) return 'DONE';
   const user = getBGGUser(services);
-  // Not as it was when the upload was asked for: an earlier one may have brought its id.
+  if (!user) return 'FAILED';
+
+  const { changes, sent } = change.data;
+  if (sent) {
+    const outcome = await lookForSentPlay(services, user.username, change.entryId, sent);
+    return outcome === 'DONE' ? upload(services, id) : outcome;
+  }
   const play = await readPlay(repository, id);
-  if (!play) {
-    // There is nothing left to send.
-    await noteEditAsSent(services, 'plays', id);
-    return true;
+  if (!play || !GameState.hasBggId(play.game) || (changes && PlayChanges.isEmpty(changes))) {
+    // There is nothing to tell.
+    await bggChangesService.forgetChanges([change.id]);
+    return 'DONE';
   }
-  if (!GameState.hasBggId(play.game)) return false;
-  // Whoever is signed out now will want to find the change after the next import.
-  if (user || play.bggPlayId) await noteEdit(services, 'plays', id);
-  if (!user) return false;
-  const bggPlayId = play.bggPlayId || (await findOnBgg(services, user.username, id));
-  let answer = await send(services, user, { ...play, bggPlayId });
-  if (addAgain && bggPlayId && isRefused(answer)) {
-    answer = await send(services, user, { ...play, bggPlayId: null });
-  }
-  if (EitherRef.hasErrors(answer)) return false;
-  await noteEditAsSent(services, 'plays', id);
-  return true;
+
+  if (!play.bggPlayId) return addToBgg(services, user, play, change);
+  return settle(services, [change], await replace(services, user, play, changes), play.game.name);
 }
 
-/** BGG answered, and said no. After any other failure the play may be there. */
-const isRefused = ({ errors }: Answer): boolean =>
-  errors.some(({ message }) => !Object.values<string>(BggFailure).includes(message));
-
-async function send(services: Services, user: BGGUserData, play: PlayState): Promise<Answer> {
-  if (!play.bggPlayId) await noteAsSent(services, play);
-  const answer = await services.bgg.updatePlay(user, play);
-  if (EitherRef.hasErrors(answer)) {
-    const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
-    if (!isLost) await noteAsAnswered(services, play.id);
-  } else if (answer.item.playId && (await isUnanswered(services, play.id))) {
-    // Unless a backup was restored meanwhile: there, another play may have this id.
-    await keepId(services, user, play.id, answer.item.playId);
-    await noteAsAnswered(services, play.id);
-  }
-  return answer;
+/** Without `changes`, the play is too new for BGG to know more of it. */
+async function replace(
+  { bgg }: Services,
+  user: BGGUserData,
+  play: PlayState,
+  changes: PlayChanges | null,
+): Promise<EitherRef<unknown>> {
+  if (!changes) return bgg.updatePlay(user, play);
+  const onBgg = await bgg.userPlayTexts(user.username, play);
+  if (EitherRef.hasErrors(onBgg)) return onBgg;
+  const texts = PlayChanges.layOver(onBgg.item, changes, PlayTexts.of(play));
+  return bgg.updatePlay(user, play, { texts });
 }
 
-async function keepId(
+async function addToBgg(
   services: Services,
   user: BGGUserData,
-  id: number,
-  bggPlayId: number,
-): Promise<void> {
-  const { store, repository } = services;
-  const changedRows = await repository.playsService.updatePlayBggId(id, bggPlayId);
-  // The user deleted the play while it was on its way.
-  if (changedRows === 0) await deleteOnBgg(services, user, bggPlayId);
-  const { play } = store.getState().currentPlay;
-  if (play?.id === id) store.dispatch(UpdateCurrentPlayAction({ ...play, bggPlayId }));
+  play: PlayState,
+  change: BggChange<'play'>,
+): Promise<Outcome> {
+  const { repository, bgg, store } = services;
+  const sent = { gameId: play.game.bggId, texts: PlayTexts.of(play), date: now() };
+  const answer = await bgg.updatePlay(user, play, {
+    willSend: () => noteAsSent(repository, play.id, sent),
+  });
+  if (EitherRef.hasErrors(answer)) {
+    const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
+    if (!isLost) await noteAsSent(repository, play.id, null);
+  } else {
+    const bggPlayId = answer.item.playId;
+    if (!bggPlayId) return 'WAITS';
+    await noteAsAnswered(repository, play.id, sent, bggPlayId);
+    const { play: shown } = store.getState().currentPlay;
+    if (shown?.id === play.id) store.dispatch(UpdateCurrentPlayAction({ ...shown, bggPlayId }));
+  }
+  return settle(services, [change], answer, play.game.name);
 }

@@ -130,6 +130,8 @@ export function prepareSchema(database: Database): Promise<void> {
       await inner.run(`PRAGMA user_version = ${schemaVersion}`);
     }
     await runTolerantly(inner, [
+      // Other applications that share the versions of the schema do not know it.
+      createTable('BggChange'),
       ...indexes,
       // Earlier repairs left every weight class twice.
       [

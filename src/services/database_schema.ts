@@ -263,6 +263,15 @@ const tables = {
     winner: 'integer',
   },
   RulesChatAI: { id, bggId: 'integer', expansions: 'TEXT', chatJson: 'TEXT' },
+  /** Concerns this device alone, so it is no part of a backup. */
+  BggChange: {
+    id,
+    kind: 'TEXT NOT NULL',
+    entryId: 'integer NOT NULL',
+    username: 'TEXT',
+    data: 'TEXT',
+    doneDate: 'TEXT',
+  },
 } as const satisfies Record<string, Readonly<Record<string, string>>>;
 
 export type TableName = keyof typeof tables;

@@ -1,4 +1,5 @@
 import { now } from '#/extensions/date_time';
+import { BggChangeRepository } from '#/models/repository/bgg_change_repository';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
 import { FinalScoringRepository } from '#/models/repository/final_scoring_repository';
@@ -71,6 +72,8 @@ export class RepositoryBackupService extends DatabaseService {
   ): Promise<void> {
     const rows = { ...backup, leagues: dated(backup.leagues), campaigns: dated(backup.campaigns) };
     return this.database.transaction(async inner => {
+      // It names rows by their ids, which mean others from now on.
+      await inner.run(`DELETE FROM ${BggChangeRepository.table}`);
       for (const [name, { table, toMap }] of lists) {
         await inner.run(`DELETE FROM ${table}`);
         for (let start = 0; start < rows[name].length; start += ROWS_AT_ONCE) {
@@ -97,6 +100,7 @@ export class RepositoryBackupService extends DatabaseService {
       await tx.deleteAllChallengesPublicProgress();
       await tx.deleteAllImages();
       await tx.deleteAllMettings();
+      await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
     });
   }
 

@@ -1,6 +1,7 @@
 import { DatabaseService } from '#/services/database_service';
 import { RepositoryAdsService } from '#/services/repository_ads_service';
 import { RepositoryBackupService } from '#/services/repository_backup_service';
+import { RepositoryBggChangesService } from '#/services/repository_bgg_changes_service';
 import { RepositoryCacheService } from '#/services/repository_cache_service';
 import { RepositoryCampaignsService } from '#/services/repository_campaigns_service';
 import { RepositoryChallengesService } from '#/services/repository_challenges_service';
@@ -27,6 +28,7 @@ import { RepositoryStatisticsService } from '#/services/repository_statistics_se
  */
 export class RepositoryService extends DatabaseService {
   readonly adsService = new RepositoryAdsService(this.inner);
+  readonly bggChangesService = new RepositoryBggChangesService(this.inner);
   readonly cacheService = new RepositoryCacheService(this.inner);
   readonly campaignsService = new RepositoryCampaignsService(this.inner);
   readonly countsService = new RepositoryCountsService(this.inner);

@@ -11,6 +11,7 @@ import { BggRefusal, BggSilence } from '#/bggapi/bgg_failure';
 import { type BGGHttp, HttpStatusError } from '#/bggapi/bgg_http';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
+import { PlayTexts } from '#/models/play_texts';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { HttpError, type HttpResponse } from '#/platform/http_client';
 
@@ -46,7 +47,8 @@ export class BggAuth {
     return this.#http.postLogin({ credentials: { username, password } });
   }
 
-  updatePlay = (play: PlayState) => this.#play(playForm(play));
+  updatePlay = (play: PlayState, texts: PlayTexts = PlayTexts.of(play)) =>
+    this.#play(playForm(play, texts));
   deletePlay = (bggPlayId: number) => this.#play(deletePlayForm(bggPlayId));
 
   addGame = (bggId: number) => this.#collection(addGameForm(bggId));

@@ -1,42 +1,47 @@
 import { type Form, form } from '#/bggapi/auth/form';
-import { getStringDB } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
-import { PlayerState } from '#/models/player_state';
-import type { PlayersPlaysState } from '#/models/players_plays_state';
+import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
 
-/** A play that BGG knows already is replaced, another one is added to the user's log. */
-export function playForm(play: PlayState): Form {
-  const date = getStringDB(play.playDate);
+/**
+ * A play that BGG knows already is replaced, another one is added to the user's log. The texts may
+ * be others than those of the play where BGG knows more.
+ */
+export function playForm(
+  { game, bggPlayId }: Pick<PlayState, 'game' | 'bggPlayId'>,
+  { facts, players }: PlayTexts,
+): Form {
   return {
     ...form({
       ajax: 1,
       objecttype: 'thing',
       version: 2,
       action: 'save',
-      objectid: play.game.bggId,
-      playdate: date,
-      dateinput: date,
-      length: play.length,
-      location: play.location?.name,
-      quantity: play.quantity,
-      incomplete: play.incomplete,
-      comments: play.notes,
-      nowinstats: play.noInStats,
-      playid: play.bggPlayId || null,
+      objectid: game.bggId,
+      playdate: facts.playdate,
+      dateinput: facts.playdate,
+      length: facts.length || null,
+      location: facts.location || null,
+      quantity: facts.quantity,
+      incomplete: facts.incomplete,
+      comments: facts.comments || null,
+      nowinstats: facts.nowinstats,
+      playid: bggPlayId || null,
     }),
-    ...Object.assign({}, ...play.players.map(playerFields)),
+    ...Object.assign({}, ...players.map(playerFields)),
   };
 }
 
-const playerFields = (result: PlayersPlaysState, index: number): Form =>
+const playerFields = (player: PlayerTexts, index: number): Form =>
   form({
     [`players[${index}][playerid]`]: `player_${index}`,
-    [`players[${index}][name]`]: PlayerState.getSharedName(result.player),
-    [`players[${index}][username]`]: result.player.bggUsername,
-    [`players[${index}][color]`]: result.color,
-    [`players[${index}][position]`]: result.seatOrder,
-    [`players[${index}][score]`]: result.score,
-    [`players[${index}][win]`]: result.winner ?? false,
+    [`players[${index}][name]`]: player.name,
+    [`players[${index}][username]`]: player.username || null,
+    [`players[${index}][color]`]: player.color || null,
+    [`players[${index}][position]`]: player.position || null,
+    [`players[${index}][score]`]: player.score || null,
+    [`players[${index}][win]`]: player.win,
+    [`players[${index}][rating]`]: player.rating || null,
+    [`players[${index}][new]`]: player.new || null,
   });
 
 export const deletePlayForm = (bggPlayId: number): Form =>

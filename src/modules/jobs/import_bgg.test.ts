@@ -30,6 +30,9 @@ beforeEach(async () => {
   app = await testServices(service.newClient);
 });
 
+/** What follows in the background takes its time on a busy computer. */
+const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
+
 const getLog = () => app.repository.backupService.getBackup();
 
 /** The log without what differs from one import to the next. */
@@ -178,6 +181,49 @@ test('a known play gets what was changed on BGG, and keeps the rest', async () =
   expect(await app.repository.playsService.getPlayerByPlayId(row?.id ?? 0)).not.toEqual([]);
 });
 
+test('BGG has what was changed here as well as there, and texts that no field here can hold', async () => {
+  const [known] = demo.plays;
+  const [player] = known?.players ?? [];
+  if (!known || !player) throw new Error('No play');
+  Object.assign(player, { score: '7+3', position: 'good', rating: '8', isNew: true });
+  await performDownloadBGG(app);
+  const row = await app.repository.playsService.getPlayByBggId(known.id);
+  Object.assign(known, { location: 'Club', length: 75 });
+  const expected = structuredClone(known);
+  service.bgg.requests.length = 0;
+
+  await PlaysModule.update(app, { id: row?.id ?? 0 }, tx =>
+    tx.playsService.updatePlayNotes(row?.id ?? 0, 'Close!'),
+  );
+
+  await eventually(() =>
+    expect(demo.plays.find(({ id }) => id === known.id)).toEqual({
+      ...expected,
+      comments: 'Close!',
+    }),
+  );
+  expect(service.bgg.requests.map(({ path }) => path)).toEqual([
+    '/xmlapi2/plays',
+    '/login/api/v1',
+    '/geekplay.php',
+  ]);
+});
+
+test('of a game only the part that was changed is sent', async () => {
+  await performDownloadBGG(app);
+  const game = await app.repository.gamesService.getGameByBGGId(2);
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!game || !entry) throw new Error('Nothing was imported');
+  Object.assign(entry, { comment: 'Sleeved', flags: { ...entry.flags, fortrade: true } });
+  const expected = structuredClone(entry);
+  service.bgg.requests.length = 0;
+
+  await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
+
+  await eventually(() => expect(entry).toEqual({ ...expected, rating: 3.5 }));
+  expect(service.bgg.requests).toHaveLength(2);
+});
+
 test('an edit of which BGG has not heard survives the import, and follows afterwards', async () => {
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;
@@ -188,8 +234,9 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   const login = { match: '/login/api/v1', status: 503 };
   service.bgg.next({ ...login, times: 2 });
   await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
-  await playsService.updatePlayNotes(play.id, 'What a comeback');
-  await PlaysModule.update(app, { id: play.id });
+  await PlaysModule.update(app, play, tx =>
+    tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
+  );
   await vi.waitFor(() => expect(service.bgg.requests.at(-1)?.path).toBe(login.match));
   await Promise.all(
     [`game ${game.id}`, `play ${play.id}`].map(name => inTurn(name, async () => {})),
@@ -217,7 +264,7 @@ test('plays that were logged without a connection follow with the next import, o
   const plays = (await getLog()).plays.length;
 
   expect(await performDownloadBGG(app)).toBe('completed');
-  await vi.waitFor(() => expect(logged()).toHaveLength(2), { timeout: 15_000 });
+  await eventually(() => expect(logged()).toHaveLength(2));
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(logged()).toHaveLength(2);
   expect((await getLog()).plays).toHaveLength(plays);
@@ -314,8 +361,9 @@ test('what was edited while signed out survives the import after the next sign-i
   if (!game || !play) throw new Error('Nothing was imported');
   app.store.dispatch(DisconnectedBGGAction());
   await BoardgameModule.updateNotes(app, GameState.fromRepository(game), 'Missing a pawn');
-  await playsService.updatePlayNotes(play.id, 'What a comeback');
-  await PlaysModule.update(app, { id: play.id });
+  await PlaysModule.update(app, play, tx =>
+    tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
+  );
   await inTurn(`play ${play.id}`, async () => {});
 
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));

@@ -1,4 +1,5 @@
-import { leaveOutDeletedEntries } from '#/modules/boardgame_module';
+import type { ItemRef } from '#/models/item_ref';
+import { leaveOutDeletedEntries } from '#/modules/entries';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { importPlays } from '#/modules/jobs/import_plays';
 import {
@@ -10,6 +11,7 @@ import {
   runJob,
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
+import { startSendingChanges } from '#/modules/send_changes';
 import type { Services } from '#/modules/services';
 
 /**
@@ -25,12 +27,38 @@ export async function performDownloadBGG(
     const items = await loadCollection(services, username);
     // Taken for the truth, an empty collection would hide all games.
     if (items.length === 0) throw new JobError('bgg_no_collection', username);
+    await noteImport(services, username, items);
     const errors = [
       ...(await importCollection(services, await leaveOutDeletedEntries(services, items))),
       ...(await importPlays(services, username)),
     ];
     if (errors.length > 0) throw bggError(errors);
+    await noteImportAsDone(services);
   });
-  if (result !== 'busy') void measurePictures(services);
+  if (result !== 'busy') {
+    startSendingChanges(services);
+    void measurePictures(services);
+  }
   return result;
+}
+
+/** From now on, the import that the user wanted has to be completed. */
+const noteImport = (
+  { repository }: Services,
+  username: string,
+  items: readonly ItemRef[],
+): Promise<void> => {
+  const lastCollId = Math.max(...items.map(({ collid }) => collid));
+  return repository.bggChangesService.note('import', 0, { username, data: { lastCollId } });
+};
+
+async function noteImportAsDone({ repository }: Services): Promise<void> {
+  const change = await repository.bggChangesService.getChange('import', 0);
+  if (change) await repository.bggChangesService.setDone([change.id]);
+}
+
+/** Whose import was broken off, by a closed page or a lost connection; null when none was. */
+export async function getBrokenOffImport({ repository }: Services): Promise<string | null> {
+  const change = await repository.bggChangesService.getChange('import', 0);
+  return change && !change.doneDate ? change.username : null;
 }

@@ -1,17 +1,14 @@
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
+import type { BggChangeKind } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
-import type { PlaysRepository } from '#/models/repository/plays_repository';
-import type { Stored } from '#/models/repository/record';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { differences } from '#/modules/jobs/differences';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
-import { getRecentEdits } from '#/modules/recent_edits';
+import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { recogniseSentPlays } from '#/modules/unanswered_plays';
-import { leaveOutDeletedPlays, sendMissedPlays } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repository_import_service';
@@ -28,16 +25,8 @@ export async function importPlays(
 ): Promise<readonly ErrorRef[]> {
   const plays = await loadPlays(services, username);
   await recogniseSentPlays(services, plays);
-  const rows = await services.repository.playsService.getAllPlays();
-  const rowOf = new Map(rows.map(row => [row.bggPlayId, row]));
-  const known = plays.filter(({ id }) => rowOf.has(id));
-  const unknown = await leaveOutDeletedPlays(
-    services,
-    plays.filter(({ id }) => !rowOf.has(id)),
-  );
-
-  await updateKnownPlays(services, known, rowOf);
-  const errors = await addHiddenGames(services, [...known, ...unknown]);
+  const unknown = await updateKnownPlays(services, plays);
+  const errors = await addHiddenGames(services, unknown);
   await addPlays(services, unknown);
   return errors;
 }
@@ -63,22 +52,30 @@ const showPlays = (
     itemsForDownloading,
   });
 
-/** Who played, where and when can be told better here than on BGG, so that stays. */
-async function updateKnownPlays(
-  services: Services,
+/**
+ * Gives the plays that the log lacks, without those that were deleted here. Who played, where and
+ * when can be told better here than on BGG, so of the others that stays.
+ */
+function updateKnownPlays(
+  { repository }: Services,
   plays: readonly Play[],
-  rowOf: ReadonlyMap<number | null, Stored<PlaysRepository>>,
-): Promise<void> {
-  const edits = await getRecentEdits(services, 'plays');
-  const changes = plays.flatMap(({ id, quantity, length, comments, nowinstats }) => {
-    const row = rowOf.get(id);
-    if (!row) return [];
-    return edits.has(row.id)
-      ? []
-      : differences(row, { quantity, length, notes: comments, noInStats: nowinstats });
+): Promise<readonly Play[]> {
+  return repository.transaction(async ({ playsService, bggChangesService, importService }) => {
+    const rows = await playsService.getAllPlays();
+    const rowOf = new Map(rows.map(row => [row.bggPlayId, row]));
+    const noted = await bggChangesService.getChanges('play', 'deletedPlay');
+    const names = new Set(noted.map(({ kind, entryId }) => `${kind} ${entryId}`));
+    const isNoted = (kind: BggChangeKind, id: number) => names.has(`${kind} ${id}`);
+    await importService.updatePlays(
+      plays.flatMap(({ id, quantity, length, comments, nowinstats }) => {
+        const row = rowOf.get(id);
+        return row && !isNoted('play', row.id)
+          ? differences(row, { quantity, length, notes: comments, noInStats: nowinstats })
+          : [];
+      }),
+    );
+    return plays.filter(({ id }) => !rowOf.has(id) && !isNoted('deletedPlay', id));
   });
-  await services.repository.importService.updatePlays(changes);
-  sendMissedPlays(services).catch(LogsModule.logErrorToDataBase);
 }
 
 /** Games that were played but are not in the collection. */

@@ -7,8 +7,11 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 
-/** "busy": another job is running, so this one did nothing. */
-export type JobResult = 'completed' | 'failed' | 'busy';
+/**
+ * "busy": another job is running, so this one did nothing. "declined": neither did it, as the user
+ * thought better of it.
+ */
+export type JobResult = 'completed' | 'failed' | 'busy' | 'declined';
 
 /** Ends a job. The text tells the user why. */
 export class JobError extends Error {

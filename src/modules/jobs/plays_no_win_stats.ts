@@ -1,8 +1,7 @@
 import { updateAllPlays } from '#/lists/plays';
-import { GameState } from '#/models/game_state';
+import { changePlays } from '#/modules/change_plays';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { sendPlays, signIn } from '#/modules/jobs/send_all';
-import { PlaysModule } from '#/modules/plays_module';
 import type { Services } from '#/modules/services';
 
 /** Lets many plays count in statistics or not, here and on BGG. */
@@ -17,16 +16,13 @@ export function upddatePlaysNoWinStats(
     failed: 'process_error',
   } as const;
   return runJob(services, titles, async () => {
-    await services.repository.playsService.updateListPlayNoInStats(ids, noInStats);
+    await changePlays(services, ids, ({ playsService }) =>
+      playsService.updateListPlayNoInStats(ids, noInStats),
+    );
     // The user sees the marks at once; to tell BGG takes a while.
     await updateAllPlays(services);
     await signIn(services);
-    const plays = await PlaysModule.getPlaysByIds(services, ids);
-    const onBgg = plays.filter(({ game }) => GameState.hasBggId(game));
-    const areSent = await sendPlays(
-      services,
-      onBgg.map(({ id }) => id),
-    );
+    const areSent = await sendPlays(services, ids);
     if (!areSent) throw new JobError('bgg_refused_some', null);
   });
 }

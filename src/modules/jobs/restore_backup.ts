@@ -1,7 +1,5 @@
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
-import { forgetEdits } from '#/modules/recent_edits';
 import type { Services } from '#/modules/services';
-import { forgetSentPlays } from '#/modules/unanswered_plays';
 import { readBackup } from '#/services/backup_files';
 import { storageErrorText } from '#/services/storage_error';
 
@@ -21,8 +19,6 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     await restoreRows(services, content).catch(error => {
       throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
     });
-    await forgetEdits(services);
-    await forgetSentPlays(services);
     await restorePictures(services, content);
   });
 }

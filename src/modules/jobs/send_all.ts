@@ -4,7 +4,8 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { bggError, JobError } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import { uploadAgain } from '#/modules/upload_play';
+import type { Outcome } from '#/modules/settle';
+import { uploadPlay } from '#/modules/upload_play';
 
 /** So many failures in a row are no accident: what follows would be sent in vain. */
 const TOO_MANY_FAILURES = 5;
@@ -31,7 +32,7 @@ export async function sendAll<Item>(
   title: TextKey,
   items: readonly Item[],
   nameOf: (item: Item) => string,
-  send: (item: Item) => Promise<boolean>,
+  send: (item: Item) => Promise<Outcome>,
 ): Promise<readonly Item[]> {
   const sent: Item[] = [];
   let failures = 0;
@@ -41,17 +42,20 @@ export async function sendAll<Item>(
       itemsDownloaded: index + 1,
       itemsForDownloading: items.length,
     });
-    const isSent = await send(item);
-    if (isSent) sent.push(item);
-    failures = isSent ? 0 : failures + 1;
+    const outcome = await send(item);
+    if (outcome === 'DONE') sent.push(item);
+    failures = outcome === 'FAILED' ? failures + 1 : 0;
     if (failures === TOO_MANY_FAILURES) throw new JobError('bgg_no_answer', `${title}: ${index}`);
   }
   return sent;
 }
 
+/** For work whose end the user waits for: what BGG refuses is told then, and not one by one. */
+export const quietly = (services: Services): Services => ({ ...services, tell: () => {} });
+
 /** Tells whether BGG took them all. */
 export async function sendPlays(services: Services, ids: readonly number[]): Promise<boolean> {
-  const send = (id: number) => uploadAgain(services, id);
+  const send = (id: number) => uploadPlay(quietly(services), id);
   const sent = await sendAll(services, 'uploading_plays', ids, () => '', send);
   return sent.length === ids.length;
 }

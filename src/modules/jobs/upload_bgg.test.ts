@@ -51,6 +51,8 @@ beforeEach(async () => {
   );
 });
 
+/** Nobody is asked about the account of these games. */
+const upload = () => performUploadBGG(app, async () => false);
 const getLog = () => app.repository.backupService.getBackup();
 const getGame = (id: number) => app.repository.gamesService.getGameById(id);
 const posts = () => service.bgg.requests.filter(({ path }) => path.startsWith('/geek'));
@@ -58,7 +60,7 @@ const entryOf = (gameId: number) => nora.collection.filter(item => item.gameId =
 
 test('BGG gets what it lacks, once, and an import afterwards loses nothing', async () => {
   const games = nora.collection.length;
-  expect(await performUploadBGG(app)).toBe('completed');
+  expect(await upload()).toBe('completed');
   expect(nora.collection).toHaveLength(games + 1);
   expect(entryOf(2)).toMatchObject([
     { flags: { own: true, wanttoplay: true, want: false }, rating: 7.5, comment: 'Sleeved' },
@@ -69,7 +71,7 @@ test('BGG gets what it lacks, once, and an import afterwards loses nothing', asy
   ]);
 
   service.bgg.requests.length = 0;
-  expect(await performUploadBGG(app)).toBe('completed');
+  expect(await upload()).toBe('completed');
   expect(posts()).toEqual([]);
 
   const before = await getLog();
@@ -85,7 +87,7 @@ test('an upload that breaks off is completed by the next one, whatever was impor
   // The game is added, but the connection breaks before its status is sent.
   const send = vi.spyOn(app.bgg, 'updateGame');
   send.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
-  expect(await performUploadBGG(app)).toBe('failed');
+  expect(await upload()).toBe('failed');
   expect(app.progress.progress).toMatchObject({
     title: 'Not everything reached BGG',
     failed: true,
@@ -95,7 +97,7 @@ test('an upload that breaks off is completed by the next one, whatever was impor
 
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await getGame(1)).toMatchObject(mine);
-  expect(await performUploadBGG(app)).toBe('completed');
+  expect(await upload()).toBe('completed');
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
 });
 
@@ -108,21 +110,21 @@ test('a play that is logged while the upload asks for those on BGG gets there on
     await inTurn(`play ${play?.id}`, async () => {});
     return answer;
   });
-  expect(await performUploadBGG(app)).toBe('completed');
+  expect(await upload()).toBe('completed');
   expect(nora.plays.filter(({ comments }) => comments === '#Ludorin')).toHaveLength(1);
 });
 
 test('one play that BGG refuses keeps no other from getting there', async () => {
   service.bgg.next({ match: '/geekplay.php', status: 200, body: '{"error":"Not today"}' });
-  expect(await performUploadBGG(app)).toBe('failed');
+  expect(await upload()).toBe('failed');
   expect(nora.plays).toHaveLength(6);
-  expect(await performUploadBGG(app)).toBe('completed');
+  expect(await upload()).toBe('completed');
   expect(nora.plays).toHaveLength(7);
 });
 
 test('a wrong password is tried once', async () => {
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'wrong' }));
-  expect(await performUploadBGG(app)).toBe('failed');
+  expect(await upload()).toBe('failed');
   expect(app.progress.progress.subtitle).toBe('BGG does not accept your user name or password.');
   expect(service.bgg.requests).toHaveLength(1);
 });

@@ -1,25 +1,34 @@
 import { groupBy } from '#/extensions/list';
+import { isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
-import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { EitherRef } from '#/models/responses/either_ref';
-import { isHalfUploaded } from '#/modules/jobs/import_collection';
+import { leaveOutDeletedEntries } from '#/modules/entries';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
-import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
-import { PlaysModule } from '#/modules/plays_module';
-import { getRecentEdits } from '#/modules/recent_edits';
+import { quietly, sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
+import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { recogniseSentPlays } from '#/modules/unanswered_plays';
+import { askToAdd, linkGame, uploadGame } from '#/modules/upload_game';
 import { LogsModule } from '#/platform/logs_module';
 
 type Game = Stored<GameRepository>;
 
-/** Sends BGG what it lacks of the user's games and plays. It deletes nothing, here or there. */
-export function performUploadBGG(services: Services): Promise<JobResult> {
-  const { texts, store } = services;
+/**
+ * Sends BGG what it lacks of the user's games and plays. It deletes nothing, here or there. When the
+ * log came from somebody else's account, `confirm` asks the user whether that is what he wants.
+ */
+export async function performUploadBGG(
+  services: Services,
+  confirm: (question: string) => Promise<boolean>,
+): Promise<JobResult> {
+  const { texts, store, repository } = services;
   const { username } = store.getState().collectionBGG;
+  const owner = (await repository.bggChangesService.getChange('import', 0))?.username;
+  if (owner && username && owner.toLowerCase() !== username.toLowerCase()) {
+    const question = texts.replaceText('upload_bgg_other_user', '%owner%', owner);
+    if (!(await confirm(question.replace('%user%', username)))) return 'declined';
+  }
   const titles = {
     title: texts.replaceText('notif_upload_bgg_title', '%user%', username ?? ''),
     completed: 'notif_upload_completed_title',
@@ -27,71 +36,56 @@ export function performUploadBGG(services: Services): Promise<JobResult> {
   } as const;
   return runJob(services, titles, async () => {
     const user = await signIn(services);
-    const areGamesSent = await uploadGames(services, user);
-    const arePlaysSent = await uploadPlays(services, user);
+    const areGamesSent = await uploadGames(quietly(services), user);
+    const arePlaysSent = await uploadPlays(quietly(services), user);
     if (!areGamesSent || !arePlaysSent) throw new JobError('bgg_refused_some', null);
   });
 }
 
 /** Tells whether BGG took them all. */
 async function uploadGames(services: Services, user: BGGUserData): Promise<boolean> {
-  const { bgg, repository } = services;
-  const items = await loadCollection(services, user.username);
-  const games = await repository.gamesService.getGamesInBGG();
-  const onBgg = new Set<number | null>(items.map(({ id }) => id));
-  const missing = games.filter(({ bggId }) => !onBgg.has(bggId));
+  const { bggChangesService, gamesService } = services.repository;
+  const load = async () => {
+    const items = await loadCollection(services, user.username);
+    return groupBy(await leaveOutDeletedEntries(services, items), ({ id }) => id);
+  };
+  const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
+  let entries = await load();
+  const missing = games.filter(({ bggId }) => !entries.has(bggId));
   LogsModule.logWarnToSync(`games not in bgg: ${missing.length}`);
 
-  const added = await sendAll(services, 'uploading_games', missing, nameOf, async ({ bggId }) => {
-    return !EitherRef.hasErrors(await bgg.addGame(user, bggId ?? 0));
+  await sendAll(services, 'uploading_games', missing, nameOf, async game => {
+    const { username } = user;
+    const noted = await bggChangesService.getChange('newGame', game.id);
+    if (noted?.doneDate) return 'DONE';
+    if (!noted)
+      await bggChangesService.note('newGame', game.id, { username, data: { date: null } });
+    const change = noted ?? (await bggChangesService.getChange('newGame', game.id));
+    return change ? askToAdd(services, user, game, change) : 'FAILED';
   });
-  const newItems = added.length > 0 ? await loadCollection(services, user.username) : items;
-  const areDescribed = await describeGames(services, user, games, newItems);
-  // BGG may take a while to list what it was sent. Such a game gets its status next time.
-  const listed = new Set<number | null>(newItems.map(({ id }) => id));
-  return areDescribed && missing.every(({ bggId }) => listed.has(bggId));
-}
-
-const nameOf = ({ name }: Game): string => name;
-
-/**
- * Links each game with its entry on BGG. New entries say nothing yet, so they get the user's status,
- * rating and notes first: once a game is linked, BGG's word counts.
- */
-async function describeGames(
-  services: Services,
-  user: BGGUserData,
-  games: readonly Game[],
-  items: readonly ItemRef[],
-): Promise<boolean> {
-  const { bgg, repository } = services;
-  const entries = groupBy(items, ({ id }) => id);
-  const links = new Map<Game, ItemRef>();
+  if (missing.length > 0) entries = await load();
   for (const game of games) {
-    const [item, ...others] = entries.get(game.bggId ?? 0) ?? [];
-    const isLinked = [item, ...others].some(entry => entry?.collid === game.bggCollId);
-    if (item && !isLinked) links.set(game, item);
+    const items = entries.get(game.bggId) ?? [];
+    const isLinked = items.some(({ collid }) => collid === game.bggCollId);
+    if (!isLinked) await linkGame(services, game.id, items);
   }
-  const toLink = [...links].filter(([game, item]) => !isHalfUploaded(game, item));
-  await repository.importService.updateGames(
-    toLink.map(([game, { collid }]) => [game.id, { bggCollId: collid }]),
-  );
 
-  const toDescribe = [...links].filter(([game, item]) => isHalfUploaded(game, item));
+  const unsent = await bggChangesService.getUnsentChanges(user.username);
+  const ids = new Set(unsent.flatMap(({ kind, entryId }) => (isEntryPart(kind) ? entryId : [])));
+  const toDescribe = games.filter(({ id }) => ids.has(id));
   const described = await sendAll(
     services,
     'updating_games_from_bgg',
     toDescribe,
-    ([game]) => game.name,
-    async ([game, { collid }]) => {
-      const state = { ...GameState.fromRepository(game), bggCollId: collid };
-      if (EitherRef.hasErrors(await bgg.updateGame(user, state))) return false;
-      await repository.gamesService.updateCollId(game.id, collid);
-      return true;
-    },
+    nameOf,
+    ({ id }) => uploadGame(services, id),
   );
-  return described.length === toDescribe.length;
+  // BGG may take a while to list what it was sent. Such a game gets its status next time.
+  const areListed = missing.every(({ bggId }) => entries.has(bggId));
+  return areListed && described.length === toDescribe.length;
 }
+
+const nameOf = ({ name }: Game): string => name;
 
 /** Tells whether BGG took them all. */
 async function uploadPlays(services: Services, { username }: BGGUserData): Promise<boolean> {
@@ -99,22 +93,31 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
   progress.changeMessages(texts.text('uploading_plays'));
   const playsOnBgg = orFail(await bgg.userAllPagesPlays(username));
   await recogniseSentPlays(services, playsOnBgg);
-  const ids = new Set(playsOnBgg.map(({ id }) => id));
-  const plays = await PlaysModule.getAllPlays(services);
-  const edits = await getRecentEdits(services, 'plays');
-  const missing = plays.filter(
-    ({ id, bggPlayId, game }) =>
-      !ids.has(bggPlayId) &&
-      GameState.hasBggId(game) &&
-      // BGG took it while its list was on the way, or does not list it yet.
-      !(bggPlayId && edits.get(id)),
-  );
-  LogsModule.logWarnToSync(`plays in bgg: ${ids.size} - missing there: ${missing.length}`);
-  // The user has deleted them there: BGG could no longer replace them, but takes them as new ones.
-  const deleted = missing.filter(({ bggPlayId }) => bggPlayId);
-  await repository.importService.updatePlays(deleted.map(({ id }) => [id, { bggPlayId: null }]));
-  return sendPlays(
-    services,
-    missing.map(({ id }) => id),
-  );
+  const onBgg = new Set(playsOnBgg.map(({ id }) => id));
+  const missing = await repository.transaction(async tx => {
+    const noted = new Map(
+      (await tx.bggChangesService.getChanges('play')).map(change => [change.entryId, change]),
+    );
+    const games = await tx.gamesService.getGames({ onlyVisible: false });
+    const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
+    const plays = (await tx.playsService.getAllPlays()).filter(
+      ({ id, gameId, bggPlayId }) =>
+        !onBgg.has(bggPlayId) &&
+        known.has(gameId) &&
+        // BGG took it while its list was on the way, or does not list it yet.
+        !(bggPlayId && noted.get(id)?.doneDate),
+    );
+    for (const { id } of plays) {
+      // What has an id was deleted there: BGG could no longer replace it, but takes it as a new one.
+      await tx.playsService.updatePlayBggId(id, null);
+      if (noted.get(id)?.data.changes === null) continue;
+      await tx.bggChangesService.note('play', id, {
+        username,
+        data: { changes: null, sent: null },
+      });
+    }
+    return plays.map(({ id }) => id);
+  });
+  LogsModule.logWarnToSync(`plays in bgg: ${onBgg.size} - missing there: ${missing.length}`);
+  return sendPlays(services, missing);
 }

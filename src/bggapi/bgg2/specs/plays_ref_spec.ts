@@ -9,6 +9,7 @@ import {
 } from '#/bggapi/bgg2/spec';
 import { getDateStringDB, parseISO } from '#/extensions/date_time';
 import type { PlayerRef, PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
+import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
 
 export const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
   decode: player => ({
@@ -51,6 +52,38 @@ export const PlaysRefSpec: XmlObjectSpec<PlaysRef> = {
     total: readIntAttribute(plays, 'total') ?? 0,
     page: readIntAttribute(plays, 'page') ?? 1,
     plays: readList(plays, 'play', PlayRefSpec),
+  }),
+};
+
+const PlayerTextsSpec: XmlObjectSpec<PlayerTexts> = {
+  decode: ({ attributes }) => ({
+    name: attributes.name ?? '',
+    username: attributes.username ?? '',
+    color: attributes.color ?? '',
+    position: attributes.startposition ?? '',
+    score: attributes.score ?? '',
+    win: attributes.win ?? '',
+    rating: attributes.rating ?? '',
+    new: attributes.new ?? '',
+  }),
+};
+
+/** A play as it has to be sent back: nothing in it is read as a number or a date. */
+export const PlayTextsSpec: XmlObjectSpec<Readonly<{ id: number | null; texts: PlayTexts }>> = {
+  decode: play => ({
+    id: readIntAttribute(play, 'id'),
+    texts: {
+      facts: {
+        playdate: play.attributes.date ?? '',
+        length: play.attributes.length ?? '',
+        location: play.attributes.location ?? '',
+        quantity: play.attributes.quantity ?? '',
+        incomplete: play.attributes.incomplete ?? '',
+        comments: readString(play, 'comments'),
+        nowinstats: play.attributes.nowinstats ?? '',
+      },
+      players: readList(play, 'player', PlayerTextsSpec),
+    },
   }),
 };
 

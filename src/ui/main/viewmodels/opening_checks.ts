@@ -1,8 +1,12 @@
 import type { App } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
 import { updateHIndexMe } from '#/lists/players';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { getBGGUser } from '#/modules/bgg_user';
+import { getBrokenOffImport } from '#/modules/jobs/import_bgg';
+import { startSendingChanges } from '#/modules/send_changes';
 import {
   InstalledDateAction,
   LastSyncDateAction,
@@ -16,7 +20,19 @@ export async function runOpeningChecks(app: App): Promise<void> {
   const { version } = platform.appInfo;
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
   if (versionApp !== version) store.dispatch(VersionAppPreferenceAction(version));
+  await completeExchange(app);
   await syncDailyBGG(app);
+}
+
+/** What was under way when the application was closed. */
+async function completeExchange(app: App): Promise<void> {
+  const username = await getBrokenOffImport(app);
+  if (username && username === getBGGUser(app)?.username) {
+    showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
+    void BGGTaskModule.performDownloadBGG(app);
+  } else {
+    startSendingChanges(app);
+  }
 }
 
 async function syncDailyBGG(app: App): Promise<void> {

@@ -25,7 +25,6 @@ export function playData(app: App, editor: PlayEditor) {
   ) => {
     const playerId = result?.id ?? null;
     await editor.edit({
-      isForBgg: false,
       async store({ customFieldsService }, play) {
         const gameId = play.game.id;
         const values = await (result
@@ -95,14 +94,12 @@ export function playData(app: App, editor: PlayEditor) {
 
     onToggleOnline: () =>
       editor.edit({
-        isForBgg: false,
         show: ({ online }) => ({ online: !online }),
         store: ({ playsService }, { id, online }) => playsService.updatePlayOnline(id, !online),
       }),
 
     async onChangeTags(tags: readonly string[]): Promise<void> {
       await editor.edit({
-        isForBgg: false,
         show: () => ({ tags }),
         store: ({ playsService }, { id }) => playsService.updatePlayTags(id, tags),
       });

@@ -4,7 +4,6 @@ import { updateMettingsAndDashboardItems } from '#/lists/mettings';
 import { updateAllPlays } from '#/lists/plays';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { readPlay } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { LoadLastPlaysDashboardAction } from '#/store/dashboard';
@@ -15,8 +14,6 @@ export type Edit = Readonly<{
   show?: (play: PlayState) => Partial<PlayState>;
   /** Gets the play as it is in the log. */
   store: (tx: RepositoryService, play: PlayState) => Promise<unknown>;
-  /** False for what BGG does not keep of a play. */
-  isForBgg?: boolean;
   /** For a change that was offered a while ago: another play may be open by now. */
   id?: number | undefined;
 }>;
@@ -35,7 +32,7 @@ export class PlayEditor {
   }
 
   /** Quick edits wait for each other: each one finds the play as the one before has left it. */
-  async edit({ show, store, isForBgg = true, id = this.play?.id }: Edit): Promise<void> {
+  async edit({ show, store, id = this.play?.id }: Edit): Promise<void> {
     if (id === undefined) return;
     if (show && this.play?.id === id) {
       this.#app.store.dispatch(UpdateCurrentPlayAction({ ...this.play, ...show(this.play) }));
@@ -43,7 +40,7 @@ export class PlayEditor {
     await inTurn(QUEUE, async isLast => {
       this.#hasChanges = true;
       try {
-        const play = await this.#store(id, store, isForBgg);
+        const play = await PlaysModule.update(this.#app, { id }, store);
         // The page already shows what waits behind it.
         if (isLast()) this.#showStored(id, play);
       } catch (error) {
@@ -51,16 +48,6 @@ export class PlayEditor {
         throw error;
       }
     });
-  }
-
-  async #store(id: number, store: Edit['store'], isForBgg: boolean): Promise<PlayState | null> {
-    await this.#app.repository.transaction(async tx => {
-      const play = await readPlay(tx, id);
-      if (play) await store(tx, play);
-    });
-    return isForBgg
-      ? PlaysModule.update(this.#app, { id })
-      : PlaysModule.getPlaysById(this.#app, id);
   }
 
   #showStored(id: number, play: PlayState | null): void {

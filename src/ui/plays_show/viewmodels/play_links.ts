@@ -11,7 +11,7 @@ import { loadLinks } from '#/ui/plays_show/viewmodels/play_page_load';
 /** What the play counts for: a game night, a league or a campaign. BGG knows none of them. */
 export function playLinks(app: App, editor: PlayEditor) {
   const change = async (update: (app: App) => Promise<unknown>, store: Edit['store']) => {
-    await editor.edit({ isForBgg: false, store });
+    await editor.edit({ store });
     await update(app);
     loadLinks(app);
   };

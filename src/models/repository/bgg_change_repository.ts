@@ -1,0 +1,62 @@
+import type { PlayChanges } from '#/models/play_changes';
+import type { OwnPlayTexts } from '#/models/play_texts';
+import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
+
+export type SentPlay = Readonly<{ gameId: number | null; texts: OwnPlayTexts; date: string }>;
+
+/** What there is to say of each kind of change, beside the id of what was changed. */
+type Data = Readonly<{
+  /** By the id of the play. */
+  play: Readonly<{
+    /** null for a play that BGG gets as a whole. */
+    changes: PlayChanges | null;
+    /** A new play that was sent, as long as nobody knows whether it arrived. */
+    sent: SentPlay | null;
+  }>;
+  /** By the id that BGG gave to the play. */
+  deletedPlay: null;
+  /** By the id of the game, as the parts of its entry. `date` says when BGG was asked to add it. */
+  newGame: Readonly<{ date: string | null }>;
+  comment: null;
+  rating: null;
+  status: null;
+  /** By the id that the game had. */
+  deletedGame: Readonly<{
+    bggId: number | null;
+    /** null when BGG was asked to add the game, and nobody knows the entry yet. */
+    collId: number | null;
+    /** BGG numbers its entries: those up to this one were there when the game was deleted. */
+    lastCollId: number;
+  }>;
+  /** The last import, by 0. */
+  import: Readonly<{ lastCollId: number }>;
+}>;
+
+export type BggChangeKind = keyof Data;
+
+const changes = tableRecord('BggChange', {
+  id: optional(integer),
+  kind: text,
+  entryId: integer,
+  /** Whom it concerns on BGG; null when nobody knows. */
+  username: optional(text),
+  /** JSON. */
+  data: optional(text),
+  /** When BGG and this device came to agree; null until then. */
+  doneDate: optional(text),
+});
+
+export type BggChangeRepository = RowOf<typeof changes>;
+export const BggChangeRepository = changes;
+
+/** Something that was changed here and that BGG has not heard of yet, or may not list yet. */
+export type BggChange<Kind extends BggChangeKind = BggChangeKind> = {
+  [K in Kind]: Readonly<{
+    id: number;
+    kind: K;
+    entryId: number;
+    username: string | null;
+    data: Data[K];
+    doneDate: string | null;
+  }>;
+}[Kind];

@@ -1,0 +1,99 @@
+import { type EntryPart, entryParts } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import type { ItemRef } from '#/models/item_ref';
+import type { BggChangeKind } from '#/models/repository/bgg_change_repository';
+import { GameRepository } from '#/models/repository/game_repository';
+import type { Services } from '#/modules/services';
+import { getItemRefChanges } from '#/services/item_ref_changes';
+import type { RepositoryService } from '#/services/repository_service';
+
+/** What was noted for BGG of each game, by its id. */
+export async function getNotedGames({
+  bggChangesService,
+}: RepositoryService): Promise<ReadonlyMap<number, ReadonlySet<BggChangeKind>>> {
+  const noted = new Map<number, Set<BggChangeKind>>();
+  const changes = await bggChangesService.getChanges('newGame', 'deletedGame', ...entryParts);
+  for (const { entryId, kind } of changes) {
+    noted.set(entryId, (noted.get(entryId) ?? new Set()).add(kind));
+  }
+  return noted;
+}
+
+/**
+ * What the entries of a game in the user's BGG collection change here: one that is owned twice has
+ * two. What was changed here lately stays.
+ */
+export function getEntryChanges(
+  game: GameRepository,
+  entries: readonly ItemRef[],
+  noted: ReadonlySet<BggChangeKind> = new Set(),
+): Partial<GameRepository> {
+  if (!GameState.hasBggId(game)) return noted.has('deletedGame') ? {} : { visible: 1 };
+  const item = entries.find(({ collid }) => collid === game.bggCollId) ?? entries[0];
+  if (!item) {
+    // A game that BGG never had did not leave it: it waits for its upload.
+    return game.bggCollId && !noted.has('newGame') ? { visible: 0 } : {};
+  }
+  if (isHalfUploaded(game, item)) return { visible: 1 };
+  const { notes, myRating } = game;
+  return {
+    ...getItemRefChanges(game, item, null, false),
+    ...(noted.has('comment') && { notes }),
+    ...(noted.has('rating') && { myRating }),
+    ...(noted.has('status') && {
+      ...GameRepository.statusOf(game),
+      wishlistpriority: game.wishlistpriority,
+    }),
+    copies: entries.length,
+    visible: 1,
+  };
+}
+
+/**
+ * A new entry on BGG starts without status, rating and notes. If no more was sent, because the page
+ * was closed or the connection broke, it must not wipe out what the user chose here.
+ */
+export const isHalfUploaded = (game: GameRepository, item: ItemRef): boolean =>
+  game.bggCollId !== item.collid &&
+  getSaidParts({
+    ...GameRepository.statusOf(item),
+    notes: item.comment,
+    myRating: item.rating,
+  }).length === 0 &&
+  getSaidParts(game).length > 0;
+
+/** What the user has said of a game. */
+export function getSaidParts(
+  game: Parameters<typeof GameRepository.getSearchGameType>[0] &
+    Pick<GameRepository, 'notes' | 'myRating'>,
+): EntryPart[] {
+  const isSaid: Record<EntryPart, boolean> = {
+    comment: Boolean(game.notes),
+    rating: Boolean(game.myRating),
+    status: GameRepository.getSearchGameType(game).length > 0,
+  };
+  return entryParts.filter(part => isSaid[part]);
+}
+
+/**
+ * The entries of the user's BGG collection without those of games that were deleted here. Such a
+ * game comes back with an entry that was added on BGG later.
+ */
+export async function leaveOutDeletedEntries(
+  { repository }: Services,
+  items: readonly ItemRef[],
+): Promise<readonly ItemRef[]> {
+  const deletions = await repository.bggChangesService.getChanges('deletedGame');
+  const bggIds = deletions.flatMap(({ data }) => data.bggId ?? []);
+  const rows = await repository.gamesService.getGamesByBGGIds(bggIds);
+  // The user may have added the game again since.
+  const present = new Set(rows.filter(({ visible }) => visible).map(({ bggId }) => bggId));
+  return items.filter(
+    ({ id, collid }) =>
+      !deletions.some(({ data, doneDate }) => {
+        if (data.bggId !== id) return false;
+        const isEntry = data.collId === null || data.collId === collid;
+        return present.has(id) ? isEntry && doneDate : isEntry || collid <= data.lastCollId;
+      }),
+  );
+}

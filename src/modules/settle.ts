@@ -1,0 +1,56 @@
+import { isRefused } from '#/bggapi/bgg_failure';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import type { Services } from '#/modules/services';
+import type { RepositoryService } from '#/services/repository_service';
+
+/**
+ * What became of a change. `FAILED`: BGG cannot be told at the moment. `WAITS`: its lists have yet
+ * to show what it was told before.
+ */
+export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
+
+/**
+ * The one place that decides what an answer means for changes that BGG was told of. Those that it
+ * refuses are over, and the user hears of it once; whatever else went wrong is tried again.
+ */
+export async function settle(
+  { repository, texts, tell }: Services,
+  changes: readonly BggChange[],
+  answer: EitherRef<unknown>,
+  name: string,
+): Promise<Outcome> {
+  const ids = changes.map(({ id }) => id);
+  if (!EitherRef.hasErrors(answer)) {
+    await repository.bggChangesService.setDone(ids);
+    return 'DONE';
+  }
+  if (!isRefused(answer.errors)) return 'FAILED';
+  await repository.bggChangesService.forgetChanges(ids);
+  const reason = answer.errors.map(({ message }) => message).join(' ');
+  tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
+  return 'REFUSED';
+}
+
+/** What BGG refuses to delete is not there any more. */
+export const settleDeletion = (
+  services: Services,
+  change: BggChange,
+  answer: EitherRef<unknown>,
+): Promise<Outcome> => {
+  const isGone = EitherRef.hasErrors(answer) && isRefused(answer.errors);
+  return settle(services, [change], isGone ? EitherRef.item(true) : answer, '');
+};
+
+/** Whom a change concerns on BGG. While nobody is signed in, that is who the log came from. */
+export async function accountOf(
+  services: Services,
+  { bggChangesService }: RepositoryService,
+): Promise<string | null> {
+  const user = getBGGUser(services);
+  return user?.username ?? (await bggChangesService.getChange('import', 0))?.username ?? null;
+}
+
+/** So long BGG's lists may lack what it was sent; sent again, it would be there twice. */
+export const MINUTES_TO_SHOW = 10;

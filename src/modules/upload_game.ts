@@ -1,0 +1,185 @@
+import { BggFailure, isRefused } from '#/bggapi/bgg_failure';
+import { minutesBetween, now } from '#/extensions/date_time';
+import { inTurn } from '#/extensions/in_turn';
+import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import type { ItemRef } from '#/models/item_ref';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
+import type { GameRepository } from '#/models/repository/game_repository';
+import type { Stored } from '#/models/repository/record';
+import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { EitherRef } from '#/models/responses/either_ref';
+import { getBGGUser } from '#/modules/bgg_user';
+import {
+  getEntryChanges,
+  getNotedGames,
+  getSaidParts,
+  isHalfUploaded,
+  leaveOutDeletedEntries,
+} from '#/modules/entries';
+import type { Services } from '#/modules/services';
+import { accountOf, MINUTES_TO_SHOW, type Outcome, settle, settleDeletion } from '#/modules/settle';
+import { LogsModule } from '#/platform/logs_module';
+import type { RepositoryService } from '#/services/repository_service';
+import { UpdateCurrentGameAction } from '#/store/current_game';
+
+type Game = Stored<GameRepository>;
+
+/** Tells BGG what was noted of a game of the collection. Nobody waits for it. */
+export function startGameUpload(services: Services, id: number): void {
+  uploadGame(services, id).catch(LogsModule.logErrorToDataBase);
+}
+
+export const uploadGame = (services: Services, id: number): Promise<Outcome> =>
+  inTurn(`game ${id}`, () => upload(services, id));
+
+/** Several quick edits find all that was noted, so the last of them have nothing left to send. */
+async function upload(services: Services, id: number): Promise<Outcome> {
+  const { gamesService, bggChangesService } = services.repository;
+  const noted = await bggChangesService.getChanges('newGame', 'deletedGame', ...entryParts);
+  const changes = noted.filter(({ entryId, doneDate }) => entryId === id && !doneDate);
+  if (changes.length === 0) return 'DONE';
+  const user = getBGGUser(services);
+  if (!user) return 'FAILED';
+
+  const deleted = changes.find(change => change.kind === 'deletedGame');
+  if (deleted) return deleteEntry(services, user, deleted);
+  const game = await gamesService.getGameById(id);
+  const added = changes.find(change => change.kind === 'newGame');
+  if (game && added && !game.bggCollId) {
+    const outcome = await addEntry(services, user, game, added);
+    return outcome === 'DONE' ? upload(services, id) : outcome;
+  }
+  if (!game?.bggCollId) {
+    // BGG has no entry that could be changed.
+    await bggChangesService.forgetChanges(changes.map(change => change.id));
+    return 'DONE';
+  }
+  return sendParts(services, user, game, changes);
+}
+
+/** Sent together, parts share a fate: when BGG refuses them, each has to try for itself. */
+async function sendParts(
+  services: Services,
+  user: BGGUserData,
+  game: Game,
+  changes: readonly BggChange[],
+): Promise<Outcome> {
+  const parts = changes.map(({ kind }) => kind).filter(isEntryPart);
+  const state = GameState.fromRepository(game);
+  const answer = await services.bgg.updateGame(user, state, parts);
+  if (changes.length === 1 || !EitherRef.hasErrors(answer) || !isRefused(answer.errors)) {
+    return settle(services, changes, answer, game.name);
+  }
+  const outcomes: Outcome[] = [];
+  for (const change of changes) outcomes.push(await sendParts(services, user, game, [change]));
+  return outcomes.find(outcome => outcome !== 'DONE') ?? 'DONE';
+}
+
+async function addEntry(
+  services: Services,
+  user: BGGUserData,
+  game: Game,
+  change: BggChange<'newGame'>,
+): Promise<Outcome> {
+  const find = async () => {
+    // Without the list nobody knows whether the game is on it, and a second copy must not be added.
+    const answer = await services.bgg.userCollection(user.username);
+    if (EitherRef.hasErrors(answer)) return null;
+    const items = await leaveOutDeletedEntries(services, answer.item);
+    return items.filter(({ id }) => id === game.bggId);
+  };
+  let entries = await find();
+  if (entries?.length === 0) {
+    const outcome = await askToAdd(services, user, game, change);
+    if (outcome !== 'DONE') return outcome;
+    entries = await find();
+  }
+  if (!entries) return 'FAILED';
+  if (entries.length === 0) return 'WAITS';
+  await linkGame(services, game.id, entries);
+  return 'DONE';
+}
+
+/** Asks BGG to add a game that its list lacks. Asked again too soon, it would add a second one. */
+export async function askToAdd(
+  services: Services,
+  user: BGGUserData,
+  game: Game,
+  change: BggChange<'newGame'>,
+): Promise<Outcome> {
+  const { bgg, repository } = services;
+  const { date } = change.data;
+  if (date && minutesBetween(date, now()) < MINUTES_TO_SHOW) return 'WAITS';
+  await repository.bggChangesService.setData(change, { date: now() });
+  const answer = await bgg.addGame(user, game.bggId ?? 0);
+  if (!EitherRef.hasErrors(answer)) return 'DONE';
+  const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
+  if (!isLost) await repository.bggChangesService.setData(change, { date: null });
+  return settle(services, [change], answer, game.name);
+}
+
+/**
+ * Gives a game the entry that it has on BGG. Where that says nothing yet, BGG gets what is said
+ * here; otherwise what the user has said there would be lost with the first edit here.
+ */
+export async function linkGame(
+  services: Services,
+  id: number,
+  entries: readonly ItemRef[],
+): Promise<void> {
+  const { repository, store } = services;
+  const row = await repository.transaction(async tx => {
+    const game = await tx.gamesService.getGameById(id);
+    const [item] = entries;
+    // The user may have deleted it again while it was on its way.
+    if (!game?.visible || !item) return null;
+    if (isHalfUploaded(game, item)) {
+      await tx.importService.updateGames([[id, { bggCollId: item.collid }]]);
+      await noteParts(services, tx, id, getSaidParts(game));
+    } else {
+      const noted = (await getNotedGames(tx)).get(id);
+      await tx.importService.updateGames([[id, getEntryChanges(game, entries, noted)]]);
+    }
+    const added = await tx.bggChangesService.getChange('newGame', id);
+    if (added) await tx.bggChangesService.setDone([added.id]);
+    return tx.gamesService.getGameById(id);
+  });
+  const { currentGame } = store.getState().currentGame;
+  if (!row || currentGame?.bggId !== row.bggId) return;
+  const { bggCollId, notes, myRating } = row;
+  store.dispatch(UpdateCurrentGameAction({ ...currentGame, id, bggCollId, notes, myRating }));
+}
+
+/** For the transaction that changes these parts. */
+export async function noteParts(
+  services: Services,
+  tx: RepositoryService,
+  id: number,
+  parts: readonly EntryPart[],
+): Promise<void> {
+  const username = await accountOf(services, tx);
+  for (const part of parts) await tx.bggChangesService.note(part, id, { username, data: null });
+}
+
+async function deleteEntry(
+  services: Services,
+  user: BGGUserData,
+  change: BggChange<'deletedGame'>,
+): Promise<Outcome> {
+  const { bgg, repository } = services;
+  const { bggId } = change.data;
+  let { collId } = change.data;
+  if (bggId && !collId) {
+    const answer = await bgg.userCollection(user.username);
+    if (EitherRef.hasErrors(answer)) return 'FAILED';
+    collId = answer.item.findLast(({ id }) => id === bggId)?.collid ?? null;
+    if (!collId) return 'WAITS';
+    await repository.bggChangesService.setData(change, { ...change.data, collId });
+  }
+  const answer =
+    bggId && collId
+      ? await bgg.deleteGame(user, bggId, collId)
+      : EitherRef.item('A game of one’s own');
+  return settleDeletion(services, change, answer);
+}
