@@ -1,5 +1,5 @@
 // What the user waits for on the main screen, beside the plainest SQL that reads the same rows.
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { updateGames } from '#/lists/games';
 import { updateListPlays } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
@@ -8,6 +8,7 @@ import { createDemoLog } from '#/services/demo_log';
 import { openDatabase, useDatabase } from '#/services/shared_database';
 import { LoadPlayRangeAction } from '#/store/plays';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
+import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 
 const GAMES = 2000;
 const PLAYS = 20_000;
@@ -26,7 +27,8 @@ const lastPlays = 'SELECT id FROM Plays ORDER BY playDate DESC LIMIT 9';
 
 const reloads = {
   'the dashboard': {
-    reload: () => DashboardContainerViewModel.operations(app).refresh(),
+    reload: () =>
+      Promise.all([readAll(app, DashboardContainerViewModel), readAll(app, PlaysViewModel)]),
     sql: [
       `SELECT count(*), sum(own), sum(prevowned), sum(fortrade), sum(want), sum(wanttoplay),
          sum(wanttobuy), sum(wishlist), sum(preordered) FROM BoardGame WHERE visible = 1`,

@@ -1,4 +1,5 @@
 import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material';
+import type { Store } from '@reduxjs/toolkit';
 import { useEffect, useMemo } from 'react';
 import { Provider } from 'react-redux';
 import { type App, AppContext } from '#/app/app';
@@ -26,7 +27,7 @@ export function BoardgameApp({ app }: { app: App }) {
   }, [lang]);
   return (
     <AppContext value={app}>
-      <Provider store={app.store}>
+      <Provider store={app.store as Store}>
         <Themed />
       </Provider>
     </AppContext>

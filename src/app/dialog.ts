@@ -1,6 +1,8 @@
 import { type ComponentType, createElement, useContext } from 'react';
-import { type Content, useApp } from '#/app/app';
+import { type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryIdContext } from '#/app/entry';
+import type { OpenRoute } from '#/app/routes';
+import type { About } from '#/app/subjects';
 import { Navigator } from '#/navigation/navigator';
 
 /**
@@ -15,21 +17,37 @@ type Given<Props> = Omit<Props, 'close'>;
 type Arguments<Props> =
   object extends Given<Props> ? [props?: Given<Props>] : [props: Given<Props>];
 
-/** Opens pages by their route and dialogs by their component: `push(NameDialog, { name })`. */
+/**
+ * Opens pages by their route and what they are about, `push('/play', play)`, and dialogs by their
+ * component, `push(NameDialog, { name })`.
+ */
 export class AppNavigator extends Navigator<Content> {
-  override push<Props extends object>(
+  push<Route extends OpenRoute>(route: Route, ...about: About<Route>): Promise<unknown>;
+  push<Props extends object>(
     dialog: ComponentType<Props>,
     ...[props]: Arguments<Props>
   ): Promise<ResultOf<Props> | null>;
-  override push(content: Exclude<Content, object>): Promise<unknown>;
-  override push(content: Content | ComponentType<object>, props: object = {}): Promise<unknown> {
-    return super.push(
-      typeof content === 'function'
-        ? createElement(OpenDialog, { dialog: content, props })
-        : content,
-    );
+  push(step: typeof STEP_BACK): Promise<unknown>;
+  push(opened: Opened | typeof STEP_BACK, about: unknown = null): Promise<unknown> {
+    return this.add(opened === STEP_BACK ? opened : toContent(opened, about));
+  }
+
+  /** Opens a page in place of the topmost page or dialog. */
+  replace<Route extends OpenRoute>(route: Route, ...about: About<Route>): Promise<unknown>;
+  replace(opened: OpenRoute, about: unknown = null): Promise<unknown> {
+    return this.addInPlace(toContent(opened, about));
   }
 }
+
+type Opened = OpenRoute | object;
+
+const toContent = (opened: Opened, about: unknown): Content =>
+  typeof opened === 'string'
+    ? { route: opened, about }
+    : createElement(OpenDialog, {
+        dialog: opened as ComponentType<object>,
+        props: (about ?? {}) as object,
+      });
 
 function OpenDialog({ dialog, props }: { dialog: ComponentType<object>; props: object }) {
   const { navigator } = useApp();

@@ -1,8 +1,19 @@
 import { Box } from '@mui/material';
-import { memo, useDeferredValue, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
-import { type Content, STEP_BACK, useApp } from '#/app/app';
+import type { Store } from '@reduxjs/toolkit';
+import {
+  memo,
+  useDeferredValue,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { Provider } from 'react-redux';
+import { type App, AppContext, type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
+import { appOf, isPage } from '#/app/page';
 import { type OpenRoute, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
 import type { Entry } from '#/navigation/navigator';
@@ -12,7 +23,8 @@ const closingTime = 200;
 
 /** Draws every open page and dialog. Covered pages stay as they are, scroll position included. */
 export function StackView() {
-  const { navigator } = useApp();
+  const app = useApp();
+  const { navigator } = app;
   const entries = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
   const opened = useMemo(() => entries.filter(isView), [entries]);
   // What is new is prepared while the tapped button still shows that it was tapped.
@@ -20,26 +32,31 @@ export function StackView() {
   // What has closed meanwhile must not come back, not even where something new has taken its place.
   const stack = prepared.every(entry => opened.includes(entry)) ? prepared : opened;
   const closing = useClosingDialogs(stack);
-  const topPage = stack.findLastIndex(isPage);
-  return [...stack, ...closing].map((entry, index) => (
-    <Layer
-      key={entry.id}
-      entry={entry}
-      hidden={index < topPage}
-      // At once: the second half of a double tap must not open it again.
-      inert={entry !== opened.at(-1)}
-      onTop={index === stack.length - 1}
-      closing={index >= stack.length}
-    />
-  ));
+  const topPage = stack.findLastIndex(({ content }) => isPage(content));
+  let below = app;
+  return [...stack, ...closing].map((entry, index) => {
+    below = appOf(entry.content, below);
+    return (
+      <Layer
+        key={entry.id}
+        app={below}
+        entry={entry}
+        hidden={index < topPage}
+        // At once: the second half of a double tap must not open it again.
+        inert={entry !== opened.at(-1)}
+        onTop={index === stack.length - 1}
+        closing={index >= stack.length}
+      />
+    );
+  });
 }
 
 type View = Entry<Exclude<Content, typeof STEP_BACK>>;
 
 const isView = (entry: Entry<Content>): entry is View => entry.content !== STEP_BACK;
-const isPage = (entry: View) => typeof entry.content === 'string';
 
 type LayerProps = {
+  app: App;
   entry: View;
   hidden: boolean;
   inert: boolean;
@@ -47,32 +64,42 @@ type LayerProps = {
   closing: boolean;
 };
 
-function Layer({ entry: { id, content }, hidden, inert, onTop, closing }: LayerProps) {
+function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: LayerProps) {
   const [element, setElement] = useState<HTMLElement | null>(null);
   const layer = useDeferredValue(element);
+  const [store] = useState(() => app.visibility.watch(app.store) as Store);
+  const isItsPage = isPage(content);
+  // Before it is drawn, what was covered has to know what happened meanwhile.
+  useLayoutEffect(() => {
+    if (isItsPage) app.visibility.isCovered = hidden;
+  }, [app, isItsPage, hidden]);
   const view = useMemo(() => ({ onTop, closing, layer }), [onTop, closing, layer]);
   return (
-    <EntryIdContext value={id}>
-      <EntryContext value={view}>
-        <Box
-          ref={setElement}
-          inert={inert}
-          sx={{
-            position: 'fixed',
-            inset: 0,
-            isolation: 'isolate',
-            visibility: hidden ? 'hidden' : 'visible',
-            pointerEvents: closing ? 'none' : 'auto',
-          }}
-        >
-          {typeof content === 'string' ? (
-            <Page route={content} />
-          ) : (
-            layer && <ErrorBoundary>{content}</ErrorBoundary>
-          )}
-        </Box>
-      </EntryContext>
-    </EntryIdContext>
+    <AppContext value={app}>
+      <Provider store={store}>
+        <EntryIdContext value={id}>
+          <EntryContext value={view}>
+            <Box
+              ref={setElement}
+              inert={inert}
+              sx={{
+                position: 'fixed',
+                inset: 0,
+                isolation: 'isolate',
+                visibility: hidden ? 'hidden' : 'visible',
+                pointerEvents: closing ? 'none' : 'auto',
+              }}
+            >
+              {isPage(content) ? (
+                <Page route={content.route} />
+              ) : (
+                layer && <ErrorBoundary>{content}</ErrorBoundary>
+              )}
+            </Box>
+          </EntryContext>
+        </EntryIdContext>
+      </Provider>
+    </AppContext>
   );
 }
 
@@ -96,7 +123,7 @@ function useClosingDialogs(stack: readonly View[]): readonly View[] {
   const [closing, setClosing] = useState<readonly View[]>([]);
   if (stack !== previous) {
     setPrevious(stack);
-    const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry));
+    const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry.content));
     if (closed.length > 0) setClosing([...closing, ...closed]);
   }
   useEffect(() => {

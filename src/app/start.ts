@@ -2,6 +2,7 @@ import { red } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import { AppNavigator } from '#/app/dialog';
 import { SnackBars } from '#/app/snack_bars';
+import { Visibility } from '#/app/visibility';
 import { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
 import { BGGService } from '#/bggapi/bgg_service';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -38,9 +39,10 @@ export async function start(
     images: new ImageService(platform),
     files: new FileService(platform.fileStore),
     progress: new BGGDownloadingProvider(),
-    navigator: new AppNavigator(history, '/'),
+    navigator: new AppNavigator(history, { route: '/', about: null }),
     snackBars,
     tell: text => snackBars.show({ text, color: red[700] }),
+    visibility: new Visibility(),
     texts: await loadTexts(platform, state.preferences.locale),
   };
   return { app, persistor };

@@ -1,4 +1,9 @@
+import type { App } from '#/app/app';
+import { appOf } from '#/app/page';
+import type { OpenRoute } from '#/app/routes';
 import { start } from '#/app/start';
+import type { About } from '#/app/subjects';
+import type { ViewModel } from '#/app/view_model';
 import { memoryHistory } from '#/navigation/stack_history';
 import { memoryPlatform } from '#/platform/platform';
 import { useMemoryDatabase } from '#/services/database_memory';
@@ -12,3 +17,14 @@ export async function testApp(platform = memoryPlatform()) {
   const { app, persistor } = await start(platform, memoryHistory());
   return { ...app, platform, persistor };
 }
+
+/** The application as one more page sees it, which shows what it is about. */
+export const openPage = <Route extends OpenRoute>(
+  app: App,
+  route: Route,
+  ...[about = null]: About<Route> | []
+): App => appOf({ route, about }, app);
+
+/** Reads what a view shows, as happens by itself when it opens and when the log has changed. */
+export const readAll = (app: App, { reads = [] }: Pick<ViewModel<object, object>, 'reads'>) =>
+  Promise.all(reads.map(read => read(app)));

@@ -1,7 +1,8 @@
 import { dequal } from 'dequal/lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useApp } from '#/app/app';
+import { keepCurrent } from '#/app/keep_current';
 import type { ViewModel } from '#/app/view_model';
 import type { AppState } from '#/store/app_state';
 
@@ -22,6 +23,7 @@ export function useViewModel<Shown extends object, Operations extends object>(
 ): Shown & Operations {
   const app = useApp();
   const [operations] = useState(() => model.operations(app));
+  useEffect(() => keepCurrent(app, model.reads ?? []), [app, model]);
   const shown = useSelector<AppState, Shown>(model.select, isSame);
   return { ...shown, ...operations };
 }

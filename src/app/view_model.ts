@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import type { Reading } from '#/lists/reading';
 import type { AppState } from '#/store/app_state';
 
 /**
@@ -7,6 +8,8 @@ import type { AppState } from '#/store/app_state';
  */
 export type ViewModel<Shown extends object, Operations extends object> = Readonly<{
   select: (state: AppState) => Shown;
+  /** What it has to read for that. It is read again whenever the log has changed. */
+  reads?: readonly Reading<unknown, App>[];
   /** Called once for each mounted view. */
   operations: (app: App) => Operations;
 }>;

@@ -1,4 +1,5 @@
 import { groupBy } from '#/extensions/list';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
 import { GameState } from '#/models/game_state';
@@ -8,9 +9,12 @@ import { LoadCampaignsAction } from '#/store/campaigns';
 import { LoadCurrentCampaignAction } from '#/store/current_campaign';
 
 /** All campaigns by name. One whose game is gone cannot be shown. */
-export function updateCampaigns(services: Services): Promise<readonly CampaignState[]> {
-  return reload(services, () => readCampaigns(services), LoadCampaignsAction);
-}
+export const updateCampaigns = reading(
+  ['Campaign', 'PlayersCampaign', 'Player', 'BoardGame'],
+  (services: Services): Promise<readonly CampaignState[]> => {
+    return reload(services, () => readCampaigns(services), LoadCampaignsAction);
+  },
+);
 
 async function readCampaigns({ repository }: Services): Promise<CampaignState[]> {
   const { campaignsService, playersService, gamesService } = repository;

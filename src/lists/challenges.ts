@@ -1,15 +1,21 @@
 import { getDateStringDB } from '#/extensions/date_time';
 import { PlaysCommons } from '#/extensions/plays_commons';
+import { updateHIndexMe } from '#/lists/players';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { Services } from '#/modules/services';
 import { LoadChallengesAction } from '#/store/challenges';
 
-/** Every challenge with how far the owner of the device has come. `updateHIndexMe` goes first. */
-export async function updateChallenges(services: Services): Promise<void> {
-  await reload(services, () => readChallenges(services), LoadChallengesAction);
-}
+/** Every challenge with how far the owner of the device has come. */
+export const updateChallenges = reading(
+  ['Challenge', 'Plays', 'PlayersPlays', 'Player', 'BoardGame'],
+  async (services: Services): Promise<void> => {
+    await updateHIndexMe(services);
+    await reload(services, () => readChallenges(services), LoadChallengesAction);
+  },
+);
 
 async function readChallenges({ store, repository }: Services): Promise<ChallengeState[]> {
   const me = await repository.playersService.getPlayerMe();

@@ -1,11 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import {
-  updateFilteredGames,
-  updateFilteredGamesByText,
-  updateGames,
-  updateListOfGamesDashboard,
-} from '#/lists/games';
+import { updateGames, updateListOfGamesDashboard } from '#/lists/games';
 import type { GameState } from '#/models/game_state';
 import { testBackup } from '#/services/test_backup';
 import { LoadSearchOwnAction } from '#/store/games';
@@ -48,27 +43,6 @@ test('shows the collection with its plays, as the filters are when it has been r
     ['Harbour: Storm', 0],
   ]);
   expect(games[1]?.lastPlay).toBe('2024-03-09 00:00:00');
-});
-
-test('a changed game is found by its new name and keeps its plays and its place', async () => {
-  await updateGames(app);
-  updateFilteredGamesByText(app, 'harb');
-  const row = await app.repository.gamesService.getGameById(1);
-  const [game] = app.store.getState().games.filteredGames;
-  if (!game || !row) throw new Error('The game is missing');
-  updateFilteredGames(app, {
-    ...game,
-    name: 'Old port',
-    countPlays: null,
-    lastPlay: null,
-  });
-  const found = () => countsOf(app.store.getState().games.filteredGames);
-  expect(found()).toEqual([
-    ['Old port', 3],
-    ['Harbour: Storm', 0],
-  ]);
-  updateFilteredGamesByText(app, 'port');
-  expect(found()).toEqual([['Old port', 3]]);
 });
 
 test('the dashboard lists what was never played, and what was played most', async () => {

@@ -1,4 +1,5 @@
 import { arrangeGames } from '#/lists/game_list';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { readDate } from '#/models/stored_values';
@@ -7,17 +8,23 @@ import {
   LoadShelfOfShameGamesDashboardAction,
   LoadTenMorePlayedGamesDashboardAction,
 } from '#/store/dashboard';
-import { LoadFilteredGamesAction, LoadGamesAction } from '#/store/games';
+import { LoadFilteredGamesAction, LoadGamesAction, LoadingGamesAction } from '#/store/games';
 
 /** The collection as its filters and its order show it. */
-export async function updateGames(services: Services): Promise<void> {
-  const read = async () => {
-    const games = await readCollection(services);
-    // The user may have changed the filters since.
-    return arrangeGames(games, services.store.getState().games);
-  };
-  await reload(services, read, LoadGamesAction);
-}
+export const updateGames = reading(
+  ['BoardGame', 'Plays'],
+  async (services: Services): Promise<void> => {
+    const read = async () => {
+      const games = await readCollection(services);
+      // The user may have changed the filters since.
+      return arrangeGames(games, services.store.getState().games);
+    };
+    await reload(services, read, LoadGamesAction).finally(() =>
+      services.store.dispatch(LoadingGamesAction(false)),
+    );
+  },
+  ({ games: { games, filteredGames, loading, ...settings } }) => Object.values(settings),
+);
 
 /** Narrows the loaded collection to what matches the text. */
 export function updateFilteredGamesByText({ store }: Services, text: string): void {
@@ -25,33 +32,18 @@ export function updateFilteredGamesByText({ store }: Services, text: string): vo
   store.dispatch(LoadFilteredGamesAction(arrangeGames(games.games, games, text)));
 }
 
-/** Shows a changed game in the list without reading all others again. */
-export function updateFilteredGames({ store }: Services, game: StoredGame): void {
-  const { games, filteredGames } = store.getState().games;
-  if (!games.some(({ id }) => id === game.id)) return;
-  const replace = (list: readonly StoredGame[]) =>
-    list.map(old =>
-      old.id === game.id
-        ? {
-            ...game,
-            countPlays: game.countPlays ?? old.countPlays,
-            lastPlay: game.lastPlay ?? old.lastPlay,
-          }
-        : old,
-    );
-  store.dispatch(LoadGamesAction(replace(games)));
-  store.dispatch(LoadFilteredGamesAction(replace(filteredGames)));
-}
-
 /** The owned games that still wait for their first play, and the ten that were played most. */
-export async function updateListOfGamesDashboard(services: Services): Promise<void> {
-  await reload(
-    services,
-    () => readCollection(services),
-    games => LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame)),
-    games => LoadTenMorePlayedGamesDashboardAction(games.toSorted(mostPlayedFirst).slice(0, 10)),
-  );
-}
+export const updateListOfGamesDashboard = reading(
+  ['BoardGame', 'Plays'],
+  async (services: Services): Promise<void> => {
+    await reload(
+      services,
+      () => readCollection(services),
+      games => LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame)),
+      games => LoadTenMorePlayedGamesDashboardAction(games.toSorted(mostPlayedFirst).slice(0, 10)),
+    );
+  },
+);
 
 const isOnShelfOfShame = ({ own, expansion, countPlays }: GameState): boolean =>
   own && !expansion && !countPlays;

@@ -1,4 +1,5 @@
 import { readMembers } from '#/lists/read_members';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { LeagueState } from '#/models/league_state';
 import { LeagueModule } from '#/modules/league_module';
@@ -7,23 +8,26 @@ import { LoadCurrentLeagueAction } from '#/store/current_league';
 import { LoadLeaguesAction } from '#/store/leagues';
 
 /** All leagues by name with their progress, the completed ones at the end. */
-export function updateLeagues(services: Services): Promise<readonly LeagueState[]> {
-  const { leaguesService, countsService } = services.repository;
-  const read = async () => {
-    const [rows, plays] = await Promise.all([
-      leaguesService.getLeagues(),
-      countsService.getEntriesByLeague(),
-    ]);
-    const leagues = await readMembers(services, rows, LeagueState.fromRepository);
-    return leagues
-      .map(league => ({
-        ...league,
-        percentage: LeagueModule.percentageOf(league, plays.get(league.id) ?? 0),
-      }))
-      .sort((a, b) => Number(a.completed) - Number(b.completed));
-  };
-  return reload(services, read, LoadLeaguesAction);
-}
+export const updateLeagues = reading(
+  ['League', 'Plays', 'Player', 'BoardGame', 'Location'],
+  (services: Services): Promise<readonly LeagueState[]> => {
+    const { leaguesService, countsService } = services.repository;
+    const read = async () => {
+      const [rows, plays] = await Promise.all([
+        leaguesService.getLeagues(),
+        countsService.getEntriesByLeague(),
+      ]);
+      const leagues = await readMembers(services, rows, LeagueState.fromRepository);
+      return leagues
+        .map(league => ({
+          ...league,
+          percentage: LeagueModule.percentageOf(league, plays.get(league.id) ?? 0),
+        }))
+        .sort((a, b) => Number(a.completed) - Number(b.completed));
+    };
+    return reload(services, read, LoadLeaguesAction);
+  },
+);
 
 /** The page's lists are empty afterwards and have to be loaded anew. */
 export function updateCurrentLeagueFromLeagues({ store }: Services): void {

@@ -1,20 +1,26 @@
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { LocationState } from '#/models/location_state';
 import type { Services } from '#/modules/services';
-import { LoadLocationsAction } from '#/store/locations';
+import { LoadingLocationsAction, LoadLocationsAction } from '#/store/locations';
 
 /** All locations by name, each with the plays that happened there. */
-export async function updateLocations(services: Services): Promise<void> {
-  const { locationsService, countsService } = services.repository;
-  const read = async () => {
-    const [rows, counts] = await Promise.all([
-      locationsService.getLocations(),
-      countsService.getPlaysByLocation(),
-    ]);
-    return rows.map(row => ({
-      ...LocationState.fromRepository(row),
-      countPlays: counts.get(row.id) ?? 0,
-    }));
-  };
-  await reload(services, read, LoadLocationsAction);
-}
+export const updateLocations = reading(
+  ['Location', 'Plays'],
+  async (services: Services): Promise<void> => {
+    const { locationsService, countsService } = services.repository;
+    const read = async () => {
+      const [rows, counts] = await Promise.all([
+        locationsService.getLocations(),
+        countsService.getPlaysByLocation(),
+      ]);
+      return rows.map(row => ({
+        ...LocationState.fromRepository(row),
+        countPlays: counts.get(row.id) ?? 0,
+      }));
+    };
+    await reload(services, read, LoadLocationsAction).finally(() =>
+      services.store.dispatch(LoadingLocationsAction(false)),
+    );
+  },
+);

@@ -1,5 +1,6 @@
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { readMembers } from '#/lists/read_members';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { ComplexGameState } from '#/models/complex_game_state';
 import { MettingState } from '#/models/metting_state';
@@ -18,14 +19,17 @@ import {
 import { LoadMettingsAction } from '#/store/mettings';
 
 /** All game nights by name, those that are over at the end. */
-export async function updateMettings(services: Services): Promise<void> {
-  const read = async () => {
-    const rows = await services.repository.mettingsService.getMettings();
-    const mettings = await readMembers(services, rows, MettingState.fromRepository);
-    return mettings.sort((a, b) => Number(a.finished) - Number(b.finished));
-  };
-  await reload(services, read, LoadMettingsAction);
-}
+export const updateMettings = reading(
+  ['Mettings', 'Player', 'BoardGame', 'Location'],
+  async (services: Services): Promise<void> => {
+    const read = async () => {
+      const rows = await services.repository.mettingsService.getMettings();
+      const mettings = await readMembers(services, rows, MettingState.fromRepository);
+      return mettings.sort((a, b) => Number(a.finished) - Number(b.finished));
+    };
+    await reload(services, read, LoadMettingsAction);
+  },
+);
 
 export function updateActiveMettingInDashboardFromMettings({ store }: Services): void {
   const active = store.getState().mettings.mettings.find(metting => metting.active);
@@ -64,11 +68,14 @@ export async function updatePlaysInActiveDashboardMetting(services: Services): P
 }
 
 /** The game nights, and which one is under way. */
-export async function updateMettingsAndActive(services: Services): Promise<void> {
-  await updateMettings(services);
-  updateActiveMettingInDashboardFromMettings(services);
-  await updatePlaysInActiveDashboardMetting(services);
-}
+export const updateMettingsAndActive = reading(
+  ['Mettings', 'ComplexGame', 'Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
+  async (services: Services): Promise<void> => {
+    await updateMettings(services);
+    updateActiveMettingInDashboardFromMettings(services);
+    await updatePlaysInActiveDashboardMetting(services);
+  },
+);
 
 /** After a change that may concern the game night that is under way. */
 export async function updateMettingsAndDashboardItems(services: Services): Promise<void> {

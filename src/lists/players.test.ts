@@ -39,7 +39,7 @@ beforeEach(async () => {
 });
 
 test('shows the people with their entries, and the owner of the device', async () => {
-  await updatePlayers(app);
+  await Promise.all([updatePlayers(app), updateMe(app)]);
   const shown = () =>
     app.store.getState().players.filteredPlayers.map(({ name, countPlays }) => [name, countPlays]);
   expect(shown()).toEqual([
@@ -49,9 +49,6 @@ test('shows the people with their entries, and the owner of the device', async (
   ]);
   // Three plays in one entry; the other one does not count in statistics.
   expect(app.store.getState().me).toMatchObject({ name: 'Zoe', countPlays: 3 });
-
-  await updatePlayers(app, { onSort: players => players.reverse() });
-  expect(shown()[0]).toEqual(['Zoe', 2]);
 });
 
 test('forgets the owner who was deleted', async () => {

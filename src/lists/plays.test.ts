@@ -1,6 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { updateAllPlays, updateListPlays, updateListPlaysSearchingText } from '#/lists/plays';
+import {
+  updateColletions,
+  updateListPlays,
+  updateListPlaysSearchingText,
+  updateShownPlays,
+} from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { createDemoLog } from '#/services/demo_log';
@@ -59,18 +64,21 @@ test('finds plays by the game, also one that has left the collection', async () 
   expect(shown()).toEqual([4, 2, 1]);
 });
 
-test('brings whatever shows plays up to date: list or calendar, and the dashboard', async () => {
-  await updateAllPlays(app);
-  const { plays, dashboard, me } = app.store.getState();
+test('the section has the plays of the selected day and the marks of its month, or the list', async () => {
+  await updateShownPlays(app);
   expect(shown()).toEqual([4, 3]);
-  expect(plays.events.map(({ game }) => game.name)).toEqual(['Harbour', 'Fährhafen', 'Harbour']);
-  expect(dashboard.plays.map(({ id }) => id)).toEqual([4, 3, 2, 1]);
-  expect(dashboard.collection).toMatchObject({ countGames: 1, countPlays: 6 });
-  expect(me?.countPlays).toBe(1);
+  const { events } = app.store.getState().plays;
+  expect(events.map(({ game }) => game.name)).toEqual(['Harbour', 'Fährhafen', 'Harbour']);
 
   app.store.dispatch(PlaysListLayoutAction('LIST'));
-  await updateAllPlays(app);
+  await updateShownPlays(app);
   expect(shown()).toEqual([4, 3, 2]);
+});
+
+test('the numbers of the dashboard', async () => {
+  await updateColletions(app);
+  const { collection } = app.store.getState().dashboard;
+  expect(collection).toMatchObject({ countGames: 1, countPlays: 6 });
 });
 
 test('a long list shows its newest plays while the others are still on their way', async () => {
@@ -84,9 +92,16 @@ test('a long list shows its newest plays while the others are still on their way
   expect(shown()).toEqual(await app.repository.playsService.getAllPlayIds());
   expect(plays).toEqual(await PlaysModule.getAllPlays(app));
 
-  // Later on the list never gets shorter under the finger.
+  // Later on the list never gets shorter under the finger, and its top is up to date first.
   lengths.clear();
+  await app.repository.playsService.updatePlayNotes(shown()[0] ?? 0, 'Rematch');
+  const notes = new Set<unknown>();
+  const stopReading = app.store.subscribe(() =>
+    notes.add(app.store.getState().plays.plays[0]?.notes),
+  );
   await updateListPlays(app);
+  stopReading();
   stop();
   expect([...lengths]).toEqual([plays.length]);
+  expect([...notes]).toEqual(['Rematch']);
 });

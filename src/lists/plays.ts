@@ -1,8 +1,9 @@
 import { firstDayMonth, lastDayMonth, now } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { prepareToSearch } from '#/extensions/string';
-import { updateMe } from '#/lists/players';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
+import { whileLoading } from '#/lists/while_loading';
 import { GameState } from '#/models/game_state';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';
@@ -11,17 +12,30 @@ import { PlaysModule } from '#/modules/plays_module';
 import { readManyPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { LoadCollectionAction, LoadLastPlaysDashboardAction } from '#/store/dashboard';
-import { LoadCountPlaysAction, LoadEventsPlaysAction, LoadPlaysAction } from '#/store/plays';
+import {
+  LoadCountPlaysAction,
+  LoadEventsPlaysAction,
+  LoadingPlaysAction,
+  LoadPlaysAction,
+} from '#/store/plays';
 
-/** Everything that shows plays outside of the pages: the list or calendar, and the dashboard. */
-export async function updateAllPlays(services: Services): Promise<void> {
-  await updateMe(services);
-  const { preferences } = services.store.getState();
-  if (preferences.playsListLayout === 'CALENDAR') await updateCalendar(services);
-  else await updateListPlays(services);
-  await updateLastPlays(services);
-  await updateColletions(services);
-}
+/** The plays section: the list of a period or what was searched for, or the calendar. */
+export const updateShownPlays = reading(
+  ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
+  (services: Services) =>
+    whileLoading(services, LoadingPlaysAction, () => {
+      const { playsListLayout } = services.store.getState().preferences;
+      return playsListLayout === 'CALENDAR' ? updateCalendar(services) : updateListPlays(services);
+    }),
+  ({ preferences, plays }) => [
+    preferences.playsListLayout,
+    plays.playRange,
+    plays.tags,
+    plays.searchedText,
+    plays.date,
+    plays.calendarRange,
+  ],
+);
 
 async function updateCalendar(services: Services): Promise<void> {
   const { date, calendarRange } = services.store.getState().plays;
@@ -87,7 +101,7 @@ export async function updateListPlaysSearchingText(
   await reload(services, async show => readList(services, await findIds(), show), LoadPlaysAction);
 }
 
-/** An empty list shows the newest plays while the others are still on their way. */
+/** The newest plays show at once; until the others are read, they stay as they were. */
 async function readList(
   { repository, store }: Services,
   ids: readonly number[],
@@ -96,27 +110,42 @@ async function readList(
 ): Promise<PlayState[]> {
   const plays: PlayState[] = [];
   for await (const part of readManyPlays(repository, ids)) {
-    plays.push(...part.filter(isWanted));
-    const isEmpty = store.getState().plays.plays.length === 0;
-    if (isEmpty && plays.length < ids.length) show([...plays]);
+    const isFirst = plays.length === 0;
+    plays.push(...part);
+    if (isFirst && plays.length < ids.length) {
+      const known = [...store.getState().plays.plays, ...plays];
+      const playOf = new Map(known.map(play => [play.id, play]));
+      show(ids.flatMap(id => playOf.get(id) ?? []).filter(isWanted));
+    }
   }
-  return plays;
+  return plays.filter(isWanted);
 }
 
-export async function updateLastPlays(services: Services): Promise<void> {
-  await reload(services, () => PlaysModule.getLastPlays(services), LoadLastPlaysDashboardAction);
-}
+export const updateLastPlays = reading(
+  ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
+  async (services: Services): Promise<void> => {
+    await reload(services, () => PlaysModule.getLastPlays(services), LoadLastPlaysDashboardAction);
+  },
+);
 
 /** The numbers of the dashboard. */
-export async function updateColletions(services: Services): Promise<void> {
-  const { preferences, games } = services.store.getState();
-  const { statsDashboardUser1, statsDashboardUser2 } = preferences;
-  const read = () =>
-    DashboardModule.getCollection(
-      services,
-      statsDashboardUser1,
-      statsDashboardUser2,
-      games.showExpansion,
-    );
-  await reload(services, read, LoadCollectionAction);
-}
+export const updateColletions = reading(
+  ['Plays', 'PlayersPlays', 'Player', 'BoardGame'],
+  async (services: Services): Promise<void> => {
+    const { preferences, games } = services.store.getState();
+    const { statsDashboardUser1, statsDashboardUser2 } = preferences;
+    const read = () =>
+      DashboardModule.getCollection(
+        services,
+        statsDashboardUser1,
+        statsDashboardUser2,
+        games.showExpansion,
+      );
+    await reload(services, read, LoadCollectionAction);
+  },
+  ({ preferences, games }) => [
+    preferences.statsDashboardUser1,
+    preferences.statsDashboardUser2,
+    games.showExpansion,
+  ],
+);

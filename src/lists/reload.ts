@@ -1,8 +1,9 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { Services } from '#/modules/services';
+import { type AppStore, ownerOf } from '#/store/page_store';
 
 let started = 0;
-const lastShown = new WeakMap<Services['store'], Map<string, number>>();
+const lastShown = new WeakMap<AppStore, Map<string, number>>();
 
 /**
  * Reads something and dispatches what `actions` make of it; the first one names the list. Two
@@ -22,9 +23,10 @@ export async function reload<T>(
   const show = (answer: T) => {
     const [first, ...others] = actions;
     const action = first(answer);
-    const shown = lastShown.get(store) ?? new Map<string, number>();
+    const owner = ownerOf(store, action.type);
+    const shown = lastShown.get(owner) ?? new Map<string, number>();
     if (number < (shown.get(action.type) ?? 0)) return;
-    lastShown.set(store, shown.set(action.type, number));
+    lastShown.set(owner, shown.set(action.type, number));
     for (const next of [action, ...others.map(make => make(answer))]) store.dispatch(next);
   };
   const answer = await read(show);

@@ -1,3 +1,4 @@
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import type { Services } from '#/modules/services';
 import { LoadTagsAction } from '#/store/tags';
@@ -5,13 +6,16 @@ import { LoadTagsAction } from '#/store/tags';
 const toTags = (names: readonly string[]) => [...new Set(names)].map(name => ({ name }));
 
 /** The tags of all games and plays. */
-export async function updateAllTags(services: Services): Promise<void> {
-  await reload(
-    services,
-    () => services.repository.gamesService.getAllTags(),
-    names => LoadTagsAction(toTags(names)),
-  );
-}
+export const updateAllTags = reading(
+  ['BoardGame', 'Plays'],
+  async (services: Services): Promise<void> => {
+    await reload(
+      services,
+      () => services.repository.gamesService.getAllTags(),
+      names => LoadTagsAction(toTags(names)),
+    );
+  },
+);
 
 /** Offers new tags from now on; they are stored with the first game or play that gets them. */
 export function addTags({ store }: Services, names: readonly string[]): void {

@@ -1,5 +1,3 @@
-import { updateGames } from '#/lists/games';
-import { updateColletions } from '#/lists/plays';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -10,7 +8,6 @@ import type { Services } from '#/modules/services';
 export async function createGame(services: Services, name: string): Promise<StoredGame> {
   const row = { ...GameRepository.empty(), name };
   const id = await services.repository.gamesService.addGame(row);
-  await Promise.all([updateGames(services), updateColletions(services)]);
   return { ...GameState.fromRepository(row), id };
 }
 
@@ -28,5 +25,4 @@ export async function addToCollection(
       await gamesService.updateGameCollection(game.id, edit);
     });
   }
-  await Promise.all([updateGames(services), updateColletions(services)]);
 }

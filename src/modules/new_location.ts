@@ -1,4 +1,3 @@
-import { updateLocations } from '#/lists/locations';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
@@ -10,6 +9,5 @@ export async function createLocation(
 ): Promise<LocationState> {
   const { locationsService } = services.repository;
   const id = await locationsService.addLocation(LocationState.toRepository(location));
-  await updateLocations(services);
   return { ...location, id };
 }

@@ -1,4 +1,3 @@
-import { updatePlayers } from '#/lists/players';
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Draft } from '#/models/repository/record';
@@ -29,6 +28,5 @@ export async function createPlayer(
     if (player.me) await playersService.updatePlayer(PlayerState.toRepository(added));
     return added;
   });
-  await updatePlayers(services);
   return stored;
 }

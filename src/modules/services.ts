@@ -1,4 +1,3 @@
-import type { Store } from '@reduxjs/toolkit';
 import type { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
 import type { BGGService } from '#/bggapi/bgg_service';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -6,11 +5,11 @@ import type { Platform } from '#/platform/platform';
 import type { FileService } from '#/services/file_service';
 import type { ImageService } from '#/services/image_service';
 import type { RepositoryService } from '#/services/repository_service';
-import type { AppState } from '#/store/app_state';
+import type { AppStore } from '#/store/page_store';
 
 /** What the modules work with. Each of their operations takes it first; the `App` has it all. */
 export type Services = Readonly<{
-  store: Store<AppState>;
+  store: AppStore;
   platform: Platform;
   texts: BoardGamesLocalizations;
   repository: RepositoryService;

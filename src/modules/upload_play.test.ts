@@ -9,7 +9,6 @@ import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup_files';
 import { testBackup } from '#/services/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
-import { LoadCurrentPlayAction } from '#/store/current_play';
 import { PlaysNewState } from '#/store/new_play';
 import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
 
@@ -97,14 +96,11 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when it is edited while it is still being sent for the first time', async () => {
     service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
     const play = await savePlay();
-    app.store.dispatch(LoadCurrentPlayAction(play));
     await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     await edit(play.id, 'first');
     await edit(play.id, 'second');
 
     await expectOnBgg(play.id, 'second');
-    const { play: shown } = app.store.getState().currentPlay;
-    expect(shown?.bggPlayId).toBe(playsOnBgg()[0]?.id);
   });
 
   test('when BGG got it and the answer was lost', async () => {

@@ -14,7 +14,6 @@ import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_play
 import type { Services } from '#/modules/services';
 import { accountOf, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
-import { UpdateCurrentPlayAction } from '#/store/current_play';
 
 /**
  * Tells BGG what was noted of a play, if the user has an account there. Nobody waits for it, as a
@@ -131,7 +130,7 @@ async function addToBgg(
   play: PlayState,
   change: BggChange<'play'>,
 ): Promise<Outcome> {
-  const { repository, bgg, store } = services;
+  const { repository, bgg } = services;
   const sent = { gameId: play.game.bggId, texts: PlayTexts.of(play), date: now() };
   const answer = await bgg.updatePlay(user, play, {
     willSend: () => noteAsSent(repository, play.id, sent),
@@ -143,8 +142,6 @@ async function addToBgg(
     const bggPlayId = answer.item.playId;
     if (!bggPlayId) return 'WAITS';
     await noteAsAnswered(repository, play.id, sent, bggPlayId);
-    const { play: shown } = store.getState().currentPlay;
-    if (shown?.id === play.id) store.dispatch(UpdateCurrentPlayAction({ ...shown, bggPlayId }));
   }
   return settle(services, [change], answer, play.game.name);
 }

@@ -13,7 +13,7 @@ const open = () => {
 
 test('an entry hands its result to whoever opened it', async () => {
   const { history, navigator, shown } = open();
-  const name = navigator.push('picker');
+  const name = navigator.add('picker');
   expect(shown()).toBe('home picker');
   navigator.pop('Ana');
   expect(await name).toBe('Ana');
@@ -23,8 +23,8 @@ test('an entry hands its result to whoever opened it', async () => {
 
 test('the back gesture closes only the topmost entry, without a result', async () => {
   const { history, navigator, shown } = open();
-  const page = navigator.push('page');
-  const dialog = navigator.push('dialog');
+  const page = navigator.add('page');
+  const dialog = navigator.add('dialog');
   await history.gesture(-1);
   expect(await dialog).toBeNull();
   expect(shown()).toBe('home page');
@@ -35,10 +35,10 @@ test('the back gesture closes only the topmost entry, without a result', async (
 
 test('a dialog may close and the next page open before the history has gone back', async () => {
   const { history, navigator, shown } = open();
-  navigator.push('dialog');
+  navigator.add('dialog');
   navigator.pop();
-  navigator.push('page');
-  navigator.push('dialog 2');
+  navigator.add('page');
+  navigator.add('dialog 2');
   await settled();
   expect([shown(), history.depth()]).toEqual(['home page dialog 2', 2]);
   await history.gesture(-1);
@@ -47,9 +47,9 @@ test('a dialog may close and the next page open before the history has gone back
 
 test('closing an entry takes along what it opened, and closing it twice does nothing', async () => {
   const { history, navigator, shown } = open();
-  const page = navigator.push('page');
+  const page = navigator.add('page');
   const id = navigator.stack.at(-1)?.id;
-  const above = navigator.push('dialog');
+  const above = navigator.add('dialog');
   navigator.pop('saved', id);
   navigator.pop('again', id);
   expect([await page, await above, shown()]).toEqual(['saved', null, 'home']);
@@ -59,8 +59,8 @@ test('closing an entry takes along what it opened, and closing it twice does not
 
 test('replacing keeps the depth, and the first page never closes', async () => {
   const { history, navigator, shown } = open();
-  const wizard = navigator.push('wizard');
-  navigator.replace('play');
+  const wizard = navigator.add('wizard');
+  navigator.addInPlace('play');
   expect(await wizard).toBeNull();
   expect([shown(), history.depth()]).toEqual(['home play', 1]);
   navigator.pop();
@@ -71,9 +71,9 @@ test('replacing keeps the depth, and the first page never closes', async () => {
 
 test('a guarded entry closes when its guard agrees, or when it is done', async () => {
   const { history, navigator, shown } = open();
-  const form = navigator.push('form');
+  const form = navigator.add('form');
   const id = navigator.stack.at(-1)?.id ?? 0;
-  const release = navigator.guard(id, async () => (await navigator.push('question')) === 'leave');
+  const release = navigator.guard(id, async () => (await navigator.add('question')) === 'leave');
   await history.gesture(-1);
   expect([shown(), history.depth()]).toEqual(['home form question', 2]);
   // Going back from the question is no consent.
@@ -86,7 +86,7 @@ test('a guarded entry closes when its guard agrees, or when it is done', async (
   expect([shown(), history.depth()]).toEqual(['home', 0]);
 
   release();
-  const saved = navigator.push('form');
+  const saved = navigator.add('form');
   navigator.guard(navigator.stack.at(-1)?.id ?? 0, async () => false);
   navigator.pop('saved');
   expect(await saved).toBe('saved');
@@ -94,7 +94,7 @@ test('a guarded entry closes when its guard agrees, or when it is done', async (
 
 test('forward does not bring back what was closed', async () => {
   const { history, navigator, shown } = open();
-  navigator.push('page');
+  navigator.add('page');
   await history.gesture(-1);
   await history.gesture(1);
   await settled();

@@ -37,7 +37,7 @@ export class Navigator<C> {
     return () => this.#listeners.delete(listener);
   };
 
-  push(content: C): Promise<unknown> {
+  add(content: C): Promise<unknown> {
     return new Promise(resolve => {
       const entry = this.#entry(content, resolve);
       this.#change([...this.#stack, entry]);
@@ -45,7 +45,7 @@ export class Navigator<C> {
   }
 
   /** Opens an entry in place of the topmost one, which ends without a result. */
-  replace(content: C): Promise<unknown> {
+  addInPlace(content: C): Promise<unknown> {
     return new Promise(resolve => {
       const entry = this.#entry(content, resolve);
       this.#change([...this.#stack.slice(0, -1), entry]);

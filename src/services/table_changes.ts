@@ -5,6 +5,7 @@ import type { TableName } from '#/services/database_schema';
 export class TableChanges {
   #count = 0;
   readonly #last = new Map<string, number>();
+  readonly #held = new Set<string>();
   readonly #listeners = new Set<() => void>();
 
   /** Told after each commit. */
@@ -14,6 +15,16 @@ export class TableChanges {
     for (const table of tables) this.#last.set(table, this.#count);
     for (const listener of this.#listeners) listener();
   };
+
+  /** For what changes the log for minutes: nobody hears of it before `release`. */
+  readonly hold = (tables: readonly string[]): void => {
+    for (const table of tables) this.#held.add(table);
+  };
+
+  release(): void {
+    this.report([...this.#held]);
+    this.#held.clear();
+  }
 
   /** It stays the same while what was read from these tables is still true. */
   stateOf(tables: readonly TableName[]): string {

@@ -21,8 +21,6 @@ type PlayerWithInfoGame = Pair<PlayerState, InfoGame>;
 
 /** The game's page. null stands for what has not been loaded. */
 export type CurrentGameState = Readonly<{
-  /** The games through which the user came here; the last one is shown. */
-  breadcrumbsGame: readonly GameState[];
   currentGame: GameState | null;
   /** The game is in the collection, not just on BGG. */
   local: boolean;
@@ -49,7 +47,6 @@ export type CurrentGameState = Readonly<{
 
 export const CurrentGameState = {
   init: (): CurrentGameState => ({
-    breadcrumbsGame: [],
     currentGame: null,
     local: false,
     boardGameGeek: null,
@@ -74,19 +71,10 @@ export const CurrentGameState = {
   }),
 };
 
-type OpenedGame = Readonly<{
-  game: GameState;
-  /** Keeps the way back to the games opened before. */
-  useBreadcrumbs: boolean;
-}>;
-
-export const LoadCurrentGameAction = createAction<OpenedGame>('LoadCurrentGameAction');
-export const LoadCurrentGameNoLocalAction = createAction<OpenedGame>(
-  'LoadCurrentGameNoLocalAction',
-);
+export const LoadCurrentGameAction = createAction<GameState>('LoadCurrentGameAction');
+/** For a game that is not in the collection. */
+export const LoadCurrentGameNoLocalAction = createAction<GameState>('LoadCurrentGameNoLocalAction');
 export const UpdateCurrentGameAction = createAction<GameState>('UpdateCurrentGameAction');
-/** Goes back one game. Whatever was loaded belongs to the game left, so it has to be loaded anew. */
-export const RemoveLastGameCurrentGameAction = createAction('RemoveLastGameCurrentGameAction');
 export const UpdateCurrentGameLocalAction = createAction<boolean>('UpdateCurrentGameLocalAction');
 export const LoadCurrentBoardGameGeekAction = createAction<BoardGame>(
   'LoadCurrentBoardGameGeekAction',
@@ -142,20 +130,11 @@ export const LoadCustomExtraStatsForGameAction = createAction<CustomExtraStatsFo
   'LoadCustomExtraStatsForGameAction',
 );
 
-/** The last game of the way here is always the one shown. */
-const withBreadcrumbs = (state: CurrentGameState, breadcrumbsGame: readonly GameState[]) => ({
-  ...state,
-  breadcrumbsGame,
-  currentGame: breadcrumbsGame.at(-1) ?? null,
-});
-
 const open =
   (local: boolean) =>
-  (state: CurrentGameState, { game, useBreadcrumbs }: OpenedGame) => ({
-    ...withBreadcrumbs(
-      CurrentGameState.init(),
-      useBreadcrumbs ? [...state.breadcrumbsGame, game] : [game],
-    ),
+  (_: CurrentGameState, currentGame: GameState): CurrentGameState => ({
+    ...CurrentGameState.init(),
+    currentGame,
     local,
   });
 
@@ -163,13 +142,7 @@ export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice
   slice
     .on(LoadCurrentGameAction, open(true))
     .on(LoadCurrentGameNoLocalAction, open(false))
-    .on(UpdateCurrentGameAction, (state, game) =>
-      withBreadcrumbs(state, [...state.breadcrumbsGame.slice(0, -1), game]),
-    )
-    .on(RemoveLastGameCurrentGameAction, ({ breadcrumbsGame, local }) => ({
-      ...withBreadcrumbs(CurrentGameState.init(), breadcrumbsGame.slice(0, -1)),
-      local,
-    }))
+    .set(UpdateCurrentGameAction, 'currentGame')
     .set(UpdateCurrentGameLocalAction, 'local')
     .set(LoadCurrentBoardGameGeekAction, 'boardGameGeek')
     .set(LoadCurrentInfoPlaysAction, 'infoPlays')

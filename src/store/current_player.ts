@@ -35,10 +35,8 @@ export const CurrentPlayerState = {
 export const LoadCurrentPlayerAction = createAction<PlayerState>('LoadCurrentPlayerAction');
 /** Prepares the page for plays that belong to no single player. */
 export const LoadCurrentPlayerOnlyPlaysAction = createAction('LoadCurrentPlayerOnlyPlaysAction');
-/** Puts a page back that has shown already, perhaps with the player as changed. */
-export const RestoreCurrentPlayerAction = createAction<Omit<CurrentPlayerState, 'playRange'>>(
-  'RestoreCurrentPlayerAction',
-);
+/** The player as changed, with all that the page shows of them. */
+export const UpdateCurrentPlayerAction = createAction<PlayerState>('UpdateCurrentPlayerAction');
 export const LoadCurrentInfoPlayerAction = createAction<InfoPlayer>('LoadCurrentInfoPlayerAction');
 export const LoadCurrentInfoGameAction = createAction<readonly InfoGame[]>(
   'LoadCurrentInfoGameAction',
@@ -68,7 +66,7 @@ export const currentPlayerStateReducer = sliceReducer(CurrentPlayerState.init, s
       ...CurrentPlayerState.init(),
       playRange,
     }))
-    .on(RestoreCurrentPlayerAction, ({ playRange }, page) => ({ ...page, playRange }))
+    .set(UpdateCurrentPlayerAction, 'player')
     .set(LoadCurrentInfoPlayerAction, 'infoPlayer')
     .set(LoadCurrentInfoGameAction, 'infoGames')
     .set(LoadCurrentPlayerRangeDatesAction, 'rangeDates')

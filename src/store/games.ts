@@ -9,6 +9,7 @@ export type BoardGamesState<Game = StoredGame> = Readonly<{
   games: readonly Game[];
   /** The games that match the typed text. */
   filteredGames: readonly Game[];
+  /** Until it has been read for the first time. */
   loading: boolean;
   filter: GameFieldsType;
   order: GameFieldsType;
@@ -45,7 +46,7 @@ export const BoardGamesState = {
   init: (): BoardGamesState => ({
     games: [],
     filteredGames: [],
-    loading: false,
+    loading: true,
     filter: 'NAME',
     order: 'NAME',
     orderAsc: true,

@@ -6,11 +6,12 @@ export type LentsState = Readonly<{
   lents: readonly LentState[];
   /** The loans that match the typed text. */
   filteredLents: readonly LentState[];
+  /** Until it has been read for the first time. */
   loading: boolean;
 }>;
 
 export const LentsState = {
-  init: (): LentsState => ({ lents: [], filteredLents: [], loading: false }),
+  init: (): LentsState => ({ lents: [], filteredLents: [], loading: true }),
 };
 
 export const LoadLentsAction = createAction<readonly LentState[]>('LoadLentsAction');

@@ -6,11 +6,12 @@ export type LocationsState = Readonly<{
   locations: readonly LocationState[];
   /** The locations that match the typed text. */
   filteredLocations: readonly LocationState[];
+  /** Until it has been read for the first time. */
   loading: boolean;
 }>;
 
 export const LocationsState = {
-  init: (): LocationsState => ({ locations: [], filteredLocations: [], loading: false }),
+  init: (): LocationsState => ({ locations: [], filteredLocations: [], loading: true }),
 };
 
 export const LoadLocationsAction = createAction<readonly LocationState[]>('LoadLocationsAction');

@@ -6,6 +6,7 @@ export type PlayersState = Readonly<{
   players: readonly PlayerState[];
   /** The players who match the typed text. */
   filteredPlayers: readonly PlayerState[];
+  /** Until it has been read for the first time. */
   loading: boolean;
   anonymousPlayer: PlayerState | null;
   automaPlayer: PlayerState | null;
@@ -19,7 +20,7 @@ export const PlayersState = {
   init: (): PlayersState => ({
     players: [],
     filteredPlayers: [],
-    loading: false,
+    loading: true,
     anonymousPlayer: null,
     automaPlayer: null,
     hIndexMePlayer: null,

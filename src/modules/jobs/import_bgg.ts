@@ -22,7 +22,7 @@ export async function performDownloadBGG(
   services: Services,
   username = services.store.getState().collectionBGG.username,
 ): Promise<JobResult> {
-  const result = await runJob(services, collectionTitles(services, username), async () => {
+  const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);
     // Taken for the truth, an empty collection would hide all games.

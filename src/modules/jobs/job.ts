@@ -2,7 +2,7 @@ import { bggErrorText } from '#/bggapi/bgg_error_text';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ItemRef } from '#/models/item_ref';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
-import { showEverything } from '#/modules/jobs/show_everything';
+import { quietly } from '#/modules/jobs/quietly';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
@@ -45,7 +45,7 @@ export const collectionTitles = ({ texts }: Services, username: string | null): 
 export async function runJob(
   services: Services,
   { title, completed, failed }: Titles,
-  work: () => Promise<void>,
+  work: (services: Services) => Promise<void>,
 ): Promise<JobResult> {
   const { progress, platform, texts } = services;
   if (progress.progress.workingInBackground) return 'busy';
@@ -55,12 +55,10 @@ export async function runJob(
   const letSleep = platform.wakeLock.keepOn();
   try {
     progress.changeMessages(title);
-    const error = await work().then(
+    const error = await quietly(services, work).then(
       () => null,
       error => error ?? new Error(title),
     );
-    // A job that failed half-way has changed something, too.
-    await showEverything(services);
     if (!error) {
       progress.changeMessages(texts.text(completed));
       return 'completed';

@@ -1,5 +1,5 @@
 import { inTurn } from '#/extensions/in_turn';
-import { updateGames } from '#/lists/games';
+import { quietly } from '#/modules/jobs/quietly';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -15,7 +15,7 @@ const TOO_MANY_FAILURES = 12;
  * when the page is closed is the next one's.
  */
 export const measurePictures = (services: Services): Promise<void> =>
-  inTurn('measure pictures', () => measure(services)).catch(LogsModule.logErrorToDataBase);
+  inTurn('measure pictures', () => quietly(services, measure)).catch(LogsModule.logErrorToDataBase);
 
 async function measure(services: Services): Promise<void> {
   const { repository, images } = services;
@@ -34,5 +34,4 @@ async function measure(services: Services): Promise<void> {
     }
   };
   await Promise.all(Array.from({ length: PICTURES_AT_ONCE }, measureNext));
-  if (covers.length > 0) await updateGames(services);
 }

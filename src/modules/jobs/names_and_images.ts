@@ -15,13 +15,12 @@ import { getPictureLook } from '#/services/item_ref_changes';
 export async function performUpdateNamesAndImagesCollectionFromBGG(
   services: Services,
 ): Promise<JobResult> {
-  const { store, repository } = services;
-  const { username } = store.getState().collectionBGG;
-  const result = await runJob(services, collectionTitles(services, username), async () => {
+  const { username } = services.store.getState().collectionBGG;
+  const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);
     const itemOf = new Map(items.map(item => [item.id, item]));
-    await repository.transaction(async tx => {
+    await services.repository.transaction(async tx => {
       const games = await tx.gamesService.getGames({ onlyVisible: false });
       const changes = games.filter(GameState.hasBggId).flatMap(game => {
         const item = itemOf.get(game.bggId);

@@ -46,7 +46,6 @@ test('covers that nobody has looked at get their size and colours', async () => 
     { widthImage: 0 },
     look,
   ]);
-  expect(app.store.getState().games.games).toContainEqual(expect.objectContaining(look));
 });
 
 test('offline, not every cover is tried', async () => {

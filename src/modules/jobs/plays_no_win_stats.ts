@@ -1,4 +1,3 @@
-import { updateAllPlays } from '#/lists/plays';
 import { changePlays } from '#/modules/change_plays';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import { sendPlays, signIn } from '#/modules/jobs/send_all';
@@ -15,14 +14,13 @@ export function upddatePlaysNoWinStats(
     completed: 'process_completed',
     failed: 'process_error',
   } as const;
-  return runJob(services, titles, async () => {
+  return runJob(services, titles, async quiet => {
+    // The user sees the marks at once; to tell BGG takes a while.
     await changePlays(services, ids, ({ playsService }) =>
       playsService.updateListPlayNoInStats(ids, noInStats),
     );
-    // The user sees the marks at once; to tell BGG takes a while.
-    await updateAllPlays(services);
-    await signIn(services);
-    const areSent = await sendPlays(services, ids);
+    await signIn(quiet);
+    const areSent = await sendPlays(quiet, ids);
     if (!areSent) throw new JobError('bgg_refused_some', null);
   });
 }

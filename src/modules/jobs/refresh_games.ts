@@ -7,6 +7,7 @@ import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { bggError, collectionTitles, type JobResult, runJob } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
+import { quietly } from '#/modules/jobs/quietly';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repository_service';
@@ -17,7 +18,7 @@ import type { RepositoryService } from '#/services/repository_service';
  */
 export async function performUpdateDatabaseDailyFromBGG(services: Services): Promise<void> {
   try {
-    await refreshGames(services);
+    await quietly(services, refreshGames);
     void measurePictures(services);
   } catch (error) {
     LogsModule.logErrorToSync(error);
@@ -28,7 +29,7 @@ export async function performUpdateDatabaseDailyFromBGG(services: Services): Pro
 export async function performUpdateWeightAndAverageFromBGG(services: Services): Promise<JobResult> {
   const { store, texts, progress } = services;
   const { username } = store.getState().collectionBGG;
-  return runJob(services, collectionTitles(services, username), () =>
+  return runJob(services, collectionTitles(services, username), services =>
     refreshGames(services, (subtitle, itemsDownloaded, itemsForDownloading) =>
       progress.changeMessages(texts.text('notif_download_info_image_title'), {
         subtitle,

@@ -7,7 +7,7 @@ export function resizeAllImages(services: Services): Promise<JobResult> {
   const { qualityImage, resizeImage } = store.getState().preferences;
   const title = texts.text('resizing_images');
   const titles = { title, completed: 'process_completed', failed: 'process_error' } as const;
-  return runJob(services, titles, async () => {
+  return runJob(services, titles, async _services => {
     const photos = await files.getImages();
     for (const [index, photo] of photos.entries()) {
       progress.changeMessages(title, {

@@ -38,8 +38,6 @@ test.each(['ZIP', 'TAR'] as const)('a new device gets everything back from a %s'
   expect(await getLog()).toEqual(before);
   expect(await (await app.platform.fileStore.read('play_7.jpg'))?.text()).toBe('the winner');
   expect(shown.size).toBeGreaterThan(3);
-  // The screens show it at once.
-  expect(app.store.getState().games.games).not.toEqual([]);
 });
 
 const damaged = async () => {

@@ -16,6 +16,7 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     const content = await readBackup(file).catch(error => {
       throw new JobError('backup_unreadable', error);
     });
+    // The screens hear of it at once: the photos take longer, and old rows have other ids.
     await restoreRows(services, content).catch(error => {
       throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
     });

@@ -34,7 +34,7 @@ export async function performUploadBGG(
     completed: 'notif_upload_completed_title',
     failed: 'notif_upload_error_title',
   } as const;
-  return runJob(services, titles, async () => {
+  return runJob(services, titles, async services => {
     const user = await signIn(services);
     const areGamesSent = await uploadGames(quietly(services), user);
     const arePlaysSent = await uploadPlays(quietly(services), user);

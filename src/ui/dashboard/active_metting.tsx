@@ -1,6 +1,7 @@
 import { Box, Typography, useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
 import type { MettingState } from '#/models/metting_state';
@@ -35,19 +36,15 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
       subGames: metting.games,
       topMessageOnSubGames: texts.text('metting_games_msg'),
       textAction: texts.text('create_play_from_0'),
-      clickAction: () => {
-        operations.clearNewPlay(metting);
-        navigator.replace('/new-play');
-      },
+      clickAction: () => void navigator.replace('/new-play', { game: null, metting }),
     });
     if (!game) return;
-    if (await operations.createMettingPlay(metting, game)) navigator.push('/play');
-    else showGenericErrorSnackbar(app);
+    const isWanted = stillHere(app);
+    const play = await operations.createMettingPlay(metting, game);
+    if (!play) showGenericErrorSnackbar(app);
+    else if (isWanted()) open(play);
   };
-  const open = (play: PlayState) => {
-    operations.loadCurrentPlay(play);
-    navigator.push('/play');
-  };
+  const open = (play: PlayState) => void navigator.push('/play', play);
   const finish = async () => {
     const isOver = await navigator.push(SimpleAlertDialog, {
       icon: 'checklist',

@@ -1,5 +1,4 @@
 import { Box, Button } from '@mui/material';
-import { useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { spaces } from '#/ui/dashboard/spaces';
@@ -10,8 +9,7 @@ import { Loading } from '#/ui/widgets/loading';
 /** The home section: what the user has chosen to see of the log, in the order of their choice. */
 export function DashboardContainer() {
   const { navigator, texts } = useApp();
-  const { loading, isEmpty, logged, order, refresh } = useViewModel(DashboardContainerViewModel);
-  useEffect(() => void refresh(), [refresh]);
+  const { loading, isEmpty, logged, order } = useViewModel(DashboardContainerViewModel);
   if (loading) return <Loading text={texts.text('loading')} />;
   if (isEmpty) return <Welcome isSignedIn={logged} />;
   return (

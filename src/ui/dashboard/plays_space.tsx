@@ -1,6 +1,7 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayState } from '#/models/play_state';
 import { ActiveMetting } from '#/ui/dashboard/active_metting';
@@ -41,16 +42,16 @@ export function PlaysSpace() {
 function LastPlays() {
   const app = useApp();
   const { navigator, texts } = app;
-  const { plays, meId, loadCurrentPlay, repeatPlay } = useViewModel(PlaysViewModel);
+  const { plays, meId, repeatPlay } = useViewModel(PlaysViewModel);
   const [lastPlay] = plays;
-  const open = (play: PlayState) => {
-    loadCurrentPlay(play);
-    navigator.push('/play');
-  };
+  const open = (play: PlayState) => void navigator.push('/play', play);
   const repeat = async (play: PlayState) => {
-    const isRepeated = await repeatPlay(play);
-    if (isRepeated) navigator.push('/play');
-    else if (isRepeated === false) showGenericErrorSnackbar(app);
+    const isWanted = stillHere(app);
+    const copy = await repeatPlay(play);
+    if (copy === undefined) return;
+    if (!copy) return showGenericErrorSnackbar(app);
+    showSnackbar(app, texts.text('play_saved'));
+    if (isWanted()) open(copy);
   };
   return (
     <Space title={texts.text('last_plays')}>

@@ -1,7 +1,6 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
-import { type UIEvent, useContext, useEffect, useRef, useState } from 'react';
+import { type UIEvent, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { EntryContext } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoRangePlays, InfoSimpleGame } from '#/models/info_range_plays';
@@ -14,15 +13,10 @@ const titles = ['one_month_stats', 'six_month_stats', 'all_time_stats'] as const
 /** How much was played lately and over all time: three pages to swipe through. */
 export function StatsMonthSpace() {
   const texts = useTexts();
-  const { oneMonth, sixMonths, general, countPlays, reload } = useViewModel(StatsMonthViewModel);
-  const { onTop } = useContext(EntryContext);
-  // A page on top may change any play: one look is enough when it closes.
-  useEffect(() => {
-    if (onTop) void reload();
-  }, [reload, onTop, countPlays]);
+  const { oneMonth, sixMonths, general } = useViewModel(StatsMonthViewModel);
   const pages = useRef<HTMLDivElement>(null);
   const [page, setPage] = useState(0);
-  if ((general?.countPlays ?? countPlays) === 0) return null;
+  if (general?.countPlays === 0) return null;
 
   const scrolled = ({ currentTarget: { scrollLeft, clientWidth } }: UIEvent) =>
     setPage(Math.round(scrollLeft / clientWidth));

@@ -4,7 +4,5 @@ import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_containe
 
 /** Opens the form of a new play of the game. The way back from it leads here again. */
 export async function logPlay(app: App, model: GameShowModel): Promise<void> {
-  const { navigator, texts } = app;
-  if (await model.prepareNewPlay()) void navigator.push('/new-play');
-  else showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
+  if (!(await model.logPlay())) showGenericErrorSnackbar(app, app.texts.text('bgg_no_answer'));
 }

@@ -1,9 +1,42 @@
 import type { App } from '#/app/app';
-import { loadCurrentGameByGameState } from '#/commons/current_game';
-import type { GameState } from '#/models/game_state';
+import { stillHere } from '#/app/still_here';
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
+import { EitherRef } from '#/models/responses/either_ref';
 
-/** Opens the page of a game that is shown somewhere. */
+/** Opens the page of a game that is shown somewhere. What the log knows of it comes from there. */
 export async function openGame(app: App, game: GameState): Promise<void> {
-  await loadCurrentGameByGameState(app, game);
-  void app.navigator.push('/game');
+  const isWanted = stillHere(app);
+  const row = await findRow(app, game);
+  if (isWanted()) open(app, row ? GameState.fromRepository(row) : game, row?.visible === 1);
+}
+
+/** A game that the log does not know comes from BGG. Tells whether there is such a game. */
+export async function openGameByBGGId(app: App, bggId: number): Promise<boolean> {
+  const isWanted = stillHere(app);
+  const row = await findRow(app, { id: null, bggId });
+  const game = row ? GameState.fromRepository(row) : await downloadGame(app, bggId);
+  if (game && isWanted()) open(app, game, row?.visible === 1);
+  return game !== null;
+}
+
+const open = ({ navigator }: App, game: GameState, local: boolean) =>
+  void navigator.push('/game', { game, local });
+
+/** A game that was entered by hand is known by its row alone. */
+export async function findRow(
+  { repository }: Pick<App, 'repository'>,
+  game: Pick<GameState, 'id' | 'bggId'>,
+): Promise<GameRepository | null> {
+  const { gamesService } = repository;
+  const row = game.id === null ? null : await gamesService.getGameById(game.id);
+  return row ?? (GameState.hasBggId(game) ? gamesService.getGameByBGGId(game.bggId) : null);
+}
+
+async function downloadGame({ bgg, images }: App, bggId: number): Promise<GameState | null> {
+  if (!GameState.hasBggId({ bggId })) return null;
+  const found = await bgg.getBoardGame(bggId);
+  if (EitherRef.hasErrors(found)) return null;
+  const palette = await images.getImagePaletteInfo(found.item.thumbnail);
+  return GameState.fromRepository(GameRepository.fromBoardGame(found.item, palette));
 }

@@ -3,6 +3,7 @@ import { useCallback, useDeferredValue, useEffect, useLayoutEffect, useRef, useS
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { GameState, StoredGame } from '#/models/game_state';
+import { openGame } from '#/ui/game_show/open_game';
 import { ActiveFilters } from '#/ui/games/active_filters';
 import { GamesCovers } from '#/ui/games/games_covers';
 import { GamesRows } from '#/ui/games/games_rows';
@@ -20,15 +21,14 @@ const none: readonly StoredGame[] = [];
 
 /** The collection, as covers or as a list. */
 export function GameContainer() {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { texts } = app;
   const model = useViewModel(GameContainerViewModel);
-  const { games, filteredGames, order, orderAsc, open, filterByText, selectGame } = model;
+  const { games, filteredGames, order, orderAsc, filterByText } = model;
   const [searchController] = useState(() => new SearchBGGController());
   const box = useRef<HTMLDivElement>(null);
   const filters = activeFilters(texts, model);
   const isFiltered = filters.some(({ narrows }) => narrows);
-
-  useEffect(() => void open(), [open]);
 
   // The collection is read again for many reasons; what is searched for stays.
   useLayoutEffect(() => {
@@ -39,13 +39,7 @@ export function GameContainer() {
   const selection = [order, orderAsc, ...filters.map(({ text }) => text)].join();
   useEffect(() => void box.current?.scrollTo(0, 0), [selection]);
 
-  const openGame = useCallback(
-    (game: GameState) => {
-      selectGame(game);
-      navigator.push('/game');
-    },
-    [navigator, selectGame],
-  );
+  const open = useCallback((game: GameState) => void openGame(app, game), [app]);
 
   // A tap on the section and each typed letter are answered before the covers are drawn.
   const drawnGames = useDeferredValue(filteredGames, none);
@@ -78,7 +72,7 @@ export function GameContainer() {
         {!model.loading && !isEmpty && (
           // The button over the page does not cover the last row.
           <Box sx={{ pt: 0.5, pb: 11 }}>
-            <Games games={drawnGames} order={order} onTap={openGame} />
+            <Games games={drawnGames} order={order} onTap={open} />
           </Box>
         )}
       </Box>

@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { LentState } from '#/models/lent_state';
@@ -16,11 +16,9 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 export function LentsContainer() {
   const app = useApp();
   const { texts } = app;
-  const { lents, filteredLents, loading, reload, filterByText, deleteLent } =
+  const { lents, filteredLents, loading, filterByText, deleteLent } =
     useViewModel(LentsContainerViewModel);
   const [searchController] = useState(() => new SearchBGGController());
-
-  useEffect(() => void reload(), [reload]);
 
   // When a game is back, what is searched for stays.
   useLayoutEffect(() => {

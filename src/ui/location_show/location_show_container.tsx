@@ -1,5 +1,4 @@
 import { Box, Typography } from '@mui/material';
-import { useEffect } from 'react';
 import { useTexts } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
 import { sum } from '#/extensions/list';
@@ -22,11 +21,10 @@ type Props = { location: LocationState; model: LocationShowModel };
 /** What the plays at a location add up to. */
 export function LocationShowContainer({ location, model }: Props) {
   const texts = useTexts();
-  const { plays, playRange, reloadData, changePeriod } = model;
+  const { plays, playRange, changePeriod } = model;
   const infoGames = model.infoGames ?? [];
   const color = LocationState.getColor(location);
   const name = noInfoIfIsEmpty(texts, location.name);
-  useEffect(() => void reloadData(), [reloadData]);
   return (
     <StatisticsPage
       color={color}

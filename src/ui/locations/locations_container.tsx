@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { LocationState } from '#/models/location_state';
@@ -16,7 +16,7 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 export function LocationsContainer() {
   const app = useApp();
   const model = useViewModel(LocationsContainerViewModel);
-  const { locations, filteredLocations, loading, open, filter } = model;
+  const { locations, filteredLocations, loading, filter } = model;
   const [searchController] = useState(() => new SearchBGGController());
   const draw = useCallback(
     (location: LocationState) => (
@@ -24,8 +24,6 @@ export function LocationsContainer() {
     ),
     [app],
   );
-
-  useEffect(() => void open(), [open]);
 
   // The locations are read again for many reasons; what is searched for stays.
   useLayoutEffect(() => {

@@ -1,5 +1,5 @@
 import { Box, Button, List, ListItemButton, ListItemText, Typography } from '@mui/material';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
@@ -14,18 +14,14 @@ import { IconSection } from '#/ui/widgets/icon_section';
 function MoreContainer() {
   const app = useApp();
   const { navigator, texts } = app;
-  const { sections, countPlays, changeTab, loadMoreData, createGame } =
-    useViewModel(MoreContainerViewModel);
-  useEffect(() => void loadMoreData(), [loadMoreData]);
+  const { sections, countPlays, changeTab, createGame } = useViewModel(MoreContainerViewModel);
 
   const askForGame = async () => {
     const name = await navigator.push(EditTextDialog, {
       icon: ResIcons.games,
       message: texts.text('game_name'),
     });
-    if (!name?.trim()) return;
-    await createGame(name.trim());
-    navigator.push('/game');
+    if (name?.trim()) await createGame(name.trim());
   };
 
   return (

@@ -1,5 +1,5 @@
 import { Box, Typography } from '@mui/material';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
 import { sum } from '#/extensions/list';
@@ -24,8 +24,7 @@ type Props = { model: PlayerShowModel; color: string };
 /** What a player's plays of a period add up to; without a player, those of everybody. */
 export function PlayerShowContainer({ model, color }: Props) {
   const texts = useTexts();
-  const { player, infoPlayer, infoGames, playRange, reloadData } = model;
-  useEffect(() => void reloadData(), [reloadData]);
+  const { player, infoPlayer, infoGames, playRange } = model;
   const title = player
     ? noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))
     : texts.text('stats_all_plays');

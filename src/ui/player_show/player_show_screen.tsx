@@ -1,19 +1,15 @@
 import { useTheme } from '@mui/material';
-import { useRef, useState } from 'react';
 import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { PlayerShowContainer } from '#/ui/player_show/player_show_container';
 import { usePlayerMenu } from '#/ui/player_show/use_player_menu';
-import {
-  PlayerShowContainerViewModel,
-  type PlayerShowModel,
-} from '#/ui/player_show/viewmodels/player_show_container_view_model';
+import { PlayerShowContainerViewModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { AnimatedFloatingActionButton } from '#/ui/widgets/animated_floating_action_button';
 
 /** The page of one player, with the menu of what can be done; or that of all plays. */
 export function PlayerShowScreen() {
   const { palette } = useTheme();
-  const model = useOwnPlayer(useViewModel(PlayerShowContainerViewModel));
+  const model = useViewModel(PlayerShowContainerViewModel);
   const items = usePlayerMenu(model);
   const color = toColor(model.player?.color ?? null) ?? palette.primary.main;
   return (
@@ -22,15 +18,4 @@ export function PlayerShowScreen() {
       {model.player && <AnimatedFloatingActionButton items={items} color={color} />}
     </main>
   );
-}
-
-/**
- * While another page covers this one, the store may hold another player. This page goes on showing
- * its own one, and so keeps its place.
- */
-function useOwnPlayer(model: PlayerShowModel): PlayerShowModel {
-  const [id] = useState(model.player?.id);
-  const last = useRef(model);
-  if (model.player?.id === id) last.current = model;
-  return last.current;
 }

@@ -1,5 +1,5 @@
 import { Box, useMediaQuery } from '@mui/material';
-import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayerState } from '#/models/player_state';
@@ -18,7 +18,7 @@ export function PlayersContainer() {
   const app = useApp();
   const { texts } = app;
   const model = useViewModel(PlayersContainerViewModel);
-  const { players, filteredPlayers, loading, playersSort, open, filter, toggleOrder } = model;
+  const { players, filteredPlayers, loading, playersSort, filter, toggleOrder } = model;
   const [searchController] = useState(() => new SearchBGGController());
   const isTablet = useMediaQuery(ResDimensions.tablet);
   const isLandscape = useMediaQuery('(orientation: landscape)');
@@ -26,8 +26,6 @@ export function PlayersContainer() {
     (player: PlayerState) => <PlayerItem player={player} onTap={() => openPlayer(app, player)} />,
     [app],
   );
-
-  useEffect(() => void open(), [open]);
 
   // The players are read again for many reasons; what is searched for and the order stay.
   useLayoutEffect(() => filter(searchController.text), [players, filter, searchController]);

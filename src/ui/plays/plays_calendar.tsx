@@ -1,4 +1,5 @@
 import { Box, Button, Divider, Typography, useMediaQuery } from '@mui/material';
+import { useLayoutEffect } from 'react';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { ResDimensions } from '#/res/res_dimensions';
@@ -11,6 +12,9 @@ type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
 /** A month in which each play is a dot, and the plays of the chosen day. */
 export function PlaysCalendar({ model, onTap }: Props) {
+  const { openCalendar } = model;
+  // Before the browser draws the day of last time.
+  useLayoutEffect(() => openCalendar(), [openCalendar]);
   const isTabletAcross = useMediaQuery(`${ResDimensions.tablet} and (orientation: landscape)`);
   const calendar = (
     <BoardGameCalendar

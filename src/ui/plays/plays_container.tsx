@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect } from 'react';
+import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayState } from '#/models/play_state';
@@ -10,19 +10,10 @@ import { PlaysContainerViewModel } from '#/ui/plays/viewmodels/plays_container_v
 export function PlaysContainer() {
   const { navigator } = useApp();
   const model = useViewModel(PlaysContainerViewModel);
-  const { playsListLayout, open, close, onSelectPlay } = model;
-  // Before the browser draws an empty list.
-  useLayoutEffect(() => {
-    void open(playsListLayout);
-    return close;
-  }, [open, close, playsListLayout]);
   const openPlay = useCallback(
-    (play: PlayState) => {
-      onSelectPlay(play);
-      navigator.push('/play');
-    },
-    [navigator, onSelectPlay],
+    (play: PlayState) => void navigator.push('/play', play),
+    [navigator],
   );
-  const Layout = playsListLayout === 'CALENDAR' ? PlaysCalendar : PlaysList;
+  const Layout = model.playsListLayout === 'CALENDAR' ? PlaysCalendar : PlaysList;
   return <Layout model={model} onTap={openPlay} />;
 }

@@ -1,5 +1,5 @@
 import { Box, LinearProgress } from '@mui/material';
-import { useDeferredValue, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { getDateStringLang } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -28,14 +28,15 @@ export function PlaysList({ model, onTap }: Props) {
   const isEmpty = plays.length === 0;
   // A tap on the section and each typed letter are answered before the rows are drawn.
   const drawnPlays = useDeferredValue(plays, none);
-  /** Another list starts at its top. */
-  const showFromTop = async (loaded: Promise<void>) => {
-    await loaded;
-    box.current?.scrollTo(0, 0);
-  };
+  // Another list starts at its top.
+  const { searchedText, playRange, selectedTags, onSearch } = model;
+  const selection = [searchedText, Object.values(playRange), selectedTags].join();
+  useEffect(() => void box.current?.scrollTo(0, 0), [selection]);
+  // What was searched for is over when the user has gone elsewhere.
+  useEffect(() => () => void onSearch(''), [onSearch]);
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      <PlaysSearch model={model} controller={searchController} onChanged={showFromTop} />
+      <PlaysSearch model={model} controller={searchController} />
       <Box sx={{ height: 2 }}>{loading && !isEmpty && <LinearProgress sx={late} />}</Box>
       <Box ref={box} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
         {!isEmpty && (

@@ -9,12 +9,10 @@ import type { SearchBGGController } from '#/ui/widgets/search_controller';
 type Props = {
   model: PlaysModel;
   controller: SearchBGGController;
-  /** Gets what loads the new list. */
-  onChanged: (loaded: Promise<void>) => void;
 };
 
 /** Where the user says which plays the list has. */
-export function PlaysSearch({ model, controller, onChanged }: Props) {
+export function PlaysSearch({ model, controller }: Props) {
   const { navigator, texts } = useApp();
   const isSearching = useSyncExternalStore(controller.subscribe, () => controller.text !== '');
   const { playRange, tags, selectedTags, onSearch, onChangeRange, onChangeTagsFilter } = model;
@@ -26,12 +24,12 @@ export function PlaysSearch({ model, controller, onChanged }: Props) {
       defaultTags: selectedTags,
       onLoadTagsFilter: chosen => {
         controller.clear();
-        onChanged(onChangeTagsFilter(chosen));
+        onChangeTagsFilter(chosen);
       },
     });
     if (!range) return;
     controller.clear();
-    onChanged(onChangeRange(range));
+    onChangeRange(range);
   };
 
   const clear: SearchAction = {
@@ -39,7 +37,7 @@ export function PlaysSearch({ model, controller, onChanged }: Props) {
     label: texts.text('clear_search'),
     onPressed: () => {
       controller.clear();
-      onChanged(onSearch(''));
+      onSearch('');
     },
   };
   const choose: SearchAction = {
@@ -53,7 +51,7 @@ export function PlaysSearch({ model, controller, onChanged }: Props) {
       <Search
         searchController={controller}
         hintText={texts.text('by_name')}
-        onSearch={text => onChanged(onSearch(text))}
+        onSearch={text => onSearch(text)}
         actions={isSearching ? [clear, choose] : [choose]}
       />
     </Box>

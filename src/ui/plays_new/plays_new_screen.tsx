@@ -5,6 +5,7 @@ import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import { QRCode } from '#/models/qr_code';
 import { GameStep } from '#/ui/plays_new/game_step';
 import { LeagueStep } from '#/ui/plays_new/league_step';
 import { PlayersStep } from '#/ui/plays_new/players_step';
@@ -19,7 +20,7 @@ import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { type Step, Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
-/** Logs a play, in as few taps as possible. Whoever opens it clears the form first. */
+/** Logs a play, in as few taps as possible. */
 export function PlaysNewScreen() {
   const app = useApp();
   const { navigator, texts } = app;
@@ -37,7 +38,8 @@ export function PlaysNewScreen() {
   const scan = async () => {
     const text = await navigator.push(CodeScannerDialog);
     if (text === null) return;
-    if (model.onQrCode(text)) navigator.replace('/sharePlay');
+    const code = QRCode.toQRCode(text);
+    if (code) navigator.replace('/sharePlay', code);
     else showSnackbar(app, texts.text('no_play_in_code'), { error: true });
   };
   return (
@@ -58,7 +60,7 @@ export function PlaysNewScreen() {
       canSave={game !== null}
       isSaving={model.isAddingPlay}
       save={model.save}
-      onSaved={() => navigator.replace('/play')}
+      onSaved={play => navigator.replace('/play', play)}
       hint={
         metting
           ? texts.replaceText('adding_play_to_metting_msg', '%%METTING_NAME%%', metting.name)

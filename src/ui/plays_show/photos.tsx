@@ -1,5 +1,5 @@
 import { Box, ButtonBase } from '@mui/material';
-import { useApp } from '#/app/app';
+import { useTexts } from '#/app/app';
 import type { ImageState } from '#/models/image_state';
 import { LudorinImage } from '#/ui/widgets/pictures';
 
@@ -7,19 +7,15 @@ type Props = { images: readonly ImageState[]; onOpenImage: (index: number) => vo
 
 /** The photos of a play. A tap fills the screen with one. */
 export function Photos({ images, onOpenImage }: Props) {
-  const { navigator, texts } = useApp();
+  const texts = useTexts();
   if (images.length === 0) return null;
-  const open = (index: number) => {
-    onOpenImage(index);
-    void navigator.push('/gallery');
-  };
   return (
     <Box sx={{ display: 'flex', gap: 1, px: 2, pb: 1.5, overflowX: 'auto' }}>
       {images.map((image, index) => (
         <ButtonBase
           key={image.id}
           aria-label={`${texts.text('photo')} ${index + 1}`}
-          onClick={() => open(index)}
+          onClick={() => onOpenImage(index)}
           sx={{ borderRadius: 2 }}
         >
           <LudorinImage image={image} size={96} />

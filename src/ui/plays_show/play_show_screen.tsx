@@ -1,6 +1,4 @@
 import { useTheme } from '@mui/material';
-import { useEffect, useEffectEvent } from 'react';
-import { useUncovered } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { PlayShowContainer } from '#/ui/plays_show/play_show_container';
@@ -14,15 +12,10 @@ export function PlayShowScreen() {
   const model = useViewModel(PlayShowContainerViewModel);
   const { play } = model;
   const { items, selectPlayers } = usePlayMenu(model);
-  useUncovered(model.onUncovered);
-  const leave = useEffectEvent(model.onLeave);
-  useEffect(() => () => void leave(), []);
   if (!play) return null;
   return (
     <main style={{ height: '100%' }}>
-      {/* Playing again puts another play into the place of this one. */}
       <PlayShowContainer
-        key={play.id}
         play={play}
         model={model}
         onSelectPlayers={selectPlayers}

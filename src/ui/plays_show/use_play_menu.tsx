@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { toColor } from '#/extensions/string';
 import { PlayState } from '#/models/play_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
@@ -37,9 +38,12 @@ export function usePlayMenu(model: PlayShowModel) {
   };
 
   const repeat = async () => {
-    const isRepeated = await model.onRepeatPlay();
-    if (isRepeated) showSnackbar(app, texts.text('play_saved'));
-    else if (isRepeated === false) showGenericErrorSnackbar(app);
+    const isWanted = stillHere(app);
+    const copy = await model.repeatPlay();
+    if (copy === undefined) return;
+    if (!copy) return showGenericErrorSnackbar(app);
+    showSnackbar(app, texts.text('play_saved'));
+    if (isWanted()) navigator.replace('/play', copy);
   };
 
   const deletePlay = async () => {

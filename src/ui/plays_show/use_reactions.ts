@@ -27,7 +27,7 @@ export function useReactions({ onChangeLength }: PlayShowModel, game: GameState)
   const durationPromptShown = useRef(false);
   const color = toColor(game.darkMutedColor) ?? manipulateColor(grey[500], 0.8);
 
-  const askForLength = ({ id, playDate, length }: PlayState) => {
+  const askForLength = ({ playDate, length }: PlayState) => {
     const minutes = proposedLength(playDate, length);
     if (durationPromptShown.current || minutes === null || minutes < shortestPlay) return;
     durationPromptShown.current = true;
@@ -38,7 +38,7 @@ export function useReactions({ onChangeLength }: PlayShowModel, game: GameState)
       }),
       color,
       milliseconds: 15_000,
-      action: { label: texts.text('yes'), run: () => onChangeLength(minutes, id) },
+      action: { label: texts.text('yes'), run: () => onChangeLength(minutes) },
     });
   };
 
@@ -46,7 +46,7 @@ export function useReactions({ onChangeLength }: PlayShowModel, game: GameState)
     const before = store.getState().currentPlay.play;
     await change();
     const after = store.getState().currentPlay.play;
-    if (!before || !after || before.id !== after.id) return;
+    if (!before || !after) return;
     const { ownerWon, isEntered } = getNews(before, after);
     if (ownerWon) {
       showSnackbar(app, texts.text('congratulations'), { color, icon: 'emoji_events' });

@@ -41,7 +41,7 @@ export function SharePlayScreen() {
       canSave
       isSaving={adding}
       save={model.save}
-      onSaved={() => navigator.replace('/play')}
+      onSaved={play => navigator.replace('/play', play)}
       // A game that is not in the log has to come from BGG.
       failure={game ? 'error_message' : 'bgg_no_answer'}
     >

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { updateColletions } from '#/lists/plays';
 import { SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import {
@@ -34,6 +35,8 @@ export const CollectionGamesViewModel = {
       return preferences[isShown] ? { type, count: dashboard.collection[count] } : [];
     }),
   }),
+
+  reads: [updateColletions],
 
   operations: ({ store }: App) => ({
     showGames(type: SearchGameType) {

@@ -1,11 +1,19 @@
 import type { App } from '#/app/app';
-import { updateMettingsAndActive } from '#/lists/mettings';
-import { updateMe } from '#/lists/players';
 import { updateColletions, updateLastPlays } from '#/lists/plays';
+import { reading } from '#/lists/reading';
 import { DashboardSpaces } from '#/models/enumerations';
 import { loadBGGUserId } from '#/modules/bgg_account';
 import type { AppState } from '#/store/app_state';
 import { LoadingDashboardAction } from '#/store/dashboard';
+
+/** Whether there is anything to show; each space reads the rest of what it shows. */
+const readHome = reading(['BoardGame', 'Plays'], async (app: App) => {
+  // A slow connection holds nothing else up.
+  void loadBGGUserId(app);
+  await Promise.all([updateLastPlays(app), updateColletions(app)]).finally(() =>
+    app.store.dispatch(LoadingDashboardAction(false)),
+  );
+});
 
 export const DashboardContainerViewModel = {
   select: ({ dashboard, preferences, collectionBGG }: AppState) => ({
@@ -16,20 +24,7 @@ export const DashboardContainerViewModel = {
     order: preferences.orderDashboard.flatMap(index => DashboardSpaces[index] ?? []),
   }),
 
-  operations: (app: App) => ({
-    async refresh() {
-      // A slow connection holds nothing else up.
-      void loadBGGUserId(app);
-      try {
-        await Promise.all([
-          updateMe(app),
-          updateLastPlays(app),
-          updateColletions(app),
-          updateMettingsAndActive(app),
-        ]);
-      } finally {
-        app.store.dispatch(LoadingDashboardAction(false));
-      }
-    },
-  }),
+  reads: [readHome],
+
+  operations: () => ({}),
 };

@@ -11,13 +11,12 @@ export const PlayerProfileViewModel = {
     countOwnedGames: dashboard.collection.countOwnedGames,
   }),
 
+  reads: [updateMe, updateColletions],
+
   operations: (app: App) => ({
     async selectMePlayer(player: PlayerState) {
       const row = PlayerState.toRepository({ ...player, me: true });
       await app.repository.playersService.updatePlayer(row);
-      await updateMe(app);
-      // The owner is also one of the two players whom the dashboard compares.
-      await updateColletions(app);
     },
   }),
 };

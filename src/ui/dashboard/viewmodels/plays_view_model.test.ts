@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { GameState } from '#/models/game_state';
 import type { Values } from '#/models/repository/record';
 import { testBackup } from '#/services/test_backup';
-import { DashboardContainerViewModel } from './dashboard_container_view_model';
 import { PlaysViewModel } from './plays_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -39,7 +38,7 @@ const restore = async (mettings: readonly Values[]) => {
       mettings,
     }),
   );
-  await DashboardContainerViewModel.operations(app).refresh();
+  await readAll(app, PlaysViewModel);
 };
 const shown = () => PlaysViewModel.select(app.store.getState());
 
@@ -65,12 +64,14 @@ test('a game night from its beginning over a quick play to its end', async () =>
   expect(offered.map(({ name }) => name)).toEqual(['Due', 'Tonight']);
 
   for (const choice of offered) await activateMetting(choice);
+  await readAll(app, PlaysViewModel);
   const { activeMetting } = shown();
   const attic = await app.repository.gamesService.getGameById(2);
   if (!activeMetting || !attic) throw new Error('No game night is active');
   const saving = createMettingPlay(activeMetting, GameState.fromRepository(attic));
   expect(shown().isAddingPlay).toBe(true);
-  expect(await saving).toBe(true);
+  expect(await saving).toMatchObject({ game: { name: 'Attic' } });
+  await readAll(app, PlaysViewModel);
   expect(shown()).toMatchObject({
     activeMetting: { name: 'Tonight', games: [{ name: 'Harbour' }, { name: 'Attic' }] },
     playsInMetting: [{ game: { name: 'Attic' }, players: [{}, {}] }],
@@ -78,6 +79,7 @@ test('a game night from its beginning over a quick play to its end', async () =>
   });
 
   await finishMetting(activeMetting);
+  await readAll(app, PlaysViewModel);
   expect(shown().activeMetting).toBeNull();
   const rows = await app.repository.mettingsService.getMettings();
   // The game that was added meanwhile stays with it.
@@ -89,10 +91,12 @@ test('a double tap repeats the last play once', async () => {
   const { repeatPlay } = PlaysViewModel.operations(app);
   const [play] = shown().plays;
   if (!play) throw new Error('No play is shown');
-  expect(await Promise.all([repeatPlay(play), repeatPlay(play)])).toEqual([true, null]);
+  const [copy, nothing] = await Promise.all([repeatPlay(play), repeatPlay(play)]);
+  expect(nothing).toBeUndefined();
+  await readAll(app, PlaysViewModel);
   expect(shown().plays).toMatchObject([
     { playDate: '2024-03-10 12:00:00', players: [{ score: null, winner: null }] },
     { id: play.id },
   ]);
-  expect(app.store.getState().currentPlay.play?.id).toBe(shown().plays[0]?.id);
+  expect(copy?.id).toBe(shown().plays[0]?.id);
 });

@@ -1,19 +1,15 @@
 import type { App } from '#/app/app';
-import { createPlayInMetting, repeatPlay } from '#/commons/new_plays';
 import { addDays, now } from '#/extensions/date_time';
-import {
-  updateActiveMettingInDashboardFromMettings,
-  updateCurrentMettingFromMettings,
-  updateMettings,
-  updatePlaysInActiveDashboardMetting,
-} from '#/lists/mettings';
+import { oneAtATime } from '#/extensions/one_at_a_time';
+import { updateMettingsAndActive } from '#/lists/mettings';
+import { updateMe } from '#/lists/players';
+import { updateLastPlays } from '#/lists/plays';
 import type { GameState } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
+import { createPlayInMetting, repeatPlay } from '#/modules/new_plays';
 import type { AppState } from '#/store/app_state';
 import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
-import { LoadCurrentPlayAction } from '#/store/current_play';
-import { ClearNewPlayAction } from '#/store/new_play';
 
 /** The game nights that were to begin before a moment, and those without a date. */
 const pendingMettings = ({ mettings }: AppState, before: string): MettingState[] =>
@@ -36,17 +32,14 @@ export const PlaysViewModel = {
     };
   },
 
+  reads: [updateMe, updateLastPlays, updateMettingsAndActive],
+
   operations(app: App) {
     const { store, repository } = app;
-    let repeating = false;
 
     const changeMetting = async (id: number, change: { active: 0 | 1; finished: 0 | 1 }) => {
       const row = await repository.mettingsService.getMettingById(id);
       if (row) await repository.mettingsService.updateMettings({ ...row, ...change });
-      await updateMettings(app);
-      updateCurrentMettingFromMettings(app);
-      updateActiveMettingInDashboardFromMettings(app);
-      await updatePlaysInActiveDashboardMetting(app);
     };
 
     return {
@@ -57,7 +50,7 @@ export const PlaysViewModel = {
       finishMetting: ({ id }: MettingState) => changeMetting(id, { active: 0, finished: 1 }),
 
       /** Saves a play of this game at once, with the people and the place of the game night. */
-      async createMettingPlay(metting: MettingState, game: GameState): Promise<boolean> {
+      async createMettingPlay(metting: MettingState, game: GameState): Promise<PlayState | null> {
         store.dispatch(AddingNewPlayCurrentMettingAction(true));
         try {
           return await createPlayInMetting(app, game, metting);
@@ -66,21 +59,8 @@ export const PlaysViewModel = {
         }
       },
 
-      loadCurrentPlay: (play: PlayState) => store.dispatch(LoadCurrentPlayAction(play)),
-
-      clearNewPlay: (metting: MettingState) =>
-        store.dispatch(ClearNewPlayAction({ game: null, metting })),
-
-      /** The copy is the current play afterwards. null while an earlier tap is still at work. */
-      async repeatPlay(play: PlayState): Promise<boolean | null> {
-        if (repeating) return null;
-        repeating = true;
-        try {
-          return await repeatPlay(app, play);
-        } finally {
-          repeating = false;
-        }
-      },
+      /** null when the play is gone. */
+      repeatPlay: oneAtATime((play: PlayState) => repeatPlay(app, play)),
     };
   },
 };

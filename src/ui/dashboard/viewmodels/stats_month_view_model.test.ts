@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { testBackup } from '#/services/test_backup';
 import { StatsMonthViewModel } from './stats_month_view_model';
 
@@ -34,7 +34,7 @@ test('each period counts the plays of its days, up to this moment', async () => 
       ],
     }),
   );
-  await StatsMonthViewModel.operations(app).reload();
+  await readAll(app, StatsMonthViewModel);
   const { oneMonth, sixMonths, general } = StatsMonthViewModel.select(app.store.getState());
   const shown = [oneMonth, sixMonths, general].map(info => ({
     ...info,

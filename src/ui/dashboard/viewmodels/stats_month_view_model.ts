@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { addDays, now } from '#/extensions/date_time';
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
@@ -12,25 +13,26 @@ import {
 
 const shownGames = 4;
 
+const updatePeriods = reading(['Plays', 'PlayersPlays', 'BoardGame'], (app: App) =>
+  reload(
+    app,
+    () => readPeriods(app),
+    ({ general }) => LoadGeneralInfoRangePlaysAction(general),
+    ({ sixMonths }) => LoadSixMonthsInfoRangePlaysAction(sixMonths),
+    ({ oneMonth }) => LoadOneMonthInfoRangePlaysAction(oneMonth),
+  ),
+);
+
 export const StatsMonthViewModel = {
   select: ({ dashboard }: AppState) => ({
     oneMonth: dashboard.oneMonthInfoRangePlays,
     sixMonths: dashboard.sixMonthsInfoRangePlays,
     general: dashboard.generalInfoRangePlays,
-    /** Whenever it changes, so may all others. */
-    countPlays: dashboard.collection.countPlays,
   }),
 
-  operations: (app: App) => ({
-    reload: () =>
-      reload(
-        app,
-        () => readPeriods(app),
-        ({ general }) => LoadGeneralInfoRangePlaysAction(general),
-        ({ sixMonths }) => LoadSixMonthsInfoRangePlaysAction(sixMonths),
-        ({ oneMonth }) => LoadOneMonthInfoRangePlaysAction(oneMonth),
-      ),
-  }),
+  reads: [updatePeriods],
+
+  operations: () => ({}),
 };
 
 async function readPeriods({ repository }: App) {

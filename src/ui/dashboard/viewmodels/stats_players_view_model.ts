@@ -33,10 +33,9 @@ export const StatsPlayersViewModel = {
     return { rivals: collection.countPlays > 0 && first && second ? [first, second] : null };
   },
 
-  operations: (app: App) => ({
-    async setUser(side: 0 | 1, { id }: PlayerState) {
-      app.store.dispatch(choose[side](id));
-      await updateColletions(app);
-    },
+  reads: [updateColletions],
+
+  operations: ({ store }: App) => ({
+    setUser: (side: 0 | 1, { id }: PlayerState) => store.dispatch(choose[side](id)),
   }),
 };

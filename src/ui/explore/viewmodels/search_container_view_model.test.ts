@@ -66,20 +66,21 @@ test('a late answer neither shows its games nor ends the wait for a newer text',
   expect(names()[0]).toBe(name);
 });
 
-test('a game that comes when the user has left does not replace the one on the page', async () => {
+test('a game that comes when the user has left opens no page', async () => {
   const { id } = baseGame();
   app.store.dispatch(TabAction('SEARCH'));
   service.bgg.next({ match: '/xmlapi2/thing', delayMs: 200 });
   const opened = page.openGame(id);
   app.store.dispatch(TabAction('GAMES'));
   await opened;
-  expect(app.store.getState().currentGame.currentGame).toBeNull();
   expect(app.navigator.stack).toHaveLength(1);
 
   app.store.dispatch(TabAction('SEARCH'));
   expect(await page.openGame(id)).toBe(true);
-  expect(app.store.getState().currentGame.currentGame?.bggId).toBe(id);
-  expect(app.navigator.stack.at(-1)?.content).toBe('/game');
+  expect(app.navigator.stack.at(-1)?.content).toMatchObject({
+    route: '/game',
+    about: { game: { bggId: id } },
+  });
 });
 
 test('hits say what they are in the collection', async () => {

@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { loadCurrentGameByBGGId } from '#/commons/current_game';
 import { prepareToSearch } from '#/extensions/string';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { reload } from '#/lists/reload';
@@ -14,6 +13,7 @@ import {
   LoadingExploreAction,
 } from '#/store/explore';
 import { loadCollectionStatuses } from '#/ui/explore/viewmodels/collection_statuses';
+import { openGameByBGGId } from '#/ui/game_show/open_game';
 
 /** What a search has to say when it shows no games. */
 export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
@@ -80,14 +80,8 @@ export const SearchContainerViewModel = {
 
       loadCollectionStatuses: () => loadCollectionStatuses(app),
 
-      /** Opens the game's page, unless the user has gone elsewhere. False when BGG does not answer. */
-      async openGame(bggId: number): Promise<boolean> {
-        const isWanted = () => store.getState().tab === 'SEARCH';
-        const isFound = await loadCurrentGameByBGGId(app, bggId, { isWanted });
-        if (!isWanted()) return true;
-        if (isFound) void app.navigator.push('/game');
-        return isFound;
-      },
+      /** False when BGG does not answer. */
+      openGame: (bggId: number) => openGameByBGGId(app, bggId),
     };
   },
 };

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { PlaysModule } from '#/modules/plays_module';
 import { RepositoryPlaysService } from '#/services/repository_plays_service';
 import { testBackup } from '#/services/test_backup';
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
-import { loadFinalScoringCategories } from '#/ui/plays_show/viewmodels/play_page_load';
+import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 
 const [TOWNS, ROADS] = [1, 2];
 /** Two of the three are the anonymous player. */
@@ -18,7 +18,7 @@ async function open(playId: number) {
   const play = await PlaysModule.getPlaysById(app, playId);
   if (!play) throw new Error(`No play ${playId}`);
   app.store.dispatch(LoadCurrentPlayAction(play));
-  await loadFinalScoringCategories(app);
+  await readAll(app, PlayShowContainerViewModel);
   await sheet.onLoad();
 }
 
@@ -130,11 +130,4 @@ test('a play takes over all results or none', async () => {
   await expect(sheet.onSaveInPlay()).rejects.toBe('full');
   write.mockRestore();
   expect(await results()).toEqual(before);
-});
-
-test('points that are stored late leave the sheet of another play alone', async () => {
-  const saving = sheet.onChangePoints(ANA, TOWNS, 9);
-  await open(2);
-  await saving;
-  expect(points()).toEqual([[null], [null]]);
 });

@@ -94,8 +94,6 @@ export const FinalScoringContainerViewModel = {
             }
           },
         });
-        // The page of the play is complete by now; the lists below it may take their time.
-        void editor.leave();
       },
     };
   },

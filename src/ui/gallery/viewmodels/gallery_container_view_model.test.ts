@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { GalleryItem } from '#/models/gallery_item';
-import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/test_backup';
-import { LoadCurrentPlayAction } from '#/store/current_play';
 import { GalleryContainerViewModel } from './gallery_container_view_model';
 
 const item = (image: string): GalleryItem => ({ tag: '', image, imageState: null, content: null });
@@ -24,8 +22,6 @@ test('a deleted photo leaves its play and the device, also when its file is gone
   );
   await app.platform.fileStore.write('play_1.jpg', 'photo');
   await app.platform.fileStore.write('play_3.jpg', 'photo');
-  const play = await PlaysModule.getPlaysById(app, 1);
-  if (play) app.store.dispatch(LoadCurrentPlayAction(play));
   const { getFile, deletePhoto } = GalleryContainerViewModel.operations(app);
   expect((await getFile(item('/old/folder/play_1.jpg')))?.name).toBe('play_1.jpg');
 
@@ -33,6 +29,8 @@ test('a deleted photo leaves its play and the device, also when its file is gone
     ({ id, image, objectId: 1, imageType: 'PLAY', date: null }) as const;
   await deletePhoto(photo(1, '/old/folder/play_1.jpg'));
   await deletePhoto(photo(2, 'play_2.jpg'));
-  expect(app.store.getState().currentPlay.images).toMatchObject([{ image: 'play_3.jpg' }]);
+  expect(await app.repository.imagesService.getImagesByPlay(1)).toMatchObject([
+    { image: 'play_3.jpg' },
+  ]);
   expect((await app.platform.fileStore.list()).map(({ name }) => name)).toEqual(['play_3.jpg']);
 });

@@ -1,5 +1,4 @@
 import type { App } from '#/app/app';
-import { updateImagesOnCurrentGame, updateImagesOnCurrentPlays } from '#/lists/images';
 import { GalleryItem } from '#/models/gallery_item';
 import type { ImageState } from '#/models/image_state';
 import { fileNameOf } from '#/platform/file_store';
@@ -39,8 +38,6 @@ export const GalleryContainerViewModel = {
       async deletePhoto({ id, image }: ImageState): Promise<void> {
         await repository.imagesService.deleteImageById(id);
         await platform.fileStore.delete(fileNameOf(image));
-        await updateImagesOnCurrentPlays(app);
-        await updateImagesOnCurrentGame(app);
       },
     };
   },

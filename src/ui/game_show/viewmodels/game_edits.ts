@@ -1,9 +1,6 @@
 import type { App } from '#/app/app';
 import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
-import { updateFilteredGames, updateGames } from '#/lists/games';
-import { updateLents } from '#/lists/lents';
-import { updateAllPlays, updateColletions, updateLastPlays } from '#/lists/plays';
 import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { EditCollection } from '#/models/edit_collection';
@@ -17,12 +14,7 @@ import { isStored } from '#/modules/stored_game';
 import type { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
-import { UpdateCurrentPlayAction } from '#/store/current_play';
-import {
-  loadExtraData,
-  loadFinalScoringCategories,
-} from '#/ui/game_show/viewmodels/game_page_load';
-import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 export type CategoryText = Readonly<{ name: string; description: string }>;
 
@@ -30,18 +22,9 @@ export type CategoryText = Readonly<{ name: string; description: string }>;
 export function gameEdits(app: App) {
   const { store, repository } = app;
 
-  /** Each change starts from the game that was shown at the tap, whatever is shown when it is done. */
-  const edit = async (
-    change: (game: StoredGame) => Promise<Partial<GameState>>,
-  ): Promise<StoredGame | null> => {
+  const edit = async (change: (game: StoredGame) => Promise<Partial<GameState>>): Promise<void> => {
     const game = shownGame(app);
-    if (!isStored(game)) return null;
-    const changes = await change(game);
-    showChanges(app, game, changes);
-    const latest = isShown(app, game) ? shownGame(app) : null;
-    const changed = { ...game, ...latest, ...changes, id: game.id };
-    updateFilteredGames(app, changed);
-    return changed;
+    if (isStored(game)) showChanges(app, await change(game));
   };
 
   const editFact = (
@@ -59,7 +42,6 @@ export function gameEdits(app: App) {
     const game = shownGame(app);
     if (!isStored(game)) return;
     await write(repository.finalScoringService, game.id);
-    await loadFinalScoringCategories(app);
   };
 
   return {
@@ -105,28 +87,18 @@ export function gameEdits(app: App) {
         await BoardgameModule.updateCollection(app, game, collection);
         return collection;
       });
-      await updateColletions(app);
     },
 
     async updateTags(tags: readonly string[]): Promise<void> {
       await editFact({ tags }, (games, id) => games.updateGameTags(id, tags));
       addTags(app, tags);
-      // The list may be narrowed to some tags.
-      await updateGames(app);
     },
 
     /** Places in all plays of the game follow from it. */
-    async updateCalculateWinner(calculateWinner: CalculateWinner): Promise<void> {
-      const game = await editFact({ calculateWinner }, (games, id) =>
+    updateCalculateWinner: (calculateWinner: CalculateWinner) =>
+      editFact({ calculateWinner }, (games, id) =>
         games.updateGameCalculateWinner(id, calculateWinner),
-      );
-      const { play } = store.getState().currentPlay;
-      if (game && play?.game.id === game.id) {
-        store.dispatch(UpdateCurrentPlayAction({ ...play, game }));
-      }
-      await updateAllPlays(app);
-      await updateLastPlays(app);
-    },
+      ),
 
     /** Lets another of the user's copies on BGG stand for the game. */
     async updateFromCopy(copy: ItemRef, forceUpdateImage: boolean): Promise<void> {
@@ -136,7 +108,6 @@ export function gameEdits(app: App) {
         const row = await repository.gamesService.getGameById(id);
         return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
       });
-      await updateGames(app);
     },
 
     /** Tells whether BGG has taken the copy out of the collection. */
@@ -144,7 +115,7 @@ export function gameEdits(app: App) {
       const game = shownGame(app);
       if (!isStored(game) || !(await BoardgameModule.deleteCopy(app, game, collId))) return false;
       const { copies } = store.getState().currentGame;
-      if (copies && isShown(app, game)) {
+      if (copies) {
         const others = copies.filter(({ collid }) => collid !== collId);
         store.dispatch(LoadCurrentGameCopiesAction(others));
         await editFact({ copies: others.length }, games =>
@@ -162,7 +133,6 @@ export function gameEdits(app: App) {
         await lentsService.deleteLentByGameId(game.id);
         await lentsService.addLent({ id: null, gameId: game.id, name, date: now() });
       });
-      await updateLents(app);
     },
 
     /** Tells whether BGG has heard of it. */
@@ -176,11 +146,11 @@ export function gameEdits(app: App) {
         if (fanId) {
           const answer = await app.bgg.deleteFan(user, fanId, bggId);
           if (EitherRef.hasErrors(answer)) return false;
-          showChanges(app, game, { fanId: null, numFans: Math.max(0, fans - 1) });
+          showChanges(app, { fanId: null, numFans: Math.max(0, fans - 1) });
         } else {
           const answer = await app.bgg.setFan(user, bggId);
           if (EitherRef.hasErrors(answer)) return false;
-          showChanges(app, game, { fanId: answer.item.fanid, numFans: fans + 1 });
+          showChanges(app, { fanId: answer.item.fanid, numFans: fans + 1 });
         }
         return true;
       }),
@@ -199,7 +169,6 @@ export function gameEdits(app: App) {
           playerId: null,
         });
       });
-      await loadExtraData(app);
     },
 
     /** A line of the sheet on which the points of a play are added up. */

@@ -1,20 +1,22 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { updateImagesOnCurrentGame } from '#/lists/images';
-import { updateAllTags } from '#/lists/tags';
+import { reading } from '#/lists/reading';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
+import { ImageState } from '#/models/image_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { PlaysModule } from '#/modules/plays_module';
+import type { TableName } from '#/services/database_schema';
 import { getPictureLook } from '#/services/item_ref_changes';
 import {
   LoadCurrentBoardGameGeekAction,
+  LoadCurrentGameAllPlaysOfGameAction,
   LoadCurrentGameCopiesAction,
   LoadCurrentGameExpansionsAction,
   LoadCurrentGameExtraDataAction,
@@ -23,77 +25,87 @@ import {
   LoadCurrentGameRulesAction,
   LoadCurrentGameVideosAction,
   LoadCurrentPlayFinalScoringCategoriesAction,
+  LoadImagesCurrentGameAction,
+  UpdateCurrentGameLocalAction,
 } from '#/store/current_game';
-import { ClearPlaysOnDialogAction, LoadPlaysOnDialogAction } from '#/store/plays_on_dialog';
 import { RulesChatListAIState } from '#/store/rules';
-import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+import { findRow } from '#/ui/game_show/open_game';
+import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 type BggGame = GameState & Readonly<{ bggId: number }>;
 
 /** Why a section has nothing to show; null when all went well. */
 export type Problem = TextKey | null;
 
-/** Reads what the page shows of its game as soon as it opens. */
+/** Asks what does not stand in the log, once. */
 export async function loadGamePage(app: App): Promise<void> {
-  app.store.dispatch(ClearPlaysOnDialogAction());
-  await Promise.all([
-    loadOwnLog(app),
-    loadExtraData(app),
-    loadFinalScoringCategories(app),
-    updateAllTags(app),
-    loadBoardGameGeek(app),
-    loadFans(app),
-    loadRulesChat(app),
-  ]);
-}
-
-/** Reads something for the shown game, and drops it if another one is shown by then. */
-async function loadForGame(
-  app: App,
-  read: (game: GameState) => Promise<readonly PayloadAction<unknown>[]>,
-): Promise<void> {
+  const { store } = app;
   const game = shownGame(app);
-  if (!game) return;
-  const actions = await read(game);
-  if (isShown(app, game)) for (const action of actions) app.store.dispatch(action);
+  const chat = game && RulesChatListAIState.getChat(store.getState().rules, game);
+  if (chat) store.dispatch(LoadCurrentGameRulesAction(chat));
+  await Promise.all([loadBoardGameGeek(app), loadFans(app)]);
 }
 
-/** What the plays of the game tell. It changes on other pages. */
-export const loadOwnLog = async (app: App): Promise<void> => {
-  await Promise.all([loadAllGamePlays(app), updateImagesOnCurrentGame(app)]);
-};
+/** Other pages and BGG change the game, too. */
+const readGame = reading(['BoardGame'], async (app: App) => {
+  const game = shownGame(app);
+  const row = game && (await findRow(app, game));
+  if (!row) return;
+  const { countPlays, lastPlay, numFans, fanId, ...stored } = GameState.fromRepository(row);
+  showChanges(app, stored);
+  app.store.dispatch(UpdateCurrentGameLocalAction(stored.visible));
+});
 
-const loadAllGamePlays = (app: App): Promise<void> =>
-  loadForGame(app, async ({ id }) =>
-    id === null ? [] : [LoadPlaysOnDialogAction(await PlaysModule.getPlaysByGame(app, id))],
+const readForStored = (
+  tables: readonly TableName[],
+  read: (app: App, gameId: number) => Promise<PayloadAction<unknown>>,
+) =>
+  reading(
+    tables,
+    async (app: App) => {
+      const id = shownGame(app)?.id ?? null;
+      if (id !== null) app.store.dispatch(await read(app, id));
+    },
+    // A game of BGG gets its row only when it is added to the log.
+    ({ currentGame }) => [currentGame.currentGame?.id],
   );
 
+const readPlays = readForStored(
+  ['Plays', 'PlayersPlays', 'Player', 'Location'],
+  async (app, gameId) =>
+    LoadCurrentGameAllPlaysOfGameAction(await PlaysModule.getPlaysByGame(app, gameId)),
+);
+
+/** The photos of all plays of the game. */
+const readPhotos = readForStored(['Image', 'Plays'], async ({ repository }, gameId) => {
+  const plays = await repository.playsService.getPlaysByGame(gameId);
+  const rows = await repository.imagesService.getImagesByPlayIds(plays.map(({ id }) => id));
+  return LoadImagesCurrentGameAction(rows.map(ImageState.fromRepository));
+});
+
 /** The values of the user's own fields. */
-export const loadExtraData = (app: App): Promise<void> =>
-  loadForGame(app, async ({ id }) => {
-    if (id === null) return [];
-    const rows = await app.repository.customFieldsService.getCustomExtraDataByGames(id);
-    return [LoadCurrentGameExtraDataAction(rows.map(CustomExtraDataState.fromRepository))];
-  });
+const readExtraData = readForStored(['CustomField', 'CustomData'], async (app, gameId) => {
+  const rows = await app.repository.customFieldsService.getCustomExtraDataByGames(gameId);
+  return LoadCurrentGameExtraDataAction(rows.map(CustomExtraDataState.fromRepository));
+});
 
 /** The lines of the game's score sheet. */
-export const loadFinalScoringCategories = (app: App): Promise<void> =>
-  loadForGame(app, async ({ id }) => {
-    if (id === null) return [];
-    const { finalScoringService } = app.repository;
-    const rows = await finalScoringService.getFinalScoringCategoriesByGameId(id);
-    return [
-      LoadCurrentPlayFinalScoringCategoriesAction(
-        rows.map(FinalScoringCategoryState.fromRepository),
-      ),
-    ];
-  });
+const readFinalScoringCategories = readForStored(['FinalScoringCategory'], async (app, gameId) => {
+  const { finalScoringService } = app.repository;
+  const rows = await finalScoringService.getFinalScoringCategoriesByGameId(gameId);
+  return LoadCurrentPlayFinalScoringCategoriesAction(
+    rows.map(FinalScoringCategoryState.fromRepository),
+  );
+});
 
-const loadRulesChat = (app: App): Promise<void> =>
-  loadForGame(app, async game => {
-    const chat = RulesChatListAIState.getChat(app.store.getState().rules, game);
-    return chat ? [LoadCurrentGameRulesAction(chat)] : [];
-  });
+/** What the log knows of the game. */
+export const gameReadings = [
+  readGame,
+  readPlays,
+  readPhotos,
+  readExtraData,
+  readFinalScoringCategories,
+];
 
 /** How many fans the game has on BGG, and whether the user is one. */
 async function loadFans(app: App): Promise<void> {
@@ -103,7 +115,7 @@ async function loadFans(app: App): Promise<void> {
   if (!game || !GameState.hasBggId(game) || !user || bggUserId === null) return;
   const fans = await app.bgg.getFan(user, game.bggId, bggUserId);
   if (EitherRef.hasErrors(fans)) return;
-  showChanges(app, game, { numFans: fans.item.numfans, fanId: fans.item.fanid });
+  showChanges(app, { numFans: fans.item.numfans, fanId: fans.item.fanid });
 }
 
 /** Asks BGG something about the shown game. */
@@ -116,45 +128,45 @@ async function loadFromBgg<T>(
   if (!game || !GameState.hasBggId(game)) return null;
   const answer = await ask(game);
   if (EitherRef.hasErrors(answer)) return bggErrorText(answer.errors) ?? 'bgg_no_answer';
-  if (isShown(app, game)) app.store.dispatch(action(answer.item, game));
+  app.store.dispatch(action(answer.item, game));
   return null;
 }
 
-/** The game as BGG describes it. Several sections may wait for the same answer. */
-const described = new Map<number, Promise<Problem>>();
+/** The game as BGG describes it. Several sections of a page may wait for the same answer. */
+const described = new WeakMap<App['store'], Promise<Problem>>();
 
 export async function loadBoardGameGeek(app: App): Promise<Problem> {
   const game = shownGame(app);
   if (!game || !GameState.hasBggId(game)) return null;
   if (app.store.getState().currentGame.boardGameGeek?.id === game.bggId) return null;
-  const started = described.get(game.bggId);
+  const started = described.get(app.store);
   if (started) return started;
   const loading = loadFromBgg(
     app,
     ({ bggId }) => app.bgg.getBoardGame(bggId),
     LoadCurrentBoardGameGeekAction,
   );
-  described.set(game.bggId, loading);
+  described.set(app.store, loading);
   try {
     const problem = await loading;
     const { boardGameGeek } = app.store.getState().currentGame;
-    if (boardGameGeek?.id === game.bggId) await takeOver(app, game, boardGameGeek);
+    if (boardGameGeek) await takeOver(app, game, boardGameGeek);
     return problem;
   } finally {
-    described.delete(game.bggId);
+    described.delete(app.store);
   }
 }
 
 /** The ratings on BGG change, and a game from a list has no colours yet. */
 async function takeOver(app: App, game: GameState, found: BoardGame): Promise<void> {
   const { average, averageweight, rankBoardgame } = found;
-  showChanges(app, game, { average, averageweight, rankBoardgame });
+  showChanges(app, { average, averageweight, rankBoardgame });
   if (game.id !== null) {
     const { gamesService } = app.repository;
     await gamesService.updateAverages(game.id, average, averageweight, rankBoardgame);
   } else if (!game.dominantColor) {
     const palette = await app.images.getImagePaletteInfo(found.thumbnail);
-    if (palette) showChanges(app, game, getPictureLook(palette));
+    if (palette) showChanges(app, getPictureLook(palette));
   }
 }
 

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/current_game';
-import { updateGames } from '#/lists/games';
+import type { App } from '#/app/app';
+import { openPage, readAll } from '#/app/test_app';
 import type { EditCollection } from '#/models/edit_collection';
-import type { GameState } from '#/models/game_state';
+import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/test_backup';
@@ -12,10 +12,11 @@ import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_re
 
 let service: BggForTests;
 let app: TestServices;
+/** As the page sees it. */
+let pageApp: App;
 let page: ReturnType<typeof GameShowContainerViewModel.operations>;
 
 vi.setConfig({ testTimeout: 20_000 });
-const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
 
 const HAND_MADE = 2;
 const UNKNOWN = 300;
@@ -46,8 +47,9 @@ beforeEach(async () => {
       customFields: [{ name: 'Shelf', entity: 0, fieldType: 1, icon: 'mood', position: 0 }],
     }),
   );
-  page = GameShowContainerViewModel.operations(app as never);
-  await loadCurrentGameByBGGId(app, baseGame().id);
+  const stored = await row(1);
+  if (!stored) throw new Error('The game is missing');
+  open(GameState.fromRepository(stored));
 });
 
 const baseGame = () => {
@@ -56,50 +58,31 @@ const baseGame = () => {
   if (!base) throw new Error('No game has an expansion');
   return base;
 };
-const state = () => app.store.getState().currentGame;
+const state = () => pageApp.store.getState().currentGame;
 const shown = () => state().currentGame as GameState;
 const row = (id: number) => app.repository.gamesService.getGameById(id);
-const openUnknown = () => loadCurrentGameByBGGId(app, UNKNOWN);
+const readLog = () => readAll(pageApp, GameShowContainerViewModel);
 
-test('back from an expansion the game has its own notes, plays and fields again', async () => {
-  await page.loadGamePage();
-  expect(await page.loadExpansions()).toBeNull();
-  const expansion = state().expansions?.[0];
-  if (!expansion) throw new Error('No expansion was found');
-  await page.openGame(expansion);
-  await page.loadGamePage();
-  expect(state()).toMatchObject({ local: false, extraData: [] });
-  expect(state().boardGameGeek?.id).toBe(expansion.bggId);
-  expect(app.store.getState().playsOnDialog.plays).toEqual([]);
+function open(game: GameState, local = true) {
+  pageApp = openPage(app, '/game', { game, local });
+  page = GameShowContainerViewModel.operations(pageApp);
+}
 
-  app.navigator.pop();
-  await eventually(() => expect(shown().id).toBe(1));
-  await page.loadGamePage();
+const openUnknown = () => open({ ...shown(), id: null, bggId: UNKNOWN }, false);
+
+test('the page has what the log and BGG know of the game', async () => {
+  await Promise.all([readLog(), page.loadGamePage()]);
   expect(state()).toMatchObject({ local: true, extraData: [{ name: 'Shelf' }] });
-  expect(shown().notes).toBe('Of the base game');
-  expect(app.store.getState().playsOnDialog.plays).toHaveLength(1);
+  expect(state().boardGameGeek?.id).toBe(baseGame().id);
+  expect(state().allPlaysOfGame).toHaveLength(1);
+  expect(shown()).toMatchObject({ notes: 'Of the base game', numFans: expect.any(Number) });
+
+  openUnknown();
+  await Promise.all([readLog(), page.loadGamePage()]);
+  expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: [] });
 });
 
-test('what BGG answers late does not reach the page of another game', async () => {
-  service.bgg.next({ match: '/xmlapi2/thing', delayMs: 500 });
-  const loading = page.loadGamePage();
-  await loadCurrentGameByGameState(app, { ...shown(), id: HAND_MADE });
-  await loading;
-  expect(shown()).toMatchObject({ name: 'Made by hand', average: null, numFans: null });
-  expect(state().boardGameGeek).toBeNull();
-  expect(await row(HAND_MADE)).toMatchObject({ average: null });
-});
-
-test('a page that was covered by that of another game shows its own again', async () => {
-  page.onCovered();
-  await openUnknown();
-  page.onUncovered();
-  expect(shown().id).toBe(1);
-  expect(state().local).toBe(true);
-});
-
-test('quick changes keep each other, also in the collection', async () => {
-  await updateGames(app);
+test('quick changes keep each other', async () => {
   await Promise.all([
     page.updateMyRating(8.5),
     page.updateNotes('Sleeved'),
@@ -109,12 +92,10 @@ test('quick changes keep each other, also in the collection', async () => {
   const changed = { myRating: 8.5, notes: 'Sleeved', calculateWinner: 'LOWER_SCORES' };
   expect(shown()).toMatchObject({ ...changed, tags: ['family', 'short'] });
   expect(await row(1)).toMatchObject({ myRating: 8.5, notes: 'Sleeved', tags: 'family,short' });
-  const listed = app.store.getState().games.games.find(({ id }) => id === 1);
-  expect(listed).toMatchObject(changed);
 });
 
 test('a field that is filled in twice has one value, a game that is lent twice one borrower', async () => {
-  await page.loadGamePage();
+  await readLog();
   const [field] = state().extraData;
   if (!field) throw new Error('The game has no field');
   await Promise.all([page.saveCustomData(field, 'top'), page.saveCustomData(field, 'bottom')]);
@@ -123,7 +104,7 @@ test('a field that is filled in twice has one value, a game that is lent twice o
   ]);
   await page.lendGame('Ida');
   await page.lendGame('Ben');
-  expect(app.store.getState().lents.lents).toMatchObject([{ name: 'Ben', game: { id: 1 } }]);
+  expect(await app.repository.lentsService.getLents()).toMatchObject([{ name: 'Ben', gameId: 1 }]);
 });
 
 describe('a game that only BGG knows', () => {
@@ -140,7 +121,7 @@ describe('a game that only BGG knows', () => {
   };
 
   test('joins the collection, or says that it could not', async () => {
-    await openUnknown();
+    openUnknown();
     service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 9 });
     await app.repository.cacheService.deleteCacheByCacheIdAndType(UNKNOWN, 'BOARDGAME');
     expect(await page.addToCollection(owned)).toBe(false);
@@ -153,10 +134,9 @@ describe('a game that only BGG knows', () => {
   });
 
   test('can be played without joining it', async () => {
-    await openUnknown();
-    expect(await page.prepareNewPlay()).toBe(true);
-    const { game } = app.store.getState().newPlay;
-    expect(await row(game?.id ?? 0)).toMatchObject({ bggId: UNKNOWN, visible: 0 });
+    openUnknown();
+    expect(await page.logPlay()).toBe(true);
+    expect(await row(shown().id ?? 0)).toMatchObject({ bggId: UNKNOWN, visible: 0 });
     expect(state().local).toBe(false);
   });
 });
@@ -188,12 +168,15 @@ test('the lines of the score sheet keep their places', async () => {
   const lines = () => state().finalScoringCategories.map(({ name }) => name);
   await page.addFinalScoringCategory({ name: 'Towns', description: '' });
   await page.addFinalScoringCategory({ name: 'Roads', description: '' });
+  await readLog();
   await page.updateFinalScoringCategory(state().finalScoringCategories[0]?.id ?? 0, {
     name: 'Cities',
     description: 'Two points each',
   });
+  await readLog();
   expect(lines()).toEqual(['Cities', 'Roads']);
   await page.deleteFinalScoringCategory(state().finalScoringCategories[0]?.id ?? 0);
+  await readLog();
   expect(lines()).toEqual(['Roads']);
 });
 

@@ -1,7 +1,7 @@
-import { type App, STEP_BACK } from '#/app/app';
-import { loadCurrentGameByBGGId, loadCurrentGameByGameState } from '#/commons/current_game';
-import { updateGames } from '#/lists/games';
-import { updateColletions } from '#/lists/plays';
+import type { App } from '#/app/app';
+import { stillHere } from '#/app/still_here';
+import { updateMe } from '#/lists/players';
+import { updateAllTags } from '#/lists/tags';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
@@ -14,40 +14,34 @@ import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
 import {
-  type CurrentGameState,
-  LoadCurrentGameAction,
-  LoadCurrentGameNoLocalAction,
   LoadCurrentGameOnlyMyPlaysAction,
   LoadCurrentLanguageVideosAction,
-  RemoveLastGameCurrentGameAction,
   UpdateCurrentGameLocalAction,
 } from '#/store/current_game';
-import { LoadCurrentPlayAction } from '#/store/current_play';
-import { ClearNewPlayAction } from '#/store/new_play';
+import { openGame, openGameByBGGId } from '#/ui/game_show/open_game';
 import { gameEdits } from '#/ui/game_show/viewmodels/game_edits';
 import {
+  gameReadings,
   loadBoardGameGeek,
   loadCopies,
   loadExpansions,
-  loadExtraData,
   loadFansAlsoLike,
   loadGamePage,
-  loadOwnLog,
   loadPhotos,
   loadVideos,
   type Problem,
 } from '#/ui/game_show/viewmodels/game_page_load';
-import { isShown, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
-/** The page of one game. Whoever opens it has made the game the current one. */
+/** The page of one game. */
 export const GameShowContainerViewModel = {
   select(state: AppState) {
-    const { currentGame, preferences, collectionBGG, ads, playsOnDialog, me, tags } = state;
+    const { currentGame, preferences, collectionBGG, ads, me, tags } = state;
     const { bggId = null } = currentGame.currentGame ?? {};
     return {
       ...currentGame,
       hasBGGId: GameState.hasBggId({ bggId }),
-      plays: playsOnDialog.plays,
+      plays: currentGame.allPlaysOfGame,
       me,
       tags: tags.tags,
       logged: collectionBGG.logged,
@@ -58,40 +52,12 @@ export const GameShowContainerViewModel = {
     };
   },
 
+  reads: [...gameReadings, updateMe, updateAllTags],
+
   operations(app: App) {
-    const { store, repository, navigator, bgg } = app;
-    const edits = gameEdits(app);
-    /** What the page showed when something else covered it: that may have been another game's page. */
-    let covered: CurrentGameState | null = null;
-
-    const isInCollection = async ({ id, bggId }: GameState): Promise<boolean> => {
-      const { gamesService } = repository;
-      const row =
-        id === null
-          ? await gamesService.getGameByBGGId(bggId ?? 0)
-          : await gamesService.getGameById(id);
-      return row?.visible === 1;
-    };
-
-    const showPreviousGame = async () => {
-      const previous = store.getState().currentGame.breadcrumbsGame.at(-2);
-      if (!previous) return;
-      const local = await isInCollection(previous);
-      store.dispatch(RemoveLastGameCurrentGameAction());
-      store.dispatch(UpdateCurrentGameLocalAction(local));
-    };
-
-    /** The back gesture leads from a game to the one whose page led there. */
-    const follow = async (open: () => Promise<unknown>): Promise<void> => {
-      const { length } = store.getState().currentGame.breadcrumbsGame;
-      await open();
-      if (store.getState().currentGame.breadcrumbsGame.length > length) {
-        void navigator.push(STEP_BACK).then(showPreviousGame);
-      }
-    };
-
+    const { store, navigator, bgg } = app;
     return {
-      ...edits,
+      ...gameEdits(app),
 
       loadGamePage: () => loadGamePage(app),
       loadBoardGameGeek: () => loadBoardGameGeek(app),
@@ -101,44 +67,13 @@ export const GameShowContainerViewModel = {
       loadPhotos: () => loadPhotos(app),
       loadVideos: () => loadVideos(app),
 
-      onCovered() {
-        covered = store.getState().currentGame;
-      },
-      onUncovered() {
-        if (!covered?.currentGame) return;
-        const { breadcrumbsGame, currentGame, local } = covered;
-        if (isShown(app, currentGame)) {
-          void loadOwnLog(app);
-        } else {
-          const open = local ? LoadCurrentGameAction : LoadCurrentGameNoLocalAction;
-          for (const [index, game] of breadcrumbsGame.entries()) {
-            store.dispatch(open({ game, useBreadcrumbs: index > 0 }));
-          }
-          void loadGamePage(app);
-        }
-      },
-
-      openGame: (game: GameState) =>
-        follow(() => loadCurrentGameByGameState(app, game, { useBreadcrumbs: true })),
-
+      openGame: (game: GameState) => openGame(app, game),
       /** Tells whether there is such a game. */
-      async openGameByBGGId(bggId: number): Promise<boolean> {
-        let isFound = false;
-        await follow(async () => {
-          isFound = await loadCurrentGameByBGGId(app, bggId, {
-            useBreadcrumbs: true,
-          });
-        });
-        return isFound;
-      },
+      openGameByBGGId: (bggId: number) => openGameByBGGId(app, bggId),
+      openPlay: (play: PlayState) => void navigator.push('/play', play),
 
       setShowOnlyMePlays: (value: boolean) =>
         store.dispatch(LoadCurrentGameOnlyMyPlaysAction(value)),
-
-      openPlay(play: PlayState) {
-        store.dispatch(LoadCurrentPlayAction(play));
-        void navigator.push('/play');
-      },
 
       /** "All" has no id. */
       async loadVideosByLanguage(language: GameConfigLanguage): Promise<Problem> {
@@ -174,8 +109,6 @@ export const GameShowContainerViewModel = {
         const game = shownGame(app);
         if (!game) return;
         await BoardgameModule.delete(app, game);
-        await updateGames(app);
-        await updateColletions(app);
       },
 
       /** The page shows the game as one of the collection at once, and takes it back if that fails. */
@@ -187,23 +120,24 @@ export const GameShowContainerViewModel = {
           const stored = await getStoredGame(app, game);
           if (stored) {
             await addToCollection(app, stored, edit);
-            showChanges(app, game, { id: stored.id, visible: true, ...edit });
-            void loadExtraData(app);
+            showChanges(app, { id: stored.id, visible: true, ...edit });
             return true;
           }
         } catch (error) {
           LogsModule.logErrorToDataBase(error);
         }
-        if (isShown(app, game)) store.dispatch(UpdateCurrentGameLocalAction(false));
+        store.dispatch(UpdateCurrentGameLocalAction(false));
         return false;
       },
 
-      async prepareNewPlay(): Promise<boolean> {
+      /** Opens the form of a new play of the game. False when BGG does not answer. */
+      async logPlay(): Promise<boolean> {
+        const isWanted = stillHere(app);
         const shown = shownGame(app);
         const game = shown && (await getStoredGame(app, shown));
         if (!game) return false;
-        showChanges(app, shown, { id: game.id });
-        store.dispatch(ClearNewPlayAction({ game, metting: null }));
+        showChanges(app, { id: game.id });
+        if (isWanted()) void navigator.push('/new-play', { game, metting: null });
         return true;
       },
     };

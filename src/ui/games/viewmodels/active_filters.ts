@@ -6,7 +6,7 @@ export type ActiveFilter = Readonly<{
   text: string;
   /** Leaves games out; expansions are shown besides the others. */
   narrows: boolean;
-  remove: () => Promise<void>;
+  remove: () => void;
 }>;
 
 /** What decides at the moment which games show, each with the way to take it back. */

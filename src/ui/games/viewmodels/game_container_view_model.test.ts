@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { addToCollection, createGame } from '#/modules/new_game';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
@@ -15,50 +15,57 @@ async function openCollection() {
   await add('Bridges', { wishlist: 1, maxPlayers: 5 });
   await add('Bridges: Fog', { expansion: 1, maxPlayers: 5 });
   const operations = GameContainerViewModel.operations(app);
-  await operations.open();
+  const read = () => readAll(app, GameContainerViewModel);
+  await read();
   const model = () => ({ ...GameContainerViewModel.select(app.store.getState()), ...operations });
   const names = () => model().filteredGames.map(({ name }) => name);
   const filters = () => activeFilters(app.texts, model());
-  return { app, operations, model, names, filters };
+  return { app, operations, model, names, filters, read };
 }
 
 test('each filter in force can be taken back, and brings its games back', async () => {
-  const { operations, names, filters } = await openCollection();
-  await operations.toggleShowExpansion();
+  const { operations, names, filters, read } = await openCollection();
+  operations.toggleShowExpansion();
+  await read();
   expect(filters()).toEqual([]);
   expect(names()).toEqual(['Almanac', 'Bridges']);
-  await operations.changePlayersFilter(3);
-  await operations.toggleSearchType('OWN');
-  await operations.toggleSearchType('WISHLIST');
+  operations.changePlayersFilter(3);
+  await read();
+  operations.toggleSearchType('OWN');
+  await read();
+  operations.toggleSearchType('WISHLIST');
+  await read();
   expect(filters().map(({ text }) => text)).toEqual(['Players: 3', 'Collection: Owned, Wishlist']);
   expect(names()).toEqual(['Bridges']);
-  await filters()[0]?.remove();
+  filters()[0]?.remove();
+  await read();
   expect(names()).toEqual(['Almanac', 'Bridges']);
-  await operations.showAllGames();
+  operations.showAllGames();
+  await read();
   expect(names()).toHaveLength(3);
 });
 
 test('the last status that is taken away leaves the whole collection', async () => {
-  const { operations, model, names } = await openCollection();
-  await operations.toggleSearchType('OWN');
+  const { operations, model, names, read } = await openCollection();
+  operations.toggleSearchType('OWN');
+  await read();
   expect(names()).toEqual(['Almanac']);
-  await operations.toggleSearchType('OWN');
+  operations.toggleSearchType('OWN');
+  await read();
   expect(model().searchAll).toBe(true);
   expect(names()).toHaveLength(3);
 });
 
 test('an empty collection is loading until it has been read, also when that fails', async () => {
   const app = await testApp();
-  const { open } = GameContainerViewModel.operations(app);
   app.repository.gamesService.getGames = () => Promise.reject(new Error('disk'));
-  const opened = open();
   expect(app.store.getState().games.loading).toBe(true);
-  await expect(opened).rejects.toThrow('disk');
+  await expect(readAll(app, GameContainerViewModel)).rejects.toThrow('disk');
   expect(app.store.getState().games.loading).toBe(false);
 });
 
 test('a game outside of the collection joins it with its statuses', async () => {
-  const { app, names } = await openCollection();
+  const { app, names, read } = await openCollection();
   const game = await createGame(app, 'Quarry');
   await app.repository.gamesService.updateGameVisible(game.id, false);
   await addToCollection(app, game, {
@@ -72,14 +79,16 @@ test('a game outside of the collection joins it with its statuses', async () => 
     preordered: false,
     wishlistpriority: 3,
   });
+  await read();
   expect(names()).toContain('Quarry');
   const stored = app.store.getState().games.games.find(({ id }) => id === game.id);
   expect(stored).toMatchObject({ own: false, wanttoplay: true });
 });
 
 test('the games shown go out as a table', async () => {
-  const { app, operations } = await openCollection();
-  await operations.toggleSearchType('WISHLIST');
+  const { app, operations, read } = await openCollection();
+  operations.toggleSearchType('WISHLIST');
+  await read();
   await GamesActionsViewModel.operations(app).shareCsv();
   const [file] = app.platform.sharing.shared[0]?.files ?? [];
   const lines = (await file?.text())?.trim().split('\r\n');

@@ -2,14 +2,11 @@ import type { App } from '#/app/app';
 import { updateFilteredGamesByText, updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import type { GameFieldsType, SearchGameType } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
 import type { AppState } from '#/store/app_state';
-import { LoadCurrentGameAction } from '#/store/current_game';
 import {
   type BoardGamesState,
   LoadAgeFilterAction,
   LoadFilterGameFieldsTypeAction,
-  LoadingGamesAction,
   LoadNumberOfPlayersFilterAction,
   LoadOrderAscGameAction,
   LoadOrderGameFieldsTypeAction,
@@ -63,48 +60,29 @@ export const GameContainerViewModel = {
     selectedTags: games.tags,
   }),
 
+  reads: [updateGames, updateAllTags],
+
   operations(app: App) {
     const { store } = app;
     const settings = () => store.getState().games;
 
-    /** Shows the collection as the settings want it now. */
-    async function reload(): Promise<void> {
-      try {
-        await Promise.all([updateAllTags(app), updateGames(app)]);
-      } finally {
-        store.dispatch(LoadingGamesAction(false));
-      }
-    }
-
     return {
-      /** A collection that was shown before stays on the screen while it is read again. */
-      open(): Promise<void> {
-        if (settings().games.length === 0) store.dispatch(LoadingGamesAction(true));
-        return reload();
-      },
-
       filterByText: (text: string) => updateFilteredGamesByText(app, text),
 
-      selectGame: (game: GameState) =>
-        store.dispatch(LoadCurrentGameAction({ game, useBreadcrumbs: false })),
-
-      changeFilterField(field: GameFieldsType): Promise<void> {
+      changeFilterField(field: GameFieldsType): void {
         store.dispatch(LoadFilterGameFieldsTypeAction(field));
-        return reload();
       },
 
-      changeOrderField(field: GameFieldsType): Promise<void> {
+      changeOrderField(field: GameFieldsType): void {
         store.dispatch(LoadOrderGameFieldsTypeAction(field));
-        return reload();
       },
 
-      changeOrderAsc(asc: boolean): Promise<void> {
+      changeOrderAsc(asc: boolean): void {
         store.dispatch(LoadOrderAscGameAction(asc));
-        return reload();
       },
 
       /** Without any status the whole collection shows. */
-      toggleSearchType(type: SearchGameType): Promise<void> {
+      toggleSearchType(type: SearchGameType): void {
         if (type !== 'ALL') {
           const [field, action] = statuses[type];
           store.dispatch(action(!settings()[field]));
@@ -112,43 +90,36 @@ export const GameContainerViewModel = {
         if (type === 'ALL' || selectedSearchTypes(settings()).length === 0) {
           store.dispatch(LoadSearchAllAction(true));
         }
-        return reload();
       },
 
-      toggleShowExpansion(): Promise<void> {
+      toggleShowExpansion(): void {
         store.dispatch(LoadShowExpansionFilterAction(!settings().showExpansion));
-        return reload();
       },
 
-      changePlayersFilter(players: number): Promise<void> {
+      changePlayersFilter(players: number): void {
         store.dispatch(LoadNumberOfPlayersFilterAction(players));
-        return reload();
       },
 
-      changeTimeFilter(minutes: number): Promise<void> {
+      changeTimeFilter(minutes: number): void {
         store.dispatch(LoadTimeFilterAction(minutes));
-        return reload();
       },
 
-      changeAgeFilter(years: number): Promise<void> {
+      changeAgeFilter(years: number): void {
         store.dispatch(LoadAgeFilterAction(years));
-        return reload();
       },
 
-      changeTags(tags: readonly string[]): Promise<void> {
+      changeTags(tags: readonly string[]): void {
         store.dispatch(LoadTagsFilterAction(tags));
-        return reload();
       },
 
       /** Takes back whatever narrows the collection. */
-      showAllGames(): Promise<void> {
+      showAllGames(): void {
         store.dispatch(LoadSearchAllAction(true));
         store.dispatch(LoadShowExpansionFilterAction(true));
         store.dispatch(LoadNumberOfPlayersFilterAction(0));
         store.dispatch(LoadTimeFilterAction(0));
         store.dispatch(LoadAgeFilterAction(0));
         store.dispatch(LoadTagsFilterAction([]));
-        return reload();
       },
     };
   },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { testBackup } from '#/services/test_backup';
 import { LentsContainerViewModel } from './lents_container_view_model';
@@ -16,10 +16,10 @@ test('a game that is back leaves the list and stays in the collection', async ()
       ],
     }),
   );
-  const { reload, filterByText, deleteLent } = LentsContainerViewModel.operations(app);
+  const { filterByText, deleteLent } = LentsContainerViewModel.operations(app);
   const shown = () => LentsContainerViewModel.select(app.store.getState());
   const names = () => shown().filteredLents.map(({ name }) => name);
-  await reload();
+  await readAll(app, LentsContainerViewModel);
   expect(shown().loading).toBe(false);
   expect(names()).toEqual(['Ana', 'Ben']);
 
@@ -28,6 +28,7 @@ test('a game that is back leaves the list and stays in the collection', async ()
 
   const [back] = shown().filteredLents;
   if (back) await deleteLent(back);
+  await readAll(app, LentsContainerViewModel);
   expect(names()).toEqual(['Ben']);
   expect(await app.repository.gamesService.getGames()).toHaveLength(2);
 });

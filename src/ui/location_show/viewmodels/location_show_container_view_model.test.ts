@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import type { App } from '#/app/app';
+import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLocations } from '#/lists/locations';
 import type { LocationState } from '#/models/location_state';
 import { testBackup } from '#/services/test_backup';
-import { LoadCurrentLocationAction } from '#/store/current_location';
 import { LocationShowContainerViewModel } from './location_show_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
+let pageApp: App;
 let page: ReturnType<typeof LocationShowContainerViewModel.operations>;
 
 beforeEach(async () => {
@@ -24,16 +25,15 @@ beforeEach(async () => {
     }),
   );
   await updateLocations(app);
-  page = LocationShowContainerViewModel.operations(app);
-  app.store.dispatch(LoadCurrentLocationAction(named('Home')));
-  await page.reloadData();
+  pageApp = openPage(app, '/location', named('Home'));
+  page = LocationShowContainerViewModel.operations(pageApp);
+  await readAll(pageApp, LocationShowContainerViewModel);
 });
 afterEach(() => {
   vi.useRealTimers();
 });
 
-const shown = () => LocationShowContainerViewModel.select(app.store.getState());
-const names = () => app.store.getState().locations.locations.map(({ name }) => name);
+const shown = () => LocationShowContainerViewModel.select(pageApp.store.getState());
 const named = (name: string) =>
   app.store.getState().locations.locations.find(each => each.name === name) as LocationState;
 
@@ -43,18 +43,17 @@ test('shows what was played there, the chart without what is not for statistics'
   expect(shown().plays.map(({ id }) => id)).toEqual([2, 1]);
 });
 
-test('a new name shows on the page, in the list and in the plays', async () => {
+test('a new name shows on the page and in its plays', async () => {
   await page.saveLocation({ ...named('Home'), name: 'Attic flat' });
+  await readAll(pageApp, LocationShowContainerViewModel);
   expect(shown()).toMatchObject({
     location: { name: 'Attic flat' },
     plays: [{ location: { name: 'Attic flat' } }, {}],
   });
-  expect(names()).toEqual(['Attic flat', 'Club']);
 });
 
 test('the plays of a deleted location stay, without one', async () => {
   await page.deleteLocation(named('Home'));
-  expect(names()).toEqual(['Club']);
   const plays = await app.repository.playsService.getAllPlays();
   expect(plays.map(({ locationId }) => locationId)).toEqual([null, 2, null]);
 });

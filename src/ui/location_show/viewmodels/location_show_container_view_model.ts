@@ -1,25 +1,18 @@
 import type { App } from '#/app/app';
-import { loadCurrentGameByGameState } from '#/commons/current_game';
 import { PlaysCommons } from '#/extensions/plays_commons';
-import { updateLocations } from '#/lists/locations';
-import { updateAllPlays } from '#/lists/plays';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
-import { PlayRangeState } from '#/models/play_range_state';
+import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { AppState } from '#/store/app_state';
 import {
   LoadCurrentLocationInfoGameAction,
   LoadCurrentLocationPlayRangeAction,
-  LoadCurrentLocationPlaysAction,
-  LoadCurrentLocationRangeDatesAction,
-  UpdateCurrentLocationAction,
 } from '#/store/current_location';
-import { LoadCurrentPlayAction } from '#/store/current_play';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
-import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
-import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
+import { openGame } from '#/ui/game_show/open_game';
+import { readLocation, readLocationPage } from '#/ui/location_show/viewmodels/location_page_load';
 
 /** The page of one location. */
 export const LocationShowContainerViewModel = {
@@ -28,48 +21,16 @@ export const LocationShowContainerViewModel = {
     playerGamesSort: preferences.playerGamesSort,
   }),
 
+  reads: [readLocation, readLocationPage],
+
   operations(app: App) {
     const { store, repository, navigator } = app;
-    const { statisticsService, gamesService, locationsService } = repository;
+    const { locationsService } = repository;
     const page = () => store.getState().currentLocation;
-    let reloads = 0;
-
-    async function reloadData(): Promise<void> {
-      const reload = ++reloads;
-      const { location, playRange } = page();
-      const locationId = location?.id ?? null;
-      // Without an id these would be the plays of all places.
-      if (locationId === null) return;
-      const isWanted = () =>
-        reload === reloads && page().location?.id === locationId && page().playRange === playRange;
-
-      const [start, end] = PlayRangeState.getDays(playRange);
-      const rows = await statisticsService.getInfoGenericRepository({ start, end, locationId });
-      const games = await gamesService.getGamesByIds([...new Set(rows.map(row => row.gameId))]);
-      if (!isWanted()) return;
-      const blocks = PlayRangeState.getRangeBlocks(playRange);
-      const counted = rows.filter(({ noInStats }) => !noInStats);
-      const { playerGamesSort } = store.getState().preferences;
-      const infoGames = PlaysCommons.getInfoGamesByGeneric(games, rows, playerGamesSort);
-      store.dispatch(LoadCurrentLocationRangeDatesAction(countByBlock(blocks, counted)));
-      store.dispatch(LoadCurrentLocationInfoGameAction(infoGames));
-
-      const newestFirst = rows.flatMap(({ id }) => id ?? []).reverse();
-      await showPlays(app, newestFirst, isWanted, {
-        shown: () => page().plays,
-        show: LoadCurrentLocationPlaysAction,
-      });
-    }
-
-    const updateLists = () => Promise.all([updateLocations(app), updateAllPlays(app)]);
 
     return {
-      reloadData,
-
-      changePeriod(playRange: PlayRangeState): Promise<void> {
-        store.dispatch(LoadCurrentLocationPlayRangeAction(playRange));
-        return reloadData();
-      },
+      changePeriod: (playRange: PlayRangeState) =>
+        store.dispatch(LoadCurrentLocationPlayRangeAction(playRange)),
 
       changeGamesSort(order: PlayerGamesSort): void {
         store.dispatch(PlayerGamesSortPreferenceAction(order));
@@ -77,26 +38,11 @@ export const LocationShowContainerViewModel = {
         store.dispatch(LoadCurrentLocationInfoGameAction(games));
       },
 
-      async openPlay(play: PlayState): Promise<void> {
-        store.dispatch(LoadCurrentPlayAction(play));
-        await navigator.push('/play');
-        await reloadData();
-      },
+      openPlay: (play: PlayState) => void navigator.push('/play', play),
+      openGame: (game: GameState) => openGame(app, game),
 
-      async openGame(game: GameState): Promise<void> {
-        await loadCurrentGameByGameState(app, game);
-        await navigator.push('/game');
-        await reloadData();
-      },
-
-      async saveLocation(location: LocationState): Promise<void> {
-        await locationsService.updateLocation(LocationState.toRepository(location));
-        if (page().location?.id === location.id) {
-          store.dispatch(UpdateCurrentLocationAction(location));
-          await reloadData();
-        }
-        await updateLists();
-      },
+      saveLocation: (location: LocationState) =>
+        locationsService.updateLocation(LocationState.toRepository(location)),
 
       /** The plays there stay. */
       async deleteLocation({ id }: LocationState): Promise<void> {
@@ -104,7 +50,6 @@ export const LocationShowContainerViewModel = {
           await tx.locationsService.deleteLocationFromPlays(id);
           await tx.locationsService.deleteLocationById(id);
         });
-        await updateLists();
       },
     };
   },

@@ -16,7 +16,6 @@ export const LocationsActionsViewModel = {
       await app.repository.transaction(async ({ locationsService }) => {
         for (const id of ids) await locationsService.deleteLocationById(id);
       });
-      await updateLocations(app);
     },
   }),
 };

@@ -7,18 +7,19 @@ import { updateLents } from '#/lists/lents';
 import { updateLocations } from '#/lists/locations';
 import { updateMettings } from '#/lists/mettings';
 import { updatePlayers } from '#/lists/players';
+import { type Reading, reading } from '#/lists/reading';
 import type { BoardgameTab } from '#/models/enumerations';
 import { createGame } from '#/modules/new_game';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
-import { LoadCurrentGameAction } from '#/store/current_game';
 import { LoadCountPlaysMoreAction } from '#/store/more';
 import { TabAction } from '#/store/tab';
+import { openGame } from '#/ui/game_show/open_game';
 import { splitSections } from '#/ui/main/section_order';
 
 type Counted = Readonly<{
   count: (state: AppState) => number;
-  load: (services: Services) => Promise<unknown>;
+  load: Reading;
 }>;
 
 /** The sections that say how much there is in them. */
@@ -47,6 +48,20 @@ const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
   },
 };
 
+const readCounts = reading(
+  Object.values(counted).flatMap(({ load }) => load.tables),
+  async (services: Services) => {
+    const { inMore } = splitSections(services.store.getState().preferences);
+    const { playsService } = services.repository;
+    const [countPlays] = await Promise.all([
+      playsService.getCountPlays({ sumQuantities: true }),
+      ...inMore.map(tab => counted[tab]?.load(services)),
+    ]);
+    services.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
+  },
+  ({ preferences }) => splitSections(preferences).inMore,
+);
+
 export const MoreContainerViewModel = {
   select: (state: AppState) => {
     const { inMore } = splitSections(state.preferences);
@@ -56,24 +71,15 @@ export const MoreContainerViewModel = {
     };
   },
 
+  reads: [readCounts],
+
   operations: (app: App) => ({
-    async loadMoreData() {
-      const { inMore } = splitSections(app.store.getState().preferences);
-      const { playsService } = app.repository;
-      const [countPlays] = await Promise.all([
-        playsService.getCountPlays({ sumQuantities: true }),
-        ...inMore.map(tab => counted[tab]?.load(app)),
-      ]);
-      app.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
-    },
     changeTab(tab: BoardgameTab) {
       sendBoardgameTab(app.platform.analytics, tab);
       app.store.dispatch(TabAction(tab));
     },
-    /** The new game is the current one afterwards. */
     async createGame(name: string) {
-      const game = await createGame(app, name);
-      app.store.dispatch(LoadCurrentGameAction({ game, useBreadcrumbs: false }));
+      await openGame(app, await createGame(app, name));
     },
   }),
 };

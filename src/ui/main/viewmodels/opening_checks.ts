@@ -2,7 +2,6 @@ import type { App } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
-import { updateHIndexMe } from '#/lists/players';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { getBrokenOffImport } from '#/modules/jobs/import_bgg';
@@ -49,5 +48,4 @@ async function syncDailyBGG(app: App): Promise<void> {
       void BGGTaskModule.performDownloadBGG(app);
     }
   }
-  await updateHIndexMe(app);
 }

@@ -1,5 +1,8 @@
 import type { App } from '#/app/app';
+import { isStillWanted } from '#/extensions/still_wanted';
+import { reading } from '#/lists/reading';
 import { PlayRangeState } from '#/models/play_range_state';
+import { PlayerState } from '#/models/player_state';
 import { PlayersModule } from '#/modules/players_module';
 import {
   LoadCurrentInfoGameAction,
@@ -8,12 +11,14 @@ import {
   LoadCurrentPlayerHIndexAction,
   LoadCurrentPlayerPlaysAction,
   LoadCurrentPlayerRangeDatesAction,
+  UpdateCurrentPlayerAction,
 } from '#/store/current_player';
 import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
 import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
 /** Counts the plays of the period for the page, and stops as soon as nobody waits for the answer. */
-export async function loadPlayerPage(app: App, isWanted: () => boolean): Promise<void> {
+async function countPlays(app: App): Promise<void> {
+  const isWanted = isStillWanted(app.store, 'plays of a player');
   const { store, repository } = app;
   const { currentPlayer, preferences } = store.getState();
   const { player, playRange } = currentPlayer;
@@ -44,3 +49,15 @@ export async function loadPlayerPage(app: App, isWanted: () => boolean): Promise
     show: LoadCurrentPlayerPlaysAction,
   });
 }
+
+export const readPlayerPage = reading(
+  ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
+  countPlays,
+  ({ currentPlayer }) => [currentPlayer.playRange],
+);
+
+export const readPlayer = reading(['Player'], async ({ store, repository }: App) => {
+  const { player } = store.getState().currentPlayer;
+  const row = player && (await repository.playersService.getPlayerById(player.id));
+  if (row) store.dispatch(UpdateCurrentPlayerAction(PlayerState.fromRepository(row)));
+});

@@ -1,13 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import type { App } from '#/app/app';
+import { openPage, readAll, testApp } from '#/app/test_app';
 import { updatePlayers } from '#/lists/players';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
 import { testBackup } from '#/services/test_backup';
-import { LoadCurrentPlayerAction, LoadCurrentPlayerOnlyPlaysAction } from '#/store/current_player';
 import { PlayerShowContainerViewModel } from './player_show_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
+let pageApp: App;
 let page: ReturnType<typeof PlayerShowContainerViewModel.operations>;
 
 beforeEach(async () => {
@@ -33,19 +34,24 @@ beforeEach(async () => {
     }),
   );
   await updatePlayers(app);
-  page = PlayerShowContainerViewModel.operations(app);
+  open(null);
 });
 afterEach(() => {
   vi.useRealTimers();
 });
 
-const shown = () => PlayerShowContainerViewModel.select(app.store.getState());
+function open(player: PlayerState | null) {
+  pageApp = openPage(app, '/player', player);
+  page = PlayerShowContainerViewModel.operations(pageApp);
+}
+const read = () => readAll(pageApp, PlayerShowContainerViewModel);
+const shown = () => PlayerShowContainerViewModel.select(pageApp.store.getState());
 const playIds = () => shown().plays.map(({ id }) => id);
 const named = (name: string) =>
   app.store.getState().players.players.find(player => player.name === name) as PlayerState;
 const show = (name: string) => {
-  app.store.dispatch(LoadCurrentPlayerAction(named(name)));
-  return page.reloadData();
+  open(named(name));
+  return read();
 };
 
 test('the figures leave out what is not for statistics, the list of plays has everything', async () => {
@@ -57,28 +63,21 @@ test('the figures leave out what is not for statistics, the list of plays has ev
   page.changeGamesSort('NAME');
   expect(shown().infoGames.map(({ game }) => game.name)).toEqual(['Attic', 'Harbour']);
 
-  app.store.dispatch(LoadCurrentPlayerOnlyPlaysAction());
-  await page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
+  open(null);
+  page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
+  await read();
   expect(shown()).toMatchObject({ infoPlayer: { playsCount: 4, playsWin: 0 } });
   expect(playIds()).toEqual([3, 4, 2, 1]);
 });
 
-test('late figures of one player do not reach the page of the next', async () => {
-  const late = show('Ana');
-  app.store.dispatch(LoadCurrentPlayerAction(named('Ben')));
-  await late;
-  expect(shown()).toMatchObject({ player: { name: 'Ben' }, infoPlayer: null, plays: [] });
-});
-
-test('whoever comes back from the page of another player finds the first one again', async () => {
-  await show('Ana');
-  const [play] = shown().plays;
-  if (!play) throw new Error('There is no play');
-  const back = page.openPlay(play);
-  app.store.dispatch(LoadCurrentPlayerAction(named('Ben')));
-  app.navigator.pop();
-  await back;
-  expect(shown()).toMatchObject({ player: { name: 'Ana' }, infoPlayer: { playsCount: 3 } });
+test('of two periods chosen quickly the last one shows', async () => {
+  open(named('Ana'));
+  const first = read();
+  page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
+  const second = read();
+  await Promise.all([first, second]);
+  expect(playIds()).toEqual([3, 4, 2]);
+  expect(shown().playRange.playRange).toBe('ALL');
 });
 
 test('two entries for one person become one, unless both were at one table', async () => {
@@ -87,27 +86,31 @@ test('two entries for one person become one, unless both were at one table', asy
   expect(await page.canMerge(named('Ana'), named('Ana'))).toBe(false);
   expect(await page.canMerge(named('Ana'), named('Anna'))).toBe(true);
   await page.merge(named('Ana'), named('Anna'));
-  await page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
+  page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
+  await read();
   expect(playIds()).toEqual([3, 4, 2, 1]);
-  expect(app.store.getState().players.players.map(({ name }) => name)).toEqual(['Ana', 'Ben']);
+  expect(await app.repository.playersService.getPlayers()).toHaveLength(2);
 });
 
 test('a new photo takes the place of the old one, also among the files', async () => {
   await show('Ana');
   const photos = async () => (await app.files.getImages()).map(({ name }) => name);
   await page.savePhoto(named('Ana'), new Blob(['first']));
+  await read();
   const [first] = await photos();
   expect(shown()).toMatchObject({ player: { image: first }, infoPlayer: { playsCount: 3 } });
 
   vi.setSystemTime(new Date('2024-03-10T12:00:01'));
-  await page.savePhoto(named('Ana'), new Blob(['second']));
+  await page.savePhoto(shown().player as PlayerState, new Blob(['second']));
+  await read();
   expect(await photos()).toEqual([shown().player?.image]);
-  await page.savePhoto(named('Ana'), null);
+  await page.savePhoto(shown().player as PlayerState, null);
+  await read();
   expect([await photos(), shown().player?.image]).toEqual([[], null]);
 });
 
 test('the plays of a deleted player stay', async () => {
   await page.deletePlayer(named('Anna'));
-  expect(named('Anna')).toBeUndefined();
+  expect(await app.repository.playersService.getPlayers()).toHaveLength(2);
   expect(await app.repository.playsService.getAllPlayIds()).toHaveLength(4);
 });

@@ -16,7 +16,6 @@ export const PlayersActionsViewModel = {
       await app.repository.transaction(async ({ playersService }) => {
         for (const id of ids) await playersService.deletePlayerById(id);
       });
-      await updatePlayers(app);
     },
   }),
 };

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { updatePlayers } from '#/lists/players';
 import type { AppState } from '#/store/app_state';
-import { LoadFilteredPlayersAction, LoadingPlayersAction } from '#/store/players';
+import { LoadFilteredPlayersAction } from '#/store/players';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
 import { filterByName, playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
 
@@ -13,6 +13,8 @@ export const PlayersContainerViewModel = {
     playersSort: preferences.playersSort,
   }),
 
+  reads: [updatePlayers],
+
   operations(app: App) {
     const { store } = app;
     const order = () => playerOrders[store.getState().preferences.playersSort];
@@ -22,17 +24,6 @@ export const PlayersContainerViewModel = {
     };
     return {
       filter,
-
-      /** Players who were shown before stay on the screen while they are read again. */
-      async open(): Promise<void> {
-        const isEmpty = store.getState().players.players.length === 0;
-        if (isEmpty) store.dispatch(LoadingPlayersAction(true));
-        try {
-          await updatePlayers(app);
-        } finally {
-          store.dispatch(LoadingPlayersAction(false));
-        }
-      },
 
       toggleOrder(text: string): void {
         const { playersSort } = store.getState().preferences;

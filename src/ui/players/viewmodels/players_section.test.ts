@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { testBackup } from '#/services/test_backup';
 import { PlayersActionsViewModel } from './players_actions_view_model';
 import { PlayersContainerViewModel } from './players_container_view_model';
@@ -17,7 +17,7 @@ test('players are found by a part of their name, in the chosen order, and cleare
   const names = () =>
     PlayersContainerViewModel.select(app.store.getState()).filteredPlayers.map(({ name }) => name);
   const section = PlayersContainerViewModel.operations(app);
-  await section.open();
+  await readAll(app, PlayersContainerViewModel);
   section.filter('AN');
   expect(names()).toEqual(['Anna', 'Juan']);
   section.toggleOrder('AN');
@@ -26,6 +26,7 @@ test('players are found by a part of their name, in the chosen order, and cleare
   const { findEmptyPlayers, deletePlayers } = PlayersActionsViewModel.operations(app);
   const ids = await findEmptyPlayers();
   await deletePlayers(ids);
+  await readAll(app, PlayersContainerViewModel);
   expect(ids).toHaveLength(2);
   expect(names()).toEqual(['Juan']);
   expect(await app.repository.playersService.getAllPlayers()).toHaveLength(2);

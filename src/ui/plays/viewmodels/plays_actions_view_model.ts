@@ -7,6 +7,7 @@ import { PlayRangeState } from '#/models/play_range_state';
 import { PlayersModule } from '#/modules/players_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
+import { LoadPlaysAction } from '#/store/plays';
 import { PlaysListLayoutAction } from '#/store/preferences';
 
 export const PlaysActionsViewModel = {
@@ -17,6 +18,8 @@ export const PlaysActionsViewModel = {
     return {
       changePlaysListLayout() {
         const { playsListLayout } = store.getState().preferences;
+        // The list and a day of the calendar share their place.
+        store.dispatch(LoadPlaysAction([]));
         store.dispatch(PlaysListLayoutAction(playsListLayout === 'LIST' ? 'CALENDAR' : 'LIST'));
       },
 

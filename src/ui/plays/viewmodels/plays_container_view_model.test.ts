@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
-import { updateListPlays } from '#/lists/plays';
+import { readAll, testApp } from '#/app/test_app';
 import { PlayRangeState } from '#/models/play_range_state';
 import { testBackup } from '#/services/test_backup';
+import { PlaysListLayoutAction } from '#/store/preferences';
 import { PlaysContainerViewModel } from './plays_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -32,49 +32,54 @@ afterEach(() => {
 });
 
 const shown = () => PlaysContainerViewModel.select(app.store.getState());
+const read = () => readAll(app, PlaysContainerViewModel);
 const ids = () => shown().plays.map(({ id }) => id);
 
 test('the calendar opens with the plays of today and a name for each play of the month', async () => {
-  await section.open('CALENDAR');
+  section.openCalendar();
+  await read();
   expect(ids()).toEqual([3, 4]);
   expect(shown().events).toEqual({ '2024-03-10': ['Attic', 'Harbour'], '2024-03-01': ['Harbour'] });
 
-  await section.onSelectDay('2019-01-01');
-  await section.onChangeMonth('2019-01-01 00:00:00', '2019-01-31 23:59:59');
+  section.onSelectDay('2019-01-01');
+  section.onChangeMonth('2019-01-01 00:00:00', '2019-01-31 23:59:59');
+  await read();
   expect(ids()).toEqual([1]);
   expect(shown().events).toEqual({ '2019-01-01': ['Harbour'] });
 });
 
-test('what was searched for stays in sight when plays change, until something else is wanted', async () => {
-  await section.open('LIST');
+test('a chosen period or tag takes the place of what was searched for', async () => {
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  await read();
   expect(ids()).toEqual([3, 4, 2]);
-  await section.onSearch('harb');
-  await updateListPlays(app);
+  section.onSearch('harb');
+  await read();
   expect(ids()).toEqual([4, 2, 1]);
 
-  await section.onChangeTagsFilter(['party']);
+  section.onChangeTagsFilter(['party']);
+  await read();
   expect(ids()).toEqual([2]);
-  await section.onSearch('attic');
-  await section.onChangeRange({ ...PlayRangeState.init(), playRange: 'WEEK_1' });
+  section.onSearch('attic');
+  section.onChangeRange({ ...PlayRangeState.init(), playRange: 'WEEK_1' });
+  await read();
   expect(ids()).toEqual([]);
-  await section.showAllPlays();
-  expect(ids()).toEqual([3, 4, 2, 1]);
-
-  await section.onSearch('attic');
-  section.close();
-  await section.open('LIST');
+  section.showAllPlays();
+  await read();
   expect(ids()).toEqual([3, 4, 2, 1]);
 });
 
 test('is busy until the last of several searches has ended, also badly', async () => {
-  const searches = ['h', 'ha', 'harb'].map(section.onSearch);
-  expect(shown().loading).toBe(true);
-  await searches[0];
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  const searches = ['h', 'ha', 'harb'].map(text => {
+    section.onSearch(text);
+    return read();
+  });
   expect(shown().loading).toBe(true);
   await Promise.all(searches);
   expect(shown().loading).toBe(false);
 
   vi.spyOn(app.repository.gamesService, 'getNames').mockRejectedValue(new Error('full disk'));
-  await expect(section.onSearch('x')).rejects.toThrow('full disk');
+  section.onSearch('x');
+  await expect(read()).rejects.toThrow('full disk');
   expect(shown().loading).toBe(false);
 });

@@ -121,8 +121,7 @@ test('a cooperative game that is chosen last keeps everybody who was chosen befo
   await chooseLeague('Open');
   await model.onGame(await game(RESCUE));
   expect(shown().useTeams).toBe(true);
-  expect(await model.save()).toBe(true);
-  const { play } = app.store.getState().currentPlay;
+  const play = await model.save();
   expect(play?.players.map(({ player, team }) => [player.name, team])).toEqual([
     ['Ana', 1],
     ['Bob', 1],
@@ -163,20 +162,20 @@ test('a play for which the device has no room says so and can be saved later', a
   const full = storageError('StorageFullError', 'disk');
   vi.spyOn(app.repository, 'transaction').mockRejectedValueOnce(full);
   await expect(model.save()).rejects.toBe(full);
-  expect(await model.save()).toBe(true);
+  expect(await model.save()).not.toBeNull();
 });
 
 test('a second tap does not save the play again, and a play that fails can be tried again', async () => {
   const { game: none } = shown();
   expect(none).toBeNull();
-  expect(await model.save()).toBe(false);
+  expect(await model.save()).toBeNull();
   expect(shown().isAddingPlay).toBe(false);
 
   await model.onGame(await game(HARBOUR));
   model.onPlayersAndTeams({ useTeams: false, players: [testPlayer(2), testPlayer(3)], teams: [] });
   model.onPlayerWinner(1, true);
-  expect(await Promise.all([model.save(), model.save()])).toEqual([true, null]);
+  const [play, nothing] = await Promise.all([model.save(), model.save()]);
+  expect(nothing).toBeUndefined();
   expect(await loadPlays()).toHaveLength(3);
-  const { play } = app.store.getState().currentPlay;
   expect(play?.players.map(({ winner }) => winner)).toEqual([false, true]);
 });

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { createPlay } from '#/commons/new_plays';
 import { getPlayToBeCompleted, hasSamePlayers } from '#/extensions/league_state';
+import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
@@ -10,7 +10,6 @@ import type { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
-import { QRCode } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
 import type { TeamState } from '#/models/team_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
@@ -34,7 +33,6 @@ import {
   TeamPlayersNewPlayAction,
   UseTeamPlayersNewPlayAction,
 } from '#/store/new_play';
-import { SharePlayQRCodeAction, SharePlayResetAction } from '#/store/share_play';
 import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
 
 /** A league for which the play can count. */
@@ -203,25 +201,15 @@ export const PlaysNewContainerViewModel = {
         else store.dispatch(selected ? ClearLeagueNewPlayAction() : LeagueNewPlayAction(league));
       },
 
-      /** Hands a scanned play on to the page that takes it in; false when the text is none. */
-      onQrCode(text: string): boolean {
-        const code = QRCode.toQRCode(text);
-        if (!code) return false;
-        store.dispatch(SharePlayResetAction());
-        store.dispatch(SharePlayQRCodeAction(code));
-        return true;
-      },
-
-      /** The saved play is the current one afterwards. null while an earlier tap is at work. */
-      async save(): Promise<boolean | null> {
-        if (form().isAddingPlay) return null;
+      /** null when it could not be saved. */
+      save: oneAtATime(async (): Promise<PlayState | null> => {
         store.dispatch(AddingNewPlayAction(true));
         try {
-          return await createPlay(app, form());
+          return await PlaysModule.save(app, form());
         } finally {
           store.dispatch(AddingNewPlayAction(false));
         }
-      },
+      }),
     };
   },
 };

@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { now } from '#/extensions/date_time';
-import { updateImagesOnCurrentPlays } from '#/lists/images';
 import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { GameState } from '#/models/game_state';
@@ -10,13 +9,11 @@ import {
   AddExpansionCurrentPlayAction,
   RemoveExpansionCurrentPlayAction,
 } from '#/store/current_play';
-import { LoadGalleryAction } from '#/store/gallery';
 import type { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
-import { loadExtraData, loadForPlay } from '#/ui/plays_show/viewmodels/play_page_load';
 
 /** Where, when and how the play took place. */
 export function playData(app: App, editor: PlayEditor) {
-  const { store, repository, images, files } = app;
+  const { store, repository, images, files, navigator } = app;
 
   const saveValue = async (
     { fieldId }: CustomExtraDataState,
@@ -39,7 +36,6 @@ export function playData(app: App, editor: PlayEditor) {
         });
       },
     });
-    await loadExtraData(app);
   };
 
   const changeExpansions = (change: (bggIds: readonly number[]) => readonly number[]) =>
@@ -62,10 +58,8 @@ export function playData(app: App, editor: PlayEditor) {
         store: ({ playsService }, { id }) => playsService.updatePlayDateTime(id, playDate),
       }),
 
-    /** The length may be offered long before the user agrees to it: `playId` is whose it is. */
-    onChangeLength: (length: number, playId?: number) =>
+    onChangeLength: (length: number) =>
       editor.edit({
-        id: playId,
         show: () => ({ length }),
         store: ({ playsService }, { id }) => playsService.updatePlayLength(id, length),
       }),
@@ -108,17 +102,14 @@ export function playData(app: App, editor: PlayEditor) {
 
     async onAddExpansion(expansion: GameState): Promise<void> {
       if (!GameState.hasBggId(expansion)) return;
-      await loadForPlay(app, async () => {
-        await changeExpansions(ids => [...new Set([...ids, expansion.bggId])]);
-        return [AddExpansionCurrentPlayAction(expansion)];
-      });
+      await changeExpansions(ids => [...new Set([...ids, expansion.bggId])]);
+      store.dispatch(AddExpansionCurrentPlayAction(expansion));
     },
 
-    onRemoveExpansion: (expansion: GameState) =>
-      loadForPlay(app, async () => {
-        await changeExpansions(ids => ids.filter(id => id !== expansion.bggId));
-        return [RemoveExpansionCurrentPlayAction(expansion)];
-      }),
+    async onRemoveExpansion(expansion: GameState): Promise<void> {
+      await changeExpansions(ids => ids.filter(id => id !== expansion.bggId));
+      store.dispatch(RemoveExpansionCurrentPlayAction(expansion));
+    },
 
     async onAddImage(photo: File): Promise<void> {
       const { play } = editor;
@@ -133,10 +124,9 @@ export function playData(app: App, editor: PlayEditor) {
         image: name,
         date: now(),
       });
-      await updateImagesOnCurrentPlays(app);
     },
 
-    /** The gallery shows the photos afterwards, from this one on. */
+    /** Shows the photos, from this one on. */
     onOpenImage(initialIndex: number): void {
       const galleryItems = store.getState().currentPlay.images.map((imageState, index) => ({
         tag: String(index),
@@ -144,7 +134,7 @@ export function playData(app: App, editor: PlayEditor) {
         imageState,
         content: null,
       }));
-      store.dispatch(LoadGalleryAction({ initialIndex, galleryItems }));
+      void navigator.push('/gallery', { initialIndex, galleryItems });
     },
 
     onSaveExtraDataForPlay: (data: CustomExtraDataState, value: string) =>

@@ -2,13 +2,13 @@ import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { getPlayToBeCompleted } from '#/extensions/league_state';
 import { updateCampaigns } from '#/lists/campaigns';
-import { updateImagesOnCurrentPlays } from '#/lists/images';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMettings } from '#/lists/mettings';
-import { updateAllTags } from '#/lists/tags';
+import { reading } from '#/lists/reading';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
+import { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -22,6 +22,7 @@ import {
   LoadExtraDataPlayerForCurrentPlayAction,
   LoadExtraDataPlayForCurrentPlayAction,
   LoadFinalScoringCategoriesInCurrentPlayAction,
+  LoadImagesCurrentPlayAction,
   LoadLeagueInCurrentPlayAction,
   LoadLeaguesForCurrentPlayAction,
   LoadMettingInCurrentPlayAction,
@@ -30,34 +31,32 @@ import {
   RemoveMettingInCurrentPlayAction,
 } from '#/store/current_play';
 import { RulesChatListAIState } from '#/store/rules';
+import { readShownPlay } from '#/ui/plays_show/viewmodels/play_editor';
 
-/** Fills the page of the open play with all that does not stand in the play itself. */
+/** Asks what no other page changes, once. */
 export async function loadPlayPage(app: App): Promise<void> {
-  await Promise.all([
-    updateImagesOnCurrentPlays(app),
-    loadExtraData(app),
-    loadCompetitions(app),
-    loadExpansions(app),
-    loadFinalScoringCategories(app),
-    loadRulesChat(app),
-    updateAllTags(app),
-  ]);
+  loadRulesChat(app);
+  await loadExpansions(app);
 }
 
-/** Works for the open play, and shows what comes of it unless another play has been opened since. */
+/** Works for the play of the page, and shows what comes of it. */
 export async function loadForPlay(
   { store }: App,
   work: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
 ): Promise<void> {
-  const shown = () => store.getState().currentPlay.play;
-  const play = shown();
-  if (!play) return;
-  const actions = await work(play);
-  if (shown()?.id === play.id) for (const action of actions) store.dispatch(action);
+  const { play } = store.getState().currentPlay;
+  if (play) for (const action of await work(play)) store.dispatch(action);
 }
 
+const readPhotos = reading(['Image'], (app: App) =>
+  loadForPlay(app, async ({ id }) => {
+    const rows = await app.repository.imagesService.getImagesByPlay(id);
+    return [LoadImagesCurrentPlayAction(rows.map(ImageState.fromRepository))];
+  }),
+);
+
 /** The values of the user's own fields. */
-export const loadExtraData = (app: App): Promise<void> =>
+const readExtraData = reading(['CustomField', 'CustomData'], (app: App) =>
   loadForPlay(app, async play => {
     const { customFieldsService } = app.repository;
     const gameId = play.game.id;
@@ -69,10 +68,11 @@ export const loadExtraData = (app: App): Promise<void> =>
       LoadExtraDataPlayForCurrentPlayAction(ofPlay.map(CustomExtraDataState.fromRepository)),
       LoadExtraDataPlayerForCurrentPlayAction(ofPlayers.map(CustomExtraDataState.fromRepository)),
     ];
-  });
+  }),
+);
 
 /** The lines of the game's score sheet. */
-export const loadFinalScoringCategories = (app: App): Promise<void> =>
+const readFinalScoringCategories = reading(['FinalScoringCategory'], (app: App) =>
   loadForPlay(app, async ({ game }) => {
     const { finalScoringService } = app.repository;
     const rows = await finalScoringService.getFinalScoringCategoriesByGameId(game.id);
@@ -81,48 +81,47 @@ export const loadFinalScoringCategories = (app: App): Promise<void> =>
         rows.map(FinalScoringCategoryState.fromRepository),
       ),
     ];
-  });
+  }),
+);
 
 /** What the play counts for, and what it could count for. */
-async function loadCompetitions(app: App): Promise<void> {
-  await loadForPlay(app, async ({ game }) => {
+export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app: App) =>
+  loadForPlay(app, async ({ id, game }) => {
     const [leagues, campaigns, plays] = await Promise.all([
       updateLeagues(app),
       updateCampaigns(app),
       PlaysModule.getPlaysByGame(app, game.id),
       updateMettings(app),
     ]);
+    const { mettings } = app.store.getState().mettings;
+    const play = plays.find(each => each.id === id);
+    const metting = mettings.find(each => each.id === play?.mettingId);
+    const league = leagues.find(each => each.id === play?.leagueId);
+    const campaign = campaigns.find(each => each.id === play?.campaignId);
     const isOpenFor = (league: (typeof leagues)[number]) =>
       !league.completed &&
       league.games.some(({ id }) => id === game.id) &&
       getPlayToBeCompleted(league, game, plays) > 0;
     return [
+      metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
+      league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),
+      campaign ? LoadCampaignInCurrentPlayAction(campaign) : RemoveCampaignInCurrentPlayAction(),
       LoadLeaguesForCurrentPlayAction(leagues.filter(isOpenFor)),
       LoadCampaignsForCurrentPlayAction(
         campaigns.filter(campaign => !campaign.completed && campaign.game.id === game.id),
       ),
     ];
-  });
-  loadLinks(app);
-}
+  }),
+);
 
-/** Finds what the open play belongs to in the lists, which have to be up to date. */
-export function loadLinks({ store }: App): void {
-  const { currentPlay, mettings, leagues, campaigns } = store.getState();
-  const { play } = currentPlay;
-  const metting = mettings.mettings.find(({ id }) => id === play?.mettingId);
-  const league = leagues.leagues.find(({ id }) => id === play?.leagueId);
-  const campaign = campaigns.campaigns.find(({ id }) => id === play?.campaignId);
-  store.dispatch(
-    metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
-  );
-  store.dispatch(
-    league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),
-  );
-  store.dispatch(
-    campaign ? LoadCampaignInCurrentPlayAction(campaign) : RemoveCampaignInCurrentPlayAction(),
-  );
-}
+/** What the log knows of the play. */
+export const playReadings = [
+  readShownPlay,
+  readPhotos,
+  readExtraData,
+  readFinalScoringCategories,
+  loadCompetitions,
+];
 
 /** Those of the log show at once; the others have to come from BGG. */
 async function loadExpansions(app: App): Promise<void> {
@@ -143,8 +142,8 @@ async function loadExpansions(app: App): Promise<void> {
   });
 }
 
-const loadRulesChat = (app: App): Promise<void> =>
-  loadForPlay(app, async ({ game }) => {
-    const chat = RulesChatListAIState.getChat(app.store.getState().rules, game);
-    return chat ? [LoadCurrentPlayRulesAction(chat)] : [];
-  });
+function loadRulesChat({ store }: App): void {
+  const { currentPlay, rules } = store.getState();
+  const chat = currentPlay.play && RulesChatListAIState.getChat(rules, currentPlay.play.game);
+  if (chat) store.dispatch(LoadCurrentPlayRulesAction(chat));
+}

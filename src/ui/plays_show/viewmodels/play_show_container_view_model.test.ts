@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { App } from '#/app/app';
+import { openPage, readAll } from '#/app/test_app';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -7,14 +9,13 @@ import { PlaysModule } from '#/modules/plays_module';
 import { RepositoryPlaysService } from '#/services/repository_plays_service';
 import { testBackup } from '#/services/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
-import { LoadCurrentPlayAction } from '#/store/current_play';
-import { LoadPlaysAction } from '#/store/plays';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandings } from '#/ui/plays_show/viewmodels/standings';
 import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
 
 let service: BggForTests;
 let app: TestServices;
+let pageApp: App;
 let page: ReturnType<typeof PlayShowContainerViewModel.operations>;
 
 beforeAll(async () => {
@@ -54,16 +55,13 @@ beforeEach(async () => {
       customFields: [{ name: 'Mood', entity: 1, fieldType: 1, icon: 'mood', position: 0 }],
     }),
   );
-  await open(1);
-  page = PlayShowContainerViewModel.operations(app as never);
+  const play = await PlaysModule.getPlaysById(app, 1);
+  pageApp = openPage(app, '/play', play as PlayState);
+  page = PlayShowContainerViewModel.operations(pageApp);
 });
 
-async function open(id: number) {
-  const play = await PlaysModule.getPlaysById(app, id);
-  app.store.dispatch(LoadCurrentPlayAction(play as PlayState));
-}
-
-const shown = () => app.store.getState().currentPlay.play as PlayState;
+const read = () => readAll(pageApp, PlayShowContainerViewModel);
+const shown = () => pageApp.store.getState().currentPlay.play as PlayState;
 const stored = async () => (await PlaysModule.getPlaysById(app, 1)) as PlayState;
 const standingOf = (name: string) => {
   const found = getStandings(shown()).find(({ result }) => result.player.name === name);
@@ -98,32 +96,18 @@ test('quick edits keep each other, and end as one play on BGG', async () => {
   await vi.waitFor(() => expect(playsOnBgg()).toMatchObject([{ length: 50 }]), 10_000);
 });
 
-test('an edit that ends late leaves the page of another play alone', async () => {
-  const editing = page.onChangeNotes('For the first');
-  await open(2);
-  await editing;
-  expect(shown()).toMatchObject({ id: 2, notes: null });
-  expect(await stored()).toMatchObject({ notes: 'For the first' });
-});
-
-test('the lists below the page show the edited play', async () => {
-  app.store.dispatch(LoadPlaysAction(await PlaysModule.getAllPlays(app)));
-  await page.onChangeResult(standingOf('Ben'), { winner: true });
-  const [, first] = app.store.getState().plays.plays;
-  expect(first).toEqual(await stored());
-});
-
 test('a field that is filled in twice has one value', async () => {
-  await page.onLoad();
-  const [field] = app.store.getState().currentPlay.extraDataForPlay;
+  await read();
+  const [field] = pageApp.store.getState().currentPlay.extraDataForPlay;
   if (!field) throw new Error('The play has no field');
   await Promise.all([
     page.onSaveExtraDataForPlay(field, 'good'),
     page.onSaveExtraDataForPlay(field, 'great'),
   ]);
+  await read();
   const values = await app.repository.customFieldsService.getCustomDatas();
   expect(values).toMatchObject([{ value: 'great', entityId: 1, playerId: null }]);
-  expect(app.store.getState().currentPlay.extraDataForPlay).toMatchObject([{ value: 'great' }]);
+  expect(pageApp.store.getState().currentPlay.extraDataForPlay).toMatchObject([{ value: 'great' }]);
 });
 
 describe('who takes part', () => {
@@ -175,25 +159,26 @@ describe('who takes part', () => {
 });
 
 test('a play joins a league and leaves it', async () => {
-  await page.onLoad();
-  const { leaguesForThisPlay } = app.store.getState().currentPlay;
+  await read();
+  const { leaguesForThisPlay } = pageApp.store.getState().currentPlay;
   expect(leaguesForThisPlay).toMatchObject([{ name: 'Open' }]);
   await page.onChangeLeague(leaguesForThisPlay[0] as never);
-  expect(app.store.getState().currentPlay.league?.name).toBe('Open');
+  expect(pageApp.store.getState().currentPlay.league?.name).toBe('Open');
   expect((await stored()).leagueId).toBe(1);
   await page.onRemoveLeague();
-  expect(app.store.getState().currentPlay.league).toBeNull();
+  expect(pageApp.store.getState().currentPlay.league).toBeNull();
   expect((await stored()).leagueId).toBeNull();
 });
 
-test('playing again opens the copy; deleting takes the play out of the lists', async () => {
-  app.store.dispatch(LoadPlaysAction(await PlaysModule.getAllPlays(app)));
-  expect(await page.onRepeatPlay()).toBe(true);
-  expect(shown().id).toBe(3);
-  expect(summary(shown())).toEqual([
+test('playing again takes the players along, and nothing of their results', async () => {
+  await page.onChangeResult(standingOf('Ben'), { score: 15, winner: true });
+  const [copy, nothing] = await Promise.all([page.repeatPlay(), page.repeatPlay()]);
+  expect(nothing).toBeUndefined();
+  expect(summary(copy as PlayState)).toEqual([
     ['Nora', null, false, null],
     ['Ben', null, false, null],
   ]);
+  expect(shown().id).toBe(1);
   await page.onDeletePlay();
-  expect(app.store.getState().dashboard.plays.map(({ id }) => id)).toEqual([2, 1]);
+  expect(await app.repository.playsService.getAllPlayIds()).toEqual([copy?.id, 2]);
 });

@@ -1,20 +1,17 @@
 import type { App } from '#/app/app';
-import { repeatPlay } from '#/commons/new_plays';
-import { updateMettingsAndDashboardItems } from '#/lists/mettings';
-import { updateAllPlays } from '#/lists/plays';
+import { oneAtATime } from '#/extensions/one_at_a_time';
+import { updateAllTags } from '#/lists/tags';
 import { GameState } from '#/models/game_state';
+import { repeatPlay } from '#/modules/new_plays';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
-import { PlayEditor, showInLists } from '#/ui/plays_show/viewmodels/play_editor';
+import { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
-import {
-  loadFinalScoringCategories,
-  loadPlayPage,
-} from '#/ui/plays_show/viewmodels/play_page_load';
+import { loadPlayPage, playReadings } from '#/ui/plays_show/viewmodels/play_page_load';
 import { playResults } from '#/ui/plays_show/viewmodels/play_results';
 
-/** The page of one play. Whoever opens it has made the play the current one. */
+/** The page of one play. */
 export const PlayShowContainerViewModel = {
   select({ currentPlay, mettings, tags, preferences, collectionBGG }: AppState) {
     const { play } = currentPlay;
@@ -31,38 +28,22 @@ export const PlayShowContainerViewModel = {
     };
   },
 
+  reads: [...playReadings, updateAllTags],
+
   operations(app: App) {
     const editor = new PlayEditor(app);
-    let isRepeating = false;
     return {
       ...playResults(editor),
       ...playData(app, editor),
       ...playLinks(app, editor),
 
       onLoad: () => loadPlayPage(app),
-      /** The page of the game may have changed its rules and its score sheet. */
-      onUncovered: () => Promise.all([editor.reload(), loadFinalScoringCategories(app)]),
-      onLeave: () => editor.leave(),
 
-      /** The page shows the copy afterwards. null while an earlier tap is at work. */
-      async onRepeatPlay(): Promise<boolean | null> {
-        const { play } = editor;
-        if (!play || isRepeating) return null;
-        isRepeating = true;
-        try {
-          return await repeatPlay(app, play);
-        } finally {
-          isRepeating = false;
-        }
-      },
+      /** null when the play is gone. */
+      repeatPlay: oneAtATime(async () => editor.play && repeatPlay(app, editor.play)),
 
       async onDeletePlay(): Promise<void> {
-        const { play } = editor;
-        if (!play) return;
-        await PlaysModule.delete(app, play);
-        showInLists(app, play.id, null);
-        await updateMettingsAndDashboardItems(app);
-        await updateAllPlays(app);
+        if (editor.play) await PlaysModule.delete(app, editor.play);
       },
 
       /** Tells whether BGG has the play as it is here. */

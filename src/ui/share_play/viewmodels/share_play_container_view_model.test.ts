@@ -1,18 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import type { App } from '#/app/app';
+import { openPage, testApp } from '#/app/test_app';
+import { QRCode } from '#/models/qr_code';
 import { testPlayer } from '#/models/test_records';
 import { testBackup } from '#/services/test_backup';
-import { PlaysNewContainerViewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { SharePlayContainerViewModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
+let pageApp: App;
 let model: ReturnType<typeof SharePlayContainerViewModel.operations>;
 
-const shown = () => SharePlayContainerViewModel.select(app.store.getState());
+const shown = () => SharePlayContainerViewModel.select(pageApp.store.getState());
 const names = () => shown().selectedPlayers.map(({ player }) => player?.name);
 
-const scan = (changes = {}) =>
-  PlaysNewContainerViewModel.operations(app).onQrCode(
+function scan(changes = {}) {
+  const code = QRCode.toQRCode(
     JSON.stringify({
       playDate: '2024-03-02 20:00:00.000',
       gameBggId: 7,
@@ -22,6 +24,10 @@ const scan = (changes = {}) =>
       ...changes,
     }),
   );
+  if (!code) throw new Error('This is no play');
+  pageApp = openPage(app, '/sharePlay', code);
+  model = SharePlayContainerViewModel.operations(pageApp);
+}
 
 beforeEach(async () => {
   app = await testApp();
@@ -32,19 +38,19 @@ beforeEach(async () => {
       locations: [{ name: 'Home' }],
     }),
   );
-  model = SharePlayContainerViewModel.operations(app);
 });
 
 test('a scanned play joins the log once, with its people and its place', async () => {
-  expect(scan()).toBe(true);
+  scan();
   await model.onLoad();
   expect(shown()).toMatchObject({ game: { name: 'Harbour' }, location: null, loading: false });
   expect(names()).toEqual(['Ana', undefined]);
 
   await model.onCreateLocation('Mill');
-  expect(await Promise.all([model.save(), model.save()])).toEqual([true, null]);
+  const [play, nothing] = await Promise.all([model.save(), model.save()]);
+  expect(nothing).toBeUndefined();
   expect(await app.repository.playsService.getAllPlays()).toHaveLength(1);
-  expect(app.store.getState().currentPlay.play).toMatchObject({
+  expect(play).toMatchObject({
     playDate: '2024-03-02 20:00:00',
     game: { name: 'Harbour' },
     location: { name: 'Mill' },
@@ -69,7 +75,7 @@ test('a game that is neither here nor within reach leaves the log as it was', as
   scan({ gameBggId: 8 });
   await model.onLoad();
   expect(shown()).toMatchObject({ game: null, loading: false });
-  expect(await model.save()).toBe(false);
+  expect(await model.save()).toBeNull();
   expect(shown().adding).toBe(false);
   expect(await app.repository.playersService.getPlayers()).toHaveLength(2);
 });

@@ -1,7 +1,8 @@
 import type { App } from '#/app/app';
-import { showNewPlay } from '#/commons/new_plays';
+import { oneAtATime } from '#/extensions/one_at_a_time';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
+import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
@@ -19,7 +20,7 @@ import {
 } from '#/store/share_play';
 import { matchPlayers } from '#/ui/share_play/viewmodels/match_players';
 
-/** Brings a play from another phone into the log. Whoever opens it has stored what was scanned. */
+/** Brings a play from another phone into the log. */
 export const SharePlayContainerViewModel = {
   select: ({ sharePlay }: AppState) => sharePlay,
 
@@ -63,7 +64,6 @@ export const SharePlayContainerViewModel = {
       async onLoad(): Promise<void> {
         const { qrCode } = received();
         if (!qrCode) return;
-        store.dispatch(SharePlayAddingAction(false));
         store.dispatch(SharePlayLoadingAction(true));
         try {
           await Promise.all([
@@ -94,19 +94,17 @@ export const SharePlayContainerViewModel = {
       onCreateLocation: (name: string) =>
         onNewLocation({ id: null, name, color: ResColors.getRandomColor(), countPlays: null }),
 
-      /** The saved play is the current one afterwards. null while an earlier tap is at work. */
-      async save(): Promise<boolean | null> {
-        const { qrCode, selectedPlayers, location, adding } = received();
-        if (adding || !qrCode) return null;
+      /** null when it could not be saved. */
+      save: oneAtATime(async (): Promise<PlayState | null> => {
+        const { qrCode, selectedPlayers, location } = received();
+        if (!qrCode) return null;
         store.dispatch(SharePlayAddingAction(true));
         try {
-          const play = await PlaysModule.saveQrCode(app, qrCode, selectedPlayers, location);
-          if (play) await showNewPlay(app, play);
-          return play !== null;
+          return await PlaysModule.saveQrCode(app, qrCode, selectedPlayers, location);
         } finally {
           store.dispatch(SharePlayAddingAction(false));
         }
-      },
+      }),
     };
   },
 };

@@ -3,9 +3,8 @@ import { green, red } from '@mui/material/colors';
 import { useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
-import { updateGames } from '#/lists/games';
-import { updateAllPlays } from '#/lists/plays';
 import type { JobResult } from '#/modules/bgg_task_module';
+import { tableChanges } from '#/services/table_changes';
 import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
@@ -21,25 +20,20 @@ export function DownloadingBGGDialog() {
   const app = useApp();
   const { subscribe } = app.progress;
   const job = useSyncExternalStore(subscribe, () => app.progress.progress);
-  const { title, subtitle, itemsDownloaded, itemsForDownloading, workingInBackground } = job;
+  const { title, subtitle, itemsDownloaded, itemsForDownloading } = job;
   const counted = itemsDownloaded !== null && itemsForDownloading !== null;
-  const leave = () => {
-    // The job itself shows everything at its end. Until then the user has what is already there.
-    if (!workingInBackground) return;
-    void updateGames(app);
-    void updateAllPlays(app);
-  };
   return (
     <ScaffoldDialog
       label={title}
       badge={<Icon name="sync" size={56} />}
-      actions={[{ text: 'continue_using_app', run: leave }]}
+      // Until the job ends, the user has what is already there.
+      actions={[{ text: 'continue_using_app', run: () => tableChanges.release() }]}
     >
       <Box
         role="status"
         sx={{ display: 'grid', gap: 1, textAlign: 'center', fontVariantNumeric: 'tabular-nums' }}
       >
-        {!workingInBackground && (
+        {!job.workingInBackground && (
           <Box sx={{ color: job.failed ? red[500] : green[500] }}>
             <Icon name={job.failed ? 'error' : 'check_circle'} size={48} />
           </Box>

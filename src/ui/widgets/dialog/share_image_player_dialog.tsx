@@ -6,7 +6,6 @@ import { showErrorSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
-import { LoadGalleryAction } from '#/store/gallery';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/dialog/choices';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -34,7 +33,7 @@ export function ShareImagePlayerDialog({
   subtitle = '',
 }: Props) {
   const app = useApp();
-  const { navigator, store, texts } = app;
+  const { navigator, texts } = app;
   const id = useContext(EntryIdContext);
   const close = useClose();
   const model = useViewModel(ShareImagePlayerViewModel);
@@ -64,8 +63,7 @@ export function ShareImagePlayerDialog({
       const { name } = await model.draw(shared, form);
       if (!isWanted()) return;
       const picture = { tag: 'share', image: name, imageState: null, content: null };
-      store.dispatch(LoadGalleryAction({ galleryItems: [picture], initialIndex: 0 }));
-      navigator.replace('/gallery');
+      navigator.replace('/gallery', { galleryItems: [picture], initialIndex: 0 });
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       if (!isWanted()) return;

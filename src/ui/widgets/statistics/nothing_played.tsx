@@ -1,6 +1,5 @@
 import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
-import { useUncovered } from '#/app/entry';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { createPlay } from '#/ui/plays/create_play';
 import { Message } from '#/ui/widgets/message';
@@ -9,16 +8,13 @@ type Props = {
   playRange: PlayRangeState;
   /** There are plays, but none of them was won. */
   onlyWins?: boolean;
-  changePeriod: (range: PlayRangeState) => void;
-  reloadData: () => void;
+  changePeriod: (range: PlayRangeState) => unknown;
 };
 
 /** In another period there may be plenty; where there is none at all, it is time to play. */
-export function NothingPlayed({ playRange, onlyWins = false, changePeriod, reloadData }: Props) {
+export function NothingPlayed({ playRange, onlyWins = false, changePeriod }: Props) {
   const app = useApp();
   const { texts } = app;
-  // The first play may have been logged meanwhile.
-  useUncovered(reloadData);
   const isAll = playRange.playRange === 'ALL';
   const message = onlyWins ? 'no_wins_in_period' : isAll ? 'plays_empty' : 'no_plays_in_period';
   return (

@@ -1,14 +1,14 @@
 import { Box } from '@mui/material';
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
-import { EntryIdContext } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Screen } from '#/ui/widgets/screen';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
-type Props = {
+type Props<Saved> = {
   title: string;
   actions?: ReactNode;
   /** The user has entered something that leaving would lose. */
@@ -18,10 +18,10 @@ type Props = {
   /** What has been entered is enough to save it. */
   canSave: boolean;
   isSaving: boolean;
-  /** Whether it has been saved; null while an earlier tap is at work. */
-  save: () => Promise<boolean | null>;
+  /** null when it could not be saved; see `oneAtATime`. */
+  save: () => Promise<Saved | null | undefined>;
   /** Leaves the page. It is not called when the user has done so while it was being saved. */
-  onSaved: () => void;
+  onSaved: (saved: Saved) => void;
   /** What the user reads when it could not be saved. The form stays as it is. */
   failure?: TextKey;
   /** Says below the bar what else saving does. */
@@ -31,7 +31,7 @@ type Props = {
 };
 
 /** The frame of a page on which something is created in steps. */
-export function WizardScreen({
+export function WizardScreen<Saved>({
   title,
   actions,
   isBegun,
@@ -43,15 +43,16 @@ export function WizardScreen({
   failure = 'error_message',
   hint,
   children,
-}: Props) {
+}: Props<Saved>) {
   const app = useApp();
-  const { navigator, texts } = app;
-  const id = useContext(EntryIdContext);
+  const { texts } = app;
   useAskBeforeLeaving(isBegun && !isSaving);
   const finish = async () => {
-    const isSaved = await save();
-    if (isSaved === false) showSnackbar(app, texts.text(failure), { error: true });
-    if (isSaved && navigator.stack.at(-1)?.id === id) onSaved();
+    const isWanted = stillHere(app);
+    const saved = await save();
+    if (saved === undefined) return;
+    if (saved === null) showSnackbar(app, texts.text(failure), { error: true });
+    else if (isWanted()) onSaved(saved);
   };
   return (
     <Screen

@@ -82,5 +82,4 @@ test('a new player who owns the device takes that mark from the old owner', asyn
   expect(bob.id).not.toBe(ana.id);
   const owners = (await app.repository.playersService.getPlayers()).filter(({ me }) => me === 1);
   expect(owners).toMatchObject([{ id: bob.id, name: 'Bob' }]);
-  expect(app.store.getState().me).toMatchObject({ id: bob.id });
 });

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { type Reading, reading } from '#/lists/reading';
+import { keepCurrent } from './keep_current';
+
+let app: Awaited<ReturnType<typeof testApp>>;
+let reads: number;
+let places: Reading;
+
+beforeEach(async () => {
+  app = await testApp();
+  reads = 0;
+  places = reading(['Location', 'Plays'], async ({ repository }) => {
+    reads++;
+    await repository.locationsService.getLocations();
+  });
+});
+
+const addLocation = () =>
+  app.repository.locationsService.addLocation({ id: null, name: 'Café', color: null });
+const settled = () => new Promise(resolve => setTimeout(resolve, 50));
+
+test('what shows is read again when its tables change, and only then', async () => {
+  const stop = keepCurrent(app, [places]);
+  await vi.waitFor(() => expect(reads).toBe(1));
+  await app.repository.lentsService.addLent({ id: null, gameId: 1, name: 'Ben', date: '2024' });
+  await settled();
+  expect(reads).toBe(1);
+  await addLocation();
+  await vi.waitFor(() => expect(reads).toBe(2));
+  stop();
+  await addLocation();
+  await settled();
+  expect(reads).toBe(2);
+  // Shown again, it has missed something; after that, nothing.
+  keepCurrent(app, [places])();
+  await settled();
+  keepCurrent(app, [places])();
+  await settled();
+  expect(reads).toBe(3);
+});
+
+test('a covered page waits until it shows again, and then reads once', async () => {
+  keepCurrent(app, [places]);
+  await settled();
+  app.visibility.isCovered = true;
+  await addLocation();
+  await addLocation();
+  await settled();
+  expect(reads).toBe(1);
+  app.visibility.isCovered = false;
+  await settled();
+  expect(reads).toBe(2);
+});
+
+test('a reading that failed is tried again when the view shows again', async () => {
+  let isBroken = true;
+  const failing = reading([], async () => {
+    reads++;
+    if (isBroken) throw new Error('no answer');
+  });
+  const failed = vi.fn();
+  process.on('unhandledRejection', failed);
+  keepCurrent(app, [failing])();
+  await settled();
+  process.off('unhandledRejection', failed);
+  isBroken = false;
+  keepCurrent(app, [failing])();
+  await settled();
+  keepCurrent(app, [failing])();
+  await settled();
+  expect(reads).toBe(2);
+});

@@ -1,0 +1,30 @@
+import type { ReactElement } from 'react';
+import type { App } from '#/app/app';
+import type { OpenRoute } from '#/app/routes';
+import { subjects } from '#/app/subjects';
+import { Visibility } from '#/app/visibility';
+import { PageStore, type Subject } from '#/store/page_store';
+
+/** A page on the stack. */
+export type PageContent = Readonly<{ route: OpenRoute; about: unknown }>;
+
+export const isPage = (content: PageContent | ReactElement): content is PageContent =>
+  'route' in content;
+
+const apps = new WeakMap<PageContent | ReactElement, App>();
+
+/**
+ * The application as a page sees it, with its own subject. A dialog shares it with the page that it
+ * lies on: `below` is what the next page or dialog down the stack sees.
+ */
+export function appOf(content: PageContent | ReactElement, below: App): App {
+  const app = apps.get(content) ?? (isPage(content) ? openPage(content, below) : below);
+  apps.set(content, app);
+  return app;
+}
+
+function openPage({ route, about }: PageContent, below: App): App {
+  const subject = (subjects as Partial<Record<OpenRoute, Subject<unknown>>>)[route];
+  const store = subject ? new PageStore(below.store, subject, about) : below.store;
+  return { ...below, store, visibility: new Visibility() };
+}

@@ -1,0 +1,58 @@
+import type { OpenRoute } from '#/app/routes';
+import type { GameState } from '#/models/game_state';
+import type { PlayerState } from '#/models/player_state';
+import { LoadCurrentGameAction, LoadCurrentGameNoLocalAction } from '#/store/current_game';
+import {
+  LoadCurrentLocationAction,
+  LoadCurrentLocationPlayRangeAction,
+} from '#/store/current_location';
+import { LoadCurrentPlayAction } from '#/store/current_play';
+import {
+  LoadCurrentPlayerAction,
+  LoadCurrentPlayerOnlyPlaysAction,
+  LoadCurrentPlayerPlayRangeAction,
+} from '#/store/current_player';
+import { LoadGalleryAction } from '#/store/gallery';
+import { ClearNewPlayAction } from '#/store/new_play';
+import { type Subject, subject } from '#/store/page_store';
+import { SharePlayQRCodeAction } from '#/store/share_play';
+
+/**
+ * What the pages are about that show one thing of many: opening one without its subject does not
+ * compile. Each has a slice of the state to itself (see `PageStore`). A page that is not named here
+ * belongs to the one from which it was opened, as dialogs do.
+ */
+export const subjects = {
+  '/game': subject('currentGame', ({ game, local }: { game: GameState; local: boolean }) =>
+    local ? LoadCurrentGameAction(game) : LoadCurrentGameNoLocalAction(game),
+  ),
+
+  '/play': subject('currentPlay', LoadCurrentPlayAction),
+
+  /** null stands for the plays of everybody. */
+  '/player': subject(
+    'currentPlayer',
+    (player: PlayerState | null) =>
+      player ? LoadCurrentPlayerAction(player) : LoadCurrentPlayerOnlyPlaysAction(),
+    LoadCurrentPlayerPlayRangeAction,
+  ),
+
+  '/location': subject(
+    'currentLocation',
+    LoadCurrentLocationAction,
+    LoadCurrentLocationPlayRangeAction,
+  ),
+
+  '/new-play': subject('newPlay', ClearNewPlayAction),
+
+  '/sharePlay': subject('sharePlay', SharePlayQRCodeAction),
+
+  '/gallery': subject('gallery', LoadGalleryAction),
+} as const satisfies Partial<Record<OpenRoute, Subject<never>>>;
+
+type Subjects = typeof subjects;
+
+/** What has to be said to open a page, beside its route. */
+export type About<Route extends OpenRoute> = Route extends keyof Subjects
+  ? Parameters<Subjects[Route]['open']>
+  : [];

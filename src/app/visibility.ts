@@ -1,0 +1,38 @@
+import type { AppStore } from '#/store/page_store';
+
+/** Whether somebody can see a page. Only then it is drawn again, and what it shows is read again. */
+export class Visibility {
+  #isCovered = false;
+  readonly #listeners = new Set<() => void>();
+
+  get isCovered(): boolean {
+    return this.#isCovered;
+  }
+
+  set isCovered(isCovered: boolean) {
+    if (isCovered === this.#isCovered) return;
+    this.#isCovered = isCovered;
+    for (const listener of [...this.#listeners]) listener();
+  }
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  /** A store whose listeners hear nothing while the page is covered, and then all at once. */
+  watch(store: AppStore): AppStore {
+    const subscribe = (listener: () => void) => {
+      let hasNews = false;
+      const tell = () => {
+        hasNews = this.#isCovered;
+        if (!hasNews) listener();
+      };
+      const stops = [store.subscribe(tell), this.subscribe(() => hasNews && tell())];
+      return () => {
+        for (const stop of stops) stop();
+      };
+    };
+    return { getState: store.getState, dispatch: store.dispatch, subscribe };
+  }
+}

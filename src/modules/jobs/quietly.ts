@@ -1,0 +1,19 @@
+import type { Services } from '#/modules/services';
+import { tableChanges } from '#/services/table_changes';
+
+/**
+ * For work that changes the log for minutes: the screens hear of it once, at its end, and meanwhile
+ * only of what the user does.
+ */
+export async function quietly<T>(
+  services: Services,
+  work: (services: Services) => Promise<T>,
+): Promise<T> {
+  const repository = services.repository.reportingTo(tableChanges.hold);
+  try {
+    return await work({ ...services, repository });
+  } finally {
+    // What failed half-way has changed something, too.
+    tableChanges.release();
+  }
+}

@@ -1,0 +1,37 @@
+import type { CampaignState } from '#/models/campaign_state';
+import type { GameState } from '#/models/game_state';
+import type { LeagueState } from '#/models/league_state';
+import type { MettingState } from '#/models/metting_state';
+import type { PlayState } from '#/models/play_state';
+import { PlaysModule } from '#/modules/plays_module';
+import type { Services } from '#/modules/services';
+import { PlaysNewState } from '#/store/new_play';
+
+/*
+ * Plays that need no form. Each gives the stored play, or null when its game cannot be had.
+ */
+
+type NewPlay = Promise<PlayState | null>;
+
+const create = (services: Services, form: Partial<PlaysNewState>): NewPlay =>
+  PlaysModule.save(services, { ...PlaysNewState.init(), ...form });
+
+/** Logs the same play again, now, and for the game night that is under way. */
+export const repeatPlay = (services: Services, play: PlayState): NewPlay =>
+  PlaysModule.repeatPlay(
+    services,
+    play,
+    services.store.getState().dashboard.activeMetting?.id ?? null,
+  );
+
+export const createPlayInMetting = (services: Services, game: GameState, metting: MettingState) =>
+  create(services, { game, metting, location: metting.location, players: metting.players });
+
+export const createPlayInLeague = (services: Services, game: GameState, league: LeagueState) =>
+  create(services, { game, league, location: league.location, players: league.players });
+
+export const createPlayInCampaign = (
+  services: Services,
+  game: GameState,
+  campaign: CampaignState,
+) => create(services, { game, campaign, players: campaign.players.map(({ player }) => player) });
