@@ -18,7 +18,7 @@ export const BoardgameModule = {
    * Puts a game of BGG into the collection. One that is there already stays as it is. null when the
    * game is new here and BGG does not answer.
    */
-  async save(services: Services, bggId: number, edit: EditCollection): Promise<GameState | null> {
+  async save(services: Services, bggId: number, edit: EditCollection): Promise<StoredGame | null> {
     const game = await getOrAddGame(services, bggId);
     if (!game) return null;
     const isNew = !game.visible;

@@ -1,5 +1,5 @@
 import type { CampaignState } from '#/models/campaign_state';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
@@ -24,14 +24,14 @@ export const repeatPlay = (services: Services, play: PlayState): NewPlay =>
     services.store.getState().dashboard.activeMetting?.id ?? null,
   );
 
-export const createPlayInMetting = (services: Services, game: GameState, metting: MettingState) =>
+export const createPlayInMetting = (services: Services, game: StoredGame, metting: MettingState) =>
   create(services, { game, metting, location: metting.location, players: metting.players });
 
-export const createPlayInLeague = (services: Services, game: GameState, league: LeagueState) =>
+export const createPlayInLeague = (services: Services, game: StoredGame, league: LeagueState) =>
   create(services, { game, league, location: league.location, players: league.players });
 
 export const createPlayInCampaign = (
   services: Services,
-  game: GameState,
+  game: StoredGame,
   campaign: CampaignState,
 ) => create(services, { game, campaign, players: campaign.players.map(({ player }) => player) });

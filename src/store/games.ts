@@ -4,11 +4,11 @@ import type { StoredGame } from '#/models/game_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
 /** A list of games with its filters. All but the lists and the loading mark is saved. */
-export type BoardGamesState<Game = StoredGame> = Readonly<{
+export type BoardGamesState = Readonly<{
   /** What is left of the collection after the filters, sorted. */
-  games: readonly Game[];
+  games: readonly StoredGame[];
   /** The games that match the typed text. */
-  filteredGames: readonly Game[];
+  filteredGames: readonly StoredGame[];
   /** Until it has been read for the first time. */
   loading: boolean;
   filter: GameFieldsType;

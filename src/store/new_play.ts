@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import type { CampaignState } from '#/models/campaign_state';
-import type { GameState } from '#/models/game_state';
+import type { GameState, StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import type { MettingState } from '#/models/metting_state';
@@ -14,7 +14,7 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** The form of a new play. */
 export type PlaysNewState = Readonly<{
   dateTime: string;
-  game: GameState | null;
+  game: StoredGame | null;
   expansions: readonly GameState[];
   /** Earlier plays, to repeat one of them. */
   plays: readonly PlayState[];
@@ -51,7 +51,7 @@ export const PlaysNewState = {
 export const ClearNewPlayAction =
   createAction<Pick<PlaysNewState, 'game' | 'metting'>>('ClearNewPlayAction');
 export const DateTimeNewPlayAction = createAction<string>('DateTimeNewPlayAction');
-export const GameNewPlayAction = createAction<GameState>('GameNewPlayAction');
+export const GameNewPlayAction = createAction<StoredGame>('GameNewPlayAction');
 export const AddExpansionNewPlayAction = createAction<GameState>('AddExpansionNewPlayAction');
 export const RemoveExpansionNewPlayAction = createAction<GameState>('RemoveExpansionNewPlayAction');
 export const LoadPlaysInNewPlayAction = createAction<readonly PlayState[]>(

@@ -4,7 +4,7 @@ import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateMettingsAndActive } from '#/lists/mettings';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import { createPlayInMetting, repeatPlay } from '#/modules/new_plays';
@@ -50,7 +50,7 @@ export const PlaysViewModel = {
       finishMetting: ({ id }: MettingState) => changeMetting(id, { active: 0, finished: 1 }),
 
       /** Saves a play of this game at once, with the people and the place of the game night. */
-      async createMettingPlay(metting: MettingState, game: GameState): Promise<PlayState | null> {
+      async createMettingPlay(metting: MettingState, game: StoredGame): Promise<PlayState | null> {
         store.dispatch(AddingNewPlayCurrentMettingAction(true));
         try {
           return await createPlayInMetting(app, game, metting);

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { testGame, testPlayer } from '#/models/test_records';
 import { storageError } from '#/services/storage_error';
 import { testBackup } from '#/services/test_backup';
@@ -23,7 +23,7 @@ const leagues = () => shown().leagues.map(({ league }) => league.name);
 const chosenLeague = () => app.store.getState().newPlay.league?.name;
 const loadPlays = () => app.repository.playsService.getAllPlays();
 
-async function game(id: number): Promise<GameState> {
+async function game(id: number): Promise<StoredGame> {
   const row = await app.repository.gamesService.getGameById(id);
   if (!row) throw new Error(`No game ${id}`);
   return GameState.fromRepository(row);

@@ -5,7 +5,7 @@ import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
 import type { EditCollection } from '#/models/edit_collection';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import { PlayState } from '#/models/play_state';
@@ -109,17 +109,14 @@ export const PlaysNewContainerViewModel = {
       leaveUnfitLeague();
     };
 
-    async function onGame(game: GameState): Promise<void> {
+    async function onGame(game: StoredGame): Promise<void> {
       if (game.cooperative) store.dispatch(UseTeamPlayersNewPlayAction(true));
       store.dispatch(GameNewPlayAction(game));
       offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
       const leagues = (await updateLeagues(app)).filter(
         league => !league.completed && includes(league, game),
       );
-      const plays =
-        leagues.length > 0 && game.id !== null
-          ? await PlaysModule.getPlaysByGame(app, game.id)
-          : [];
+      const plays = leagues.length > 0 ? await PlaysModule.getPlaysByGame(app, game.id) : [];
       // The user may have chosen another game by now.
       if (form().game?.id !== game.id) return;
       store.dispatch(LoadPlaysInNewPlayAction(plays));

@@ -24,11 +24,12 @@ import { Search } from '#/ui/widgets/search';
  */
 export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bggId: number }) {
   const texts = useTexts();
-  const { expansions, loadExpansions } = useViewModel(ExpansionsDialogViewModel);
+  const { loadExpansions } = useViewModel(ExpansionsDialogViewModel);
   const { searchController, text } = useSearchText();
+  const [expansions, setExpansions] = useState<readonly GameState[]>([]);
   const [error, setError] = useState<TextKey | null>(null);
   const [retrying, setRetrying] = useState(false);
-  const load = async () => setError(await loadExpansions(bggId));
+  const load = async () => setError(await loadExpansions(bggId, setExpansions));
   const loaded = useLoad(load) && !retrying;
   const retry = () => {
     setRetrying(true);

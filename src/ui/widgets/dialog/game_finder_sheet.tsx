@@ -2,7 +2,7 @@ import { Box } from '@mui/material';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { BoardGameRefItem } from '#/ui/widgets/dialog/board_game_ref_item';
 import { ListHeading } from '#/ui/widgets/dialog/list_heading';
@@ -20,8 +20,8 @@ type Props = {
   finder: GameFinder;
   searchActions?: readonly SearchAction[];
   /** Those of the log that the user can choose from at the moment. */
-  games: readonly GameState[];
-  row: (game: GameState) => ReactNode;
+  games: readonly StoredGame[];
+  row: (game: StoredGame) => ReactNode;
   /** Whether a game of BGG is ticked; not given where games are not ticked. */
   isSelected?: (hit: BoardGameRef) => boolean;
   /** Stands above the games and scrolls with them. */
@@ -67,7 +67,7 @@ export function GameFinderSheet({
         {loaded && !showsBgg && games.length > 0 && (
           <>
             {heading}
-            <LongList items={games} rowHeight={64} rowKey={game => game.id ?? game.name}>
+            <LongList items={games} rowHeight={64} rowKey={game => game.id}>
               {row}
             </LongList>
           </>

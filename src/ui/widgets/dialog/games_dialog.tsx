@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/dialog/game_finder_sheet';
 import { ListHeading } from '#/ui/widgets/dialog/list_heading';
@@ -14,9 +14,9 @@ import { BoardGameImage } from '#/ui/widgets/pictures';
 import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = {
-  close: Close<GameState>;
+  close: Close<StoredGame>;
   /** Offered first, like the games of tonight; the others of the log are one tap away. */
-  subGames?: readonly GameState[];
+  subGames?: readonly StoredGame[];
   /** Offers the games first that the user owns. */
   showOwnedInSubGames?: boolean;
   /** Says what is offered first. */
@@ -28,11 +28,11 @@ type Props = {
   clickAction?: () => void;
 };
 
-const none: readonly GameState[] = [];
+const none: readonly StoredGame[] = [];
 
 /**
- * Chooses one game, which is its result; it is null when the user goes back. The game always has an
- * id: one that was found on BGG has been stored, outside of the collection.
+ * Chooses one game, which is its result; it is null when the user goes back. One that was found on
+ * BGG has been stored, outside of the collection.
  */
 export function GamesDialog({
   close,
@@ -110,8 +110,8 @@ const LatestGames = ({
   games,
   onSelected,
 }: {
-  games: readonly GameState[];
-  onSelected: (game: GameState) => void;
+  games: readonly StoredGame[];
+  onSelected: (game: StoredGame) => void;
 }) => {
   const texts = useTexts();
   return (

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/dialog/game_finder_sheet';
@@ -12,14 +12,14 @@ import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
 import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 type Props = {
-  close: Close<readonly GameState[]>;
-  selectedIds?: readonly (number | null)[];
+  close: Close<readonly StoredGame[]>;
+  selectedIds?: readonly number[];
   /** How many games can be ticked; 0 for any number. */
   max?: number;
   /** Games that the log lacks are looked for on BGG. */
   searchInBGG?: boolean;
   /** Called with all ticked games, by name, after every change. */
-  onChanged?: (games: readonly GameState[]) => void;
+  onChanged?: (games: readonly StoredGame[]) => void;
 };
 
 /**
@@ -35,15 +35,15 @@ export function GamesMultiSelectDialog({
 }: Props) {
   const app = useApp();
   const { texts } = app;
-  const [selected, setSelected] = useState<readonly GameState[]>([]);
+  const [selected, setSelected] = useState<readonly StoredGame[]>([]);
   const [onlySelected, setOnlySelected] = useState(false);
 
   const title = texts.replaceSomeText(max > 0 ? 'items_selected_of_max' : 'items_selected', {
     '%%games%%': selected.length,
     '%%max%%': max,
   });
-  const isSelected = (game: GameState) => selected.some(({ id }) => id === game.id);
-  const toggle = (game: GameState) => {
+  const isSelected = (game: StoredGame) => selected.some(({ id }) => id === game.id);
+  const toggle = (game: StoredGame) => {
     const wasSelected = isSelected(game);
     if (!wasSelected && max > 0 && selected.length >= max) return showSnackbar(app, title);
     const changed = wasSelected ? selected.filter(({ id }) => id !== game.id) : [...selected, game];

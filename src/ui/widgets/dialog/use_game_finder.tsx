@@ -4,7 +4,7 @@ import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
-import type { GameState, StoredGame } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
@@ -15,7 +15,7 @@ type Options = {
   /** Games that the log lacks are looked for on BGG. */
   searchInBGG: boolean;
   /** Called with the games of the log before one of them can be chosen. */
-  onLoaded?: (games: readonly GameState[]) => void;
+  onLoaded?: (games: readonly StoredGame[]) => void;
   /** Called with a game that has just been stored: one of BGG, or one that the user created. */
   onAdded: (game: StoredGame) => void;
 };

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { GameState } from '#/models/game_state';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { getOrAddGame } from '#/modules/stored_game';
 import { type BggForTests, startBggForTests } from '../../../../../fake_bgg/with_relay';
@@ -22,7 +23,10 @@ const IN_COLLECTION = 2;
 const HIDDEN = 3;
 const UNKNOWN = 4;
 
-const shown = () => ExpansionsDialogViewModel.select(app.store.getState()).expansions;
+let shown: readonly GameState[];
+const show = (expansions: readonly GameState[]) => {
+  shown = expansions;
+};
 
 async function open() {
   for (const id of [IN_COLLECTION, HIDDEN, UNKNOWN]) {
@@ -37,9 +41,9 @@ async function open() {
 
 test('shows names at once, then years and pictures; only those of the collection have an id', async () => {
   const { loadExpansions, mine } = await open();
-  expect(await loadExpansions(BASE)).toBeNull();
+  expect(await loadExpansions(BASE, show)).toBeNull();
   const names = [IN_COLLECTION, HIDDEN, UNKNOWN].map(id => service.bgg.world.games.get(id)?.name);
-  const ofThese = () => shown().filter(({ name }) => names.includes(name));
+  const ofThese = () => shown.filter(({ name }) => names.includes(name));
   expect(ofThese()).toMatchObject([
     { bggId: IN_COLLECTION, id: mine?.id },
     { bggId: HIDDEN, id: null },
@@ -57,5 +61,5 @@ test('shows names at once, then years and pictures; only those of the collection
 test('BGG tells what is there, so without it the user learns why there is nothing', async () => {
   const { loadExpansions } = await open();
   service.bgg.next({ match: '/xmlapi2/thing', status: 503 });
-  expect(await loadExpansions(BASE)).toBe('bgg_no_answer');
+  expect(await loadExpansions(BASE, show)).toBe('bgg_no_answer');
 });

@@ -1,24 +1,24 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGame, BoardGameObject } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
-import type { AppState } from '#/store/app_state';
-import { LoadGamesOnDialogAction } from '#/store/games_on_dialog';
 
-/** Those that the user has not got have no id. */
 export const ExpansionsDialogViewModel = {
-  select: ({ gamesOnDialog }: AppState) => ({ expansions: gamesOnDialog.games }),
+  select: () => ({}),
 
-  operations: ({ bgg, repository, store }: App) => ({
+  operations: ({ bgg, repository }: App) => ({
     /**
      * The names are there at once. The rest follows: a game may have hundreds of expansions, and BGG
-     * tells of few at a time. Gives back what to tell the user when BGG does not answer.
+     * tells of few at a time. Those that the user has not got have no id. Gives back what to tell the
+     * user when BGG does not answer.
      */
-    async loadExpansions(bggId: number): Promise<TextKey | null> {
+    async loadExpansions(
+      bggId: number,
+      show: (expansions: readonly GameState[]) => void,
+    ): Promise<TextKey | null> {
       const answer = await bgg.getBoardGame(bggId);
       if (EitherRef.hasErrors(answer)) return bggErrorText(answer.errors) ?? 'bgg_no_answer';
       const { expansions } = answer.item;
@@ -27,21 +27,20 @@ export const ExpansionsDialogViewModel = {
       const owned = new Map(
         rows.filter(({ visible }) => visible === 1).map(row => [row.bggId, row]),
       );
-      const show = (read: () => Promise<readonly BoardGame[]>) =>
-        reload({ store }, read, games => {
-          const details = new Map(games.map(game => [game.id, game]));
-          return LoadGamesOnDialogAction(
-            expansions.map(expansion => {
-              const game = details.get(expansion.objectId);
-              return GameState.fromRepository(
-                owned.get(expansion.objectId) ??
-                  (game ? GameRepository.fromBoardGame(game, null) : nameOnly(expansion)),
-              );
-            }),
-          );
-        });
-      await show(async () => []);
-      void show(() => bgg.getBoardGamesUsingCacheIfPossible(ids.filter(id => !owned.has(id))));
+      const showWith = (games: readonly BoardGame[]) => {
+        const details = new Map(games.map(game => [game.id, game]));
+        show(
+          expansions.map(expansion => {
+            const game = details.get(expansion.objectId);
+            return GameState.fromRepository(
+              owned.get(expansion.objectId) ??
+                (game ? GameRepository.fromBoardGame(game, null) : nameOnly(expansion)),
+            );
+          }),
+        );
+      };
+      showWith([]);
+      void bgg.getBoardGamesUsingCacheIfPossible(ids.filter(id => !owned.has(id))).then(showWith);
       return null;
     },
   }),

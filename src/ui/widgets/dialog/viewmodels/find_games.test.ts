@@ -1,13 +1,10 @@
 import { expect, test } from 'vitest';
-import { GameState } from '#/models/game_state';
-import { GameRepository } from '#/models/repository/game_repository';
+import type { StoredGame } from '#/models/game_state';
+import { testGame } from '#/models/test_records';
 import { findGames, findGamesInPart, lastPlayedGames } from './find_games';
 
-const game = (name: string, lastPlay: string | null = null): GameState => ({
-  ...GameState.fromRepository({ ...GameRepository.empty(), name }),
-  lastPlay,
-});
-const names = (games: readonly GameState[]) => games.map(({ name }) => name);
+const game = (name: string, lastPlay: string | null = null) => testGame(1, { name, lastPlay });
+const names = (games: readonly StoredGame[]) => games.map(({ name }) => name);
 
 const log = ['Bongo', 'CAFÉ', 'Go', 'Gold River', 'Let’s Go', 'Ticket to Ride: Europe'].map(name =>
   game(name),

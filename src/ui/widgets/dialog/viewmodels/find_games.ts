@@ -1,5 +1,5 @@
 import { prepareToSearch } from '#/extensions/string';
-import type { GameState } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 
 type Named = Readonly<{ name: string }>;
 
@@ -33,7 +33,10 @@ export function sortByMatch<Item extends Named>(items: readonly Item[], text: st
 }
 
 /** Those whose name has the text in it, whatever the capitals and accents. */
-export function findGames(games: readonly GameState[], text: string): readonly GameState[] {
+export function findGames<Game extends Named>(
+  games: readonly Game[],
+  text: string,
+): readonly Game[] {
   const searched = prepareToSearch(text);
   if (searched === '') return games;
   return sortByMatch(
@@ -46,11 +49,11 @@ export function findGames(games: readonly GameState[], text: string): readonly G
  * What is offered first is `part`, like the games of tonight. A game that it lacks is looked for
  * among all.
  */
-export function findGamesInPart(
-  part: readonly GameState[],
-  all: readonly GameState[],
+export function findGamesInPart<Game extends Named>(
+  part: readonly Game[],
+  all: readonly Game[],
   text: string,
-): Readonly<{ games: readonly GameState[]; inPart: boolean }> {
+): Readonly<{ games: readonly Game[]; inPart: boolean }> {
   const games = findGames(part, text);
   return games.length > 0
     ? { games, inPart: true }
@@ -58,7 +61,7 @@ export function findGamesInPart(
 }
 
 /** The latest first. */
-export const lastPlayedGames = (games: readonly GameState[], count: number): GameState[] =>
+export const lastPlayedGames = (games: readonly StoredGame[], count: number): StoredGame[] =>
   games
     .filter(({ lastPlay }) => lastPlay !== null)
     .sort(

@@ -5,7 +5,7 @@ import { readCollection } from '#/lists/games';
 import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
-import type { GameState, StoredGame } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { createGame } from '#/modules/new_game';
 import { getOrAddGame } from '#/modules/stored_game';
@@ -49,7 +49,7 @@ export const GameDialogViewModel = {
     }
 
     return {
-      async loadGames(): Promise<readonly GameState[]> {
+      async loadGames(): Promise<readonly StoredGame[]> {
         // What was found in another dialog.
         void searchBGG('');
         return reload(
