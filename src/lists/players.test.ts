@@ -41,7 +41,7 @@ beforeEach(async () => {
 test('shows the people with their entries, and the owner of the device', async () => {
   await Promise.all([updatePlayers(app), updateMe(app)]);
   const shown = () =>
-    app.store.getState().players.filteredPlayers.map(({ name, countPlays }) => [name, countPlays]);
+    app.store.getState().players.players.map(({ name, countPlays }) => [name, countPlays]);
   expect(shown()).toEqual([
     ['Adam', 2],
     ['Mia', 0],

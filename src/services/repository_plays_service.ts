@@ -210,6 +210,10 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#results.insert(result);
   }
 
+  updatePlayerPlay(result: PlayersPlaysRepository): Promise<number> {
+    return this.#results.update(result);
+  }
+
   /** The play, the player and the team stay. */
   async updatePlayerPlayData(result: PlayersPlaysRepository): Promise<number> {
     const { id, score, seatOrder, startPlayer, winner, color } = result;

@@ -7,7 +7,6 @@ import { sliceReducer } from '#/store/slice_reducer';
 export type BoardGamesState = Readonly<{
   /** What is left of the collection after the filters, sorted. */
   games: readonly StoredGame[];
-  /** The games that match the typed text. */
   filteredGames: readonly StoredGame[];
   /** Until it has been read for the first time. */
   loading: boolean;

@@ -5,15 +5,9 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 export const LoadGamesOnDialogAction =
   createAction<readonly StoredGame[]>('LoadGamesOnDialogAction');
-export const LoadFilteredGamesOnDialogAction = createAction<readonly StoredGame[]>(
-  'LoadFilteredGamesOnDialogAction',
-);
 export const LoadingGamesOnDialogAction = createAction<boolean>('LoadingGamesOnDialogAction');
 
 /** The games to choose from in a dialog, apart from the collection list below it. */
 export const gamesOnDialogStateReducer = sliceReducer(BoardGamesState.init, slice =>
-  slice
-    .set(LoadGamesOnDialogAction, 'games', 'filteredGames')
-    .set(LoadFilteredGamesOnDialogAction, 'filteredGames')
-    .set(LoadingGamesOnDialogAction, 'loading'),
+  slice.set(LoadGamesOnDialogAction, 'games').set(LoadingGamesOnDialogAction, 'loading'),
 );

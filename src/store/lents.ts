@@ -4,24 +4,17 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 export type LentsState = Readonly<{
   lents: readonly LentState[];
-  /** The loans that match the typed text. */
-  filteredLents: readonly LentState[];
   /** Until it has been read for the first time. */
   loading: boolean;
 }>;
 
 export const LentsState = {
-  init: (): LentsState => ({ lents: [], filteredLents: [], loading: true }),
+  init: (): LentsState => ({ lents: [], loading: true }),
 };
 
 export const LoadLentsAction = createAction<readonly LentState[]>('LoadLentsAction');
-export const LoadFilteredLentsAction =
-  createAction<readonly LentState[]>('LoadFilteredLentsAction');
 export const LoadingLentsAction = createAction<boolean>('LoadingLentsAction');
 
 export const lentsStateReducer = sliceReducer(LentsState.init, slice =>
-  slice
-    .set(LoadLentsAction, 'lents', 'filteredLents')
-    .set(LoadFilteredLentsAction, 'filteredLents')
-    .set(LoadingLentsAction, 'loading'),
+  slice.set(LoadLentsAction, 'lents').set(LoadingLentsAction, 'loading'),
 );

@@ -6,13 +6,8 @@ import { sliceReducer } from '#/store/slice_reducer';
 export const LoadLocationsOnDialogAction = createAction<readonly LocationState[]>(
   'LoadLocationsOnDialogAction',
 );
-export const LoadFilteredLocationsOnDialogAction = createAction<readonly LocationState[]>(
-  'LoadFilteredLocationsOnDialogAction',
-);
 
 /** The locations to choose from in a dialog, apart from the locations list below it. */
 export const locationsOnDialogStateReducer = sliceReducer(LocationsState.init, slice =>
-  slice
-    .set(LoadLocationsOnDialogAction, 'locations', 'filteredLocations')
-    .set(LoadFilteredLocationsOnDialogAction, 'filteredLocations'),
+  slice.set(LoadLocationsOnDialogAction, 'locations'),
 );

@@ -4,8 +4,6 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 export type PlayersState = Readonly<{
   players: readonly PlayerState[];
-  /** The players who match the typed text. */
-  filteredPlayers: readonly PlayerState[];
   /** Until it has been read for the first time. */
   loading: boolean;
   anonymousPlayer: PlayerState | null;
@@ -19,7 +17,6 @@ export type PlayersState = Readonly<{
 export const PlayersState = {
   init: (): PlayersState => ({
     players: [],
-    filteredPlayers: [],
     loading: true,
     anonymousPlayer: null,
     automaPlayer: null,
@@ -30,9 +27,6 @@ export const PlayersState = {
 };
 
 export const LoadPlayersAction = createAction<readonly PlayerState[]>('LoadPlayersAction');
-export const LoadFilteredPlayersAction = createAction<readonly PlayerState[]>(
-  'LoadFilteredPlayersAction',
-);
 export const LoadingPlayersAction = createAction<boolean>('LoadingPlayersAction');
 export const LoadHIndexMePlayerAction = createAction<
   Pick<PlayersState, 'hIndexMePlayer' | 'hIndexProgressMePlayer' | 'lastPlayDate'>
@@ -40,8 +34,7 @@ export const LoadHIndexMePlayerAction = createAction<
 
 export const playersStateReducer = sliceReducer(PlayersState.init, slice =>
   slice
-    .set(LoadPlayersAction, 'players', 'filteredPlayers')
-    .set(LoadFilteredPlayersAction, 'filteredPlayers')
+    .set(LoadPlayersAction, 'players')
     .set(LoadingPlayersAction, 'loading')
     .on(LoadHIndexMePlayerAction, (state, hIndex) => ({ ...state, ...hIndex })),
 );

@@ -6,9 +6,6 @@ import { sliceReducer } from '#/store/slice_reducer';
 export const LoadPlayersOnDialogAction = createAction<readonly PlayerState[]>(
   'LoadPlayersOnDialogAction',
 );
-export const LoadFilteredPlayersOnDialogAction = createAction<readonly PlayerState[]>(
-  'LoadFilteredPlayersOnDialogAction',
-);
 export const LoadPlayersAnonymousOnDialogAction = createAction<PlayerState>(
   'LoadPlayersAnonymousOnDialogAction',
 );
@@ -19,8 +16,7 @@ export const LoadPlayersAutomaOnDialogAction = createAction<PlayerState>(
 /** The players to choose from in a dialog, apart from the players list below it. */
 export const playersOnDialogStateReducer = sliceReducer(PlayersState.init, slice =>
   slice
-    .set(LoadPlayersOnDialogAction, 'players', 'filteredPlayers')
-    .set(LoadFilteredPlayersOnDialogAction, 'filteredPlayers')
+    .set(LoadPlayersOnDialogAction, 'players')
     .set(LoadPlayersAnonymousOnDialogAction, 'anonymousPlayer')
     .set(LoadPlayersAutomaOnDialogAction, 'automaPlayer'),
 );

@@ -1,29 +1,22 @@
-import { Box } from '@mui/material';
-import { useCallback, useLayoutEffect, useState } from 'react';
+import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { LentState } from '#/models/lent_state';
 import { LentItem } from '#/ui/lents/lent_item';
-import { LentsContainerViewModel } from '#/ui/lents/viewmodels/lents_container_view_model';
+import {
+  findLents,
+  LentsContainerViewModel,
+} from '#/ui/lents/viewmodels/lents_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
-import { Search } from '#/ui/widgets/search';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
+import { SearchedList } from '#/ui/widgets/searched_list';
 
 /** The games that others have at the moment. A tap takes one back. */
 export function LentsContainer() {
   const app = useApp();
   const { texts } = app;
-  const { lents, filteredLents, loading, filterByText, deleteLent } =
-    useViewModel(LentsContainerViewModel);
-  const [searchController] = useState(() => new SearchBGGController());
-
-  // When a game is back, what is searched for stays.
-  useLayoutEffect(() => {
-    if (searchController.text !== '') filterByText(searchController.text);
-  }, [lents, filterByText, searchController]);
+  const { lents, loading, deleteLent } = useViewModel(LentsContainerViewModel);
 
   const endLoan = useCallback(
     async (lent: LentState) => {
@@ -32,28 +25,19 @@ export function LentsContainer() {
     [app, deleteLent],
   );
 
+  if (!loading && lents.length === 0) return <Message message={texts.text('games_lent_empty')} />;
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      {lents.length > 0 && (
-        <Box sx={{ px: 2, width: '100%', maxWidth: 720, mx: 'auto' }}>
-          <Search searchController={searchController} onSearch={filterByText} />
-        </Box>
+    <SearchedList
+      items={lents}
+      find={findLents}
+      loaded={!loading}
+      nothing={() => <Message message={texts.text('no_lent_found_msg')} />}
+    >
+      {found => (
+        <LongList items={found} rowHeight={76} rowKey={({ id }) => id}>
+          {lent => <LentItem lent={lent} onTap={endLoan} />}
+        </LongList>
       )}
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        {loading && <Loading />}
-        {!loading && filteredLents.length === 0 && (
-          <Message
-            message={texts.text(lents.length > 0 ? 'no_lent_found_msg' : 'games_lent_empty')}
-          />
-        )}
-        {!loading && filteredLents.length > 0 && (
-          <Box sx={{ maxWidth: 720, mx: 'auto', py: 0.5 }}>
-            <LongList items={filteredLents} rowHeight={76} rowKey={({ id }) => id}>
-              {lent => <LentItem lent={lent} onTap={endLoan} />}
-            </LongList>
-          </Box>
-        )}
-      </Box>
-    </Box>
+    </SearchedList>
   );
 }

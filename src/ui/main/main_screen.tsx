@@ -13,6 +13,7 @@ import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view
 import { Icon } from '#/ui/widgets/icon';
 import { Loading } from '#/ui/widgets/loading';
 import { BackButton, TopBar } from '#/ui/widgets/screen';
+import { roomForButton } from '#/ui/widgets/scroll_box';
 import { SvgPictureView } from '#/ui/widgets/svg_picture';
 
 /** The home of the application: one section at a time, chosen in the bar below. */
@@ -93,7 +94,7 @@ const SectionView = memo(({ section }: SectionProps) => {
     <Box
       component="main"
       onScrollCapture={scrolled}
-      sx={{ position: 'relative', flex: 1, minHeight: 0 }}
+      sx={{ position: 'relative', flex: 1, minHeight: 0, ...(add && roomForButton) }}
     >
       <View />
       {add && (

@@ -25,11 +25,11 @@ type Props = Pick<
 export function PlayersStep(model: Props) {
   const { navigator, texts } = useApp();
   const { players, teams, useTeams, lastLineup, onPlayersAndTeams } = model;
-  const choose = () =>
-    navigator.push(PlayersWithTeamsDialog, {
-      lineup: { players, teams, useTeams },
-      onChanged: onPlayersAndTeams,
-    });
+  const choose = async () => {
+    const lineup = { players, teams, useTeams };
+    const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup });
+    if (chosen) onPlayersAndTeams(chosen);
+  };
   return (
     <Stack spacing={1}>
       {lastLineup && (

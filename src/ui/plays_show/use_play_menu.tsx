@@ -21,7 +21,7 @@ export function usePlayMenu(model: PlayShowModel) {
   const isMissingOnBgg = useMissingOnBgg(model);
   const { play, logged, test } = model;
 
-  const selectPlayers = () => {
+  const selectPlayers = async () => {
     if (!play) return;
     const useTeams = PlayState.isUseTeams(play);
     const lineup = {
@@ -29,12 +29,8 @@ export function usePlayMenu(model: PlayShowModel) {
       players: play.players.map(({ player }) => player),
       teams: useTeams ? PlayState.getTeamsState(play) : PlayState.getTeamsStateForceTeam1(play),
     };
-    void navigator.push(PlayersWithTeamsDialog, {
-      lineup,
-      onChanged: model.onChangePlayersAndTeams,
-      onAddPlayer: model.onAddPlayer,
-      onRemovePlayer: model.onRemovePlayer,
-    });
+    const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup });
+    if (chosen) await model.onChangePlayersAndTeams(chosen);
   };
 
   const repeat = async () => {

@@ -1,5 +1,6 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { memo, type ReactNode, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 
 type Props<Item> = {
   items: readonly Item[];
@@ -17,7 +18,7 @@ type Props<Item> = {
 
 /**
  * The rows of a list that may have thousands of them: only those near the screen are drawn. It can
- * stand anywhere in a page that scrolls.
+ * stand anywhere in a page that scrolls; where nothing does, it scrolls by itself.
  */
 export function LongList<Item>({
   items,
@@ -31,6 +32,7 @@ export function LongList<Item>({
   /** Found once: to look for it makes the browser work out the styles of the whole page. */
   const page = useRef<HTMLElement>(null);
   const [scrollMargin, setScrollMargin] = useState(0);
+  const [scrollsItself, setScrollsItself] = useState(false);
   // As long as it is the same function, the places of all rows stay known.
   const getItemKey = useCallback((index: number) => rowKey(items[index] as Item), [items, rowKey]);
   const virtualizer = useVirtualizer({
@@ -51,12 +53,12 @@ export function LongList<Item>({
   // What stands above the list may have changed its height. To ask at every step of a scroll would
   // take longer than drawing the rows.
   const { isScrolling } = virtualizer;
-  useLayoutEffect(
-    () => setScrollMargin(distanceToTop(list.current, page.current)),
-    [items, isScrolling],
-  );
+  useLayoutEffect(() => {
+    if (page.current) setScrollMargin(distanceToTop(list.current, page.current));
+    else setScrollsItself(true);
+  }, [items, isScrolling]);
 
-  return (
+  const rows = (
     <ul
       ref={list}
       style={{
@@ -87,6 +89,7 @@ export function LongList<Item>({
       ))}
     </ul>
   );
+  return scrollsItself ? <ScrollBox>{rows}</ScrollBox> : rows;
 }
 
 type RowProps<Item> = { item: Item; index: number; draw: Props<Item>['children'] };
@@ -102,8 +105,8 @@ function scrollingAncestor(element: HTMLElement | null): HTMLElement | null {
   return scrollingAncestor(parent);
 }
 
-function distanceToTop(list: HTMLElement | null, page: HTMLElement | null): number {
-  if (!list || !page) return 0;
+function distanceToTop(list: HTMLElement | null, page: HTMLElement): number {
+  if (!list) return 0;
   const distance = list.getBoundingClientRect().top - page.getBoundingClientRect().top;
   return Math.round(distance + page.scrollTop);
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { testBackup } from '#/services/test_backup';
-import { LentsContainerViewModel } from './lents_container_view_model';
+import { findLents, LentsContainerViewModel } from './lents_container_view_model';
 
 test('a game that is back leaves the list and stays in the collection', async () => {
   const app = await testApp();
@@ -16,19 +16,17 @@ test('a game that is back leaves the list and stays in the collection', async ()
       ],
     }),
   );
-  const { filterByText, deleteLent } = LentsContainerViewModel.operations(app);
+  const { deleteLent } = LentsContainerViewModel.operations(app);
   const shown = () => LentsContainerViewModel.select(app.store.getState());
-  const names = () => shown().filteredLents.map(({ name }) => name);
+  const names = (text: string) => findLents(shown().lents, text).map(({ name }) => name);
   await readAll(app, LentsContainerViewModel);
   expect(shown().loading).toBe(false);
-  expect(names()).toEqual(['Ana', 'Ben']);
+  expect(names('')).toEqual(['Ana', 'Ben']);
+  expect(names('CAFE ')).toEqual(['Ana']);
 
-  filterByText('CAFE ');
-  expect(names()).toEqual(['Ana']);
-
-  const [back] = shown().filteredLents;
+  const [back] = shown().lents;
   if (back) await deleteLent(back);
   await readAll(app, LentsContainerViewModel);
-  expect(names()).toEqual(['Ben']);
+  expect(names('')).toEqual(['Ben']);
   expect(await app.repository.gamesService.getGames()).toHaveLength(2);
 });

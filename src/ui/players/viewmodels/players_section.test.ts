@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
+import { findByName } from '#/extensions/find_by_name';
 import { testBackup } from '#/services/test_backup';
+import { playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
 import { PlayersActionsViewModel } from './players_actions_view_model';
 import { PlayersContainerViewModel } from './players_container_view_model';
 
@@ -14,13 +16,14 @@ test('players are found by a part of their name, in the chosen order, and cleare
       playersPlays: [{ playId: 1, playerId: 3 }],
     }),
   );
-  const names = () =>
-    PlayersContainerViewModel.select(app.store.getState()).filteredPlayers.map(({ name }) => name);
+  const names = () => {
+    const { players, playersSort } = PlayersContainerViewModel.select(app.store.getState());
+    return findByName(players.toSorted(playerOrders[playersSort]), 'AN').map(({ name }) => name);
+  };
   const section = PlayersContainerViewModel.operations(app);
   await readAll(app, PlayersContainerViewModel);
-  section.filter('AN');
   expect(names()).toEqual(['Anna', 'Juan']);
-  section.toggleOrder('AN');
+  section.toggleOrder();
   expect(names()).toEqual(['Juan', 'Anna']);
 
   const { findEmptyPlayers, deletePlayers } = PlayersActionsViewModel.operations(app);

@@ -1,7 +1,6 @@
 import { PlayState } from '#/models/play_state';
-import type { PlayerState } from '#/models/player_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
-import type { RepositoryService } from '#/services/repository_service';
+import { changeLineup } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
 import type { Standing } from '#/ui/plays_show/viewmodels/standings';
 import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
@@ -30,50 +29,23 @@ export function playResults(editor: PlayEditor) {
         },
       }),
 
-    /** A new player sits down after the others, or shares the result of a team. */
-    onAddPlayer: (player: PlayerState, team: number | null) =>
-      editor.edit({
-        async store(tx, play) {
-          const mayComeTwice = player.isAnonymous || (player.isAutoma && team === null);
-          if (!mayComeTwice && play.players.some(each => each.player.id === player.id)) return;
-          if (team === null) {
-            const last = await tx.playsService.getLastSeatOrderPlayerByPlayId(play.id);
-            await add(tx, play, { player, seatOrder: (last?.seatOrder ?? 0) + 1 });
-          } else {
-            const [teammate] = PlayState.getPlayersByTeam(play, team);
-            await add(tx, play, { ...teammate, player, team });
-          }
-        },
-      }),
-
-    onRemovePlayer: (player: PlayerState, team: number | null) =>
+    /** Others take part, or in other teams. */
+    onChangePlayersAndTeams: (lineup: Lineup) =>
       editor.edit({
         async store({ playsService }, play) {
-          const rows = play.players.filter(
-            each => each.player.id === player.id && (team === null || each.team === team),
-          );
-          const removed = team === null ? rows.at(-1) : rows[0];
-          if (removed?.id) await playsService.deletePlayersPlaysById(removed.id);
-        },
-      }),
-
-    /** Turns a play into one in teams, or back. Who takes part is added and removed one by one. */
-    async onChangePlayersAndTeams({ useTeams, players, teams }: Lineup): Promise<void> {
-      if (!editor.play || useTeams === PlayState.isUseTeams(editor.play)) return;
-      const sides = useTeams
-        ? teams.map(({ team, players, winner }) => ({ team, players, winner }))
-        : players.map(player => ({ team: null, players: [player], winner: player.winner }));
-      await editor.edit({
-        async store(tx, play) {
-          await tx.playsService.deletePlayersPlaysByPlayId(play.id);
-          for (const [index, { team, players, winner }] of sides.entries()) {
-            for (const player of players) {
-              await add(tx, play, { player, team, winner: winner ?? false, seatOrder: index + 1 });
-            }
+          const results = changeLineup(play.players, lineup);
+          for (const { id } of play.players) {
+            const isGone = results.every(result => result.id !== id);
+            if (id !== null && isGone) await playsService.deletePlayersPlaysById(id);
+          }
+          for (const result of results) {
+            const row = PlayersPlaysState.toRepository(result, play.id);
+            if (result.id === null) await playsService.addPlayerPlay(row);
+            else if (!play.players.some(old => old === result))
+              await playsService.updatePlayerPlay(row);
           }
         },
-      });
-    },
+      }),
   };
 }
 
@@ -96,21 +68,3 @@ function changeResults(
     color: color ?? member.color,
   }));
 }
-
-const add = (
-  { playsService }: RepositoryService,
-  play: PlayState,
-  result: Partial<PlayersPlaysState> & Pick<PlayersPlaysState, 'player'>,
-): Promise<number> =>
-  playsService.addPlayerPlay(
-    PlayersPlaysState.toRepository({ ...emptyResult, ...result, id: null }, play.id),
-  );
-
-const emptyResult = {
-  score: null,
-  winner: null,
-  startPlayer: null,
-  seatOrder: null,
-  color: null,
-  team: null,
-};

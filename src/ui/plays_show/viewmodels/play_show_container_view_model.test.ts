@@ -111,49 +111,82 @@ test('a field that is filled in twice has one value', async () => {
 });
 
 describe('who takes part', () => {
-  test('only the anonymous player can sit there twice', async () => {
-    for (const id of [3, 3, ANONYMOUS, ANONYMOUS]) await page.onAddPlayer(await player(id), null);
-    expect(shown().players.map(({ player, seatOrder }) => [player.id, seatOrder])).toEqual([
-      ...[
-        [1, 1],
-        [2, 2],
-        [3, 3],
-      ],
-      ...[
-        [ANONYMOUS, 4],
-        [ANONYMOUS, 5],
-      ],
-    ]);
-    await page.onRemovePlayer(await player(ANONYMOUS), null);
-    expect(shown().players.map(({ seatOrder }) => seatOrder)).toEqual([1, 2, 3, 4]);
-  });
-
-  const inTeams = () => {
-    const [nora, ben] = shown().players.map(({ player }) => player);
-    const teamOf = (team: number, players: unknown[], winner: boolean) =>
-      ({ team, players, winner, score: null }) as never;
-    return {
-      useTeams: true,
-      players: [],
-      teams: [teamOf(1, [nora], false), teamOf(2, [ben], true)],
-    };
+  const change = async (
+    useTeams: boolean,
+    seats: readonly (readonly [id: number, team?: number])[],
+  ) => {
+    const players = await Promise.all(seats.map(([id]) => player(id)));
+    const numbers = [...new Set(seats.map(([, team = 1]) => team))];
+    const teams = numbers.map(team => ({
+      team,
+      players: players.filter((_, index) => (seats[index]?.[1] ?? 1) === team),
+      winner: null,
+      score: null,
+    }));
+    await page.onChangePlayersAndTeams({ useTeams, players, teams });
   };
+  const idsOf = ({ players }: PlayState) => players.map(({ id }) => id);
 
-  test('a new member shares the result of the team', async () => {
-    await page.onChangePlayersAndTeams(inTeams());
-    await page.onAddPlayer(await player(3), 2);
-    await page.onChangeResult(standingOf('Ben'), { score: 8 });
-    expect(summary(shown())).toEqual([
-      ['Nora', null, false, 1],
-      ['Ben', 8, true, 2],
-      ['Ida', 8, true, 2],
+  test('who stays keeps the result, and with its row the points of the score sheet', async () => {
+    await page.onChangeResult(standingOf('Nora'), { score: 12, winner: true, color: 'red' });
+    await page.onChangeResult(standingOf('Ben'), { score: 7 });
+    const sheet = app.repository.finalScoringService;
+    await sheet.addFinalScoring({ id: null, playerId: 1, categoryId: 1, points: 12 });
+    const before = await stored();
+
+    await change(true, [
+      [1, 1],
+      [2, 2],
+      [3, 2],
     ]);
+    expect(summary(await stored())).toEqual([
+      ['Nora', 12, true, 1],
+      ['Ben', 7, false, 2],
+      // A new member shares the result of the team.
+      ['Ida', 7, false, 2],
+    ]);
+    await change(false, [[1], [2]]);
+    expect(await stored()).toEqual(before);
+    expect(await sheet.getFinalScorings()).toMatchObject([{ points: 12 }]);
   });
 
-  test('everybody stays when putting them into teams fails half-way', async () => {
+  test('whoever changes the team shares its result', async () => {
+    await change(true, [
+      [1, 1],
+      [2, 2],
+      [3, 1],
+    ]);
+    await page.onChangeResult(standingOf('Ben'), { score: 8, winner: true });
+    const ids = idsOf(shown());
+    await change(true, [
+      [1, 1],
+      [2, 2],
+      [3, 2],
+    ]);
+    expect(summary(await stored())).toEqual([
+      ['Nora', null, false, 1],
+      ['Ida', 8, true, 2],
+      ['Ben', 8, true, 2],
+    ]);
+    expect(idsOf(shown()).sort()).toEqual(ids.sort());
+  });
+
+  test('the anonymous player may sit there twice, and leaves one by one', async () => {
+    await change(false, [[1], [2], [ANONYMOUS], [ANONYMOUS]]);
+    expect(shown().players.map(({ seatOrder }) => seatOrder)).toEqual([1, 2, 3, 4]);
+    await change(false, [[1], [2], [ANONYMOUS]]);
+    expect(shown().players.map(({ player: { id } }) => id)).toEqual([1, 2, ANONYMOUS]);
+  });
+
+  test('everybody stays when the change fails half-way', async () => {
     const before = await stored();
     vi.spyOn(RepositoryPlaysService.prototype, 'addPlayerPlay').mockRejectedValueOnce('full');
-    await expect(page.onChangePlayersAndTeams(inTeams())).rejects.toBe('full');
+    await expect(
+      change(true, [
+        [1, 1],
+        [3, 2],
+      ]),
+    ).rejects.toBe('full');
     expect(await stored()).toEqual(before);
   });
 });

@@ -10,13 +10,13 @@ import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
 import { ListHeading } from '#/ui/widgets/dialog/list_heading';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { useSearchText } from '#/ui/widgets/dialog/use_search_text';
 import { ExpansionsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/expansions_dialog_view_model';
 import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
 import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
 import { Search } from '#/ui/widgets/search';
+import { useSearchText } from '#/ui/widgets/use_search_text';
 
 /**
  * Chooses an expansion of the game with this BGG id. The expansion is its result, without an id of

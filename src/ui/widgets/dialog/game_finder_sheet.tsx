@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
@@ -11,8 +11,8 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import type { GameFinder } from '#/ui/widgets/dialog/use_game_finder';
 import { Icon } from '#/ui/widgets/icon';
 import { LabelTransition } from '#/ui/widgets/label_transition';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 import { Search, type SearchAction } from '#/ui/widgets/search';
 
 type Props = {
@@ -53,18 +53,15 @@ export function GameFinderSheet({
     return text.trim() === '' ? [] : finder.hits.filter(({ id }) => !listed.has(id));
   }, [finder.hits, games, text]);
   const showsBgg = hits.length > 0 && (wantsBgg || games.length === 0);
-  const list = useRef<HTMLDivElement>(null);
-  useEffect(() => void list.current?.scrollTo(0, 0), [text, showsBgg]);
 
   return (
     <SideSheet title={title} action={<AddButton of="games" onAdd={create} />}>
       <Box sx={{ px: 1 }}>
         <Search searchController={searchController} actions={searchActions} onSearch={search} />
       </Box>
-      <Box ref={list} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        {!loaded && <Loading />}
-        {loaded && showsBgg && <BggHits hits={hits} finder={finder} isSelected={isSelected} />}
-        {loaded && !showsBgg && games.length > 0 && (
+      <ScrollBox loaded={loaded} arrangement={`${showsBgg} ${text}`}>
+        {showsBgg && <BggHits hits={hits} finder={finder} isSelected={isSelected} />}
+        {!showsBgg && games.length > 0 && (
           <>
             {heading}
             <LongList items={games} rowHeight={64} rowKey={game => game.id}>
@@ -72,8 +69,8 @@ export function GameFinderSheet({
             </LongList>
           </>
         )}
-        {loaded && !showsBgg && games.length === 0 && <NothingFound finder={finder} />}
-      </Box>
+        {!showsBgg && games.length === 0 && <NothingFound finder={finder} />}
+      </ScrollBox>
       {hits.length > 0 && games.length > 0 && (
         <LabelTransition onTap={() => setWantsBgg(!showsBgg)}>
           <Icon name={showsBgg ? 'arrow_back' : 'travel_explore'} size={20} />
@@ -114,12 +111,12 @@ function BggHits({ hits, finder, isSelected }: HitsProps) {
 
 function NothingFound({ finder }: Pick<Props, 'finder'>) {
   const texts = useTexts();
-  const { searchController, isSearching, bggError, create } = finder;
+  const { text, isSearching, bggError, create } = finder;
   const message = isSearching ? 'searching_bgg_msg' : bggError;
   return (
     <OfferToAdd
       of="games"
-      searchController={searchController}
+      name={text.trim()}
       message={message ? texts.text(message) : undefined}
       onAdd={create}
     />

@@ -1,13 +1,13 @@
-import { Box } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
 import type { StoredGame } from '#/models/game_state';
-import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/dialog/game_finder_sheet';
+import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { useGameFinder } from '#/ui/widgets/dialog/use_game_finder';
+import { useSelection } from '#/ui/widgets/dialog/use_selection';
 import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
 import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 
@@ -18,44 +18,35 @@ type Props = {
   max?: number;
   /** Games that the log lacks are looked for on BGG. */
   searchInBGG?: boolean;
-  /** Called with all ticked games, by name, after every change. */
-  onChanged?: (games: readonly StoredGame[]) => void;
 };
 
-/**
- * Chooses any number of games. Those who wait for the user to be done take its result: the games in
- * the order in which they were ticked, or null when the user goes back.
- */
+/** Chooses any number of games. Its result is all of them, by name, or null when nothing has changed. */
 export function GamesMultiSelectDialog({
   close,
   selectedIds = [],
   max = 0,
   searchInBGG = false,
-  onChanged,
 }: Props) {
   const app = useApp();
   const { texts } = app;
-  const [selected, setSelected] = useState<readonly StoredGame[]>([]);
+  const { selected, isSelected, start, toggle, confirm } = useSelection(close, byName);
   const [onlySelected, setOnlySelected] = useState(false);
 
   const title = texts.replaceSomeText(max > 0 ? 'items_selected_of_max' : 'items_selected', {
     '%%games%%': selected.length,
     '%%max%%': max,
   });
-  const isSelected = (game: StoredGame) => selected.some(({ id }) => id === game.id);
-  const toggle = (game: StoredGame) => {
-    const wasSelected = isSelected(game);
-    if (!wasSelected && max > 0 && selected.length >= max) return showSnackbar(app, title);
-    const changed = wasSelected ? selected.filter(({ id }) => id !== game.id) : [...selected, game];
-    setSelected(changed);
-    onChanged?.(changed.toSorted(byName));
+  const tap = (game: StoredGame) => {
+    const isFull = max > 0 && selected.length >= max;
+    if (isFull && !isSelected(game)) showSnackbar(app, title);
+    else toggle(game);
   };
 
   const finder = useGameFinder({
     searchInBGG,
-    onLoaded: games => setSelected(games.filter(({ id }) => selectedIds.includes(id))),
+    onLoaded: games => start(games.filter(({ id }) => selectedIds.includes(id))),
     onAdded: game => {
-      toggle(game);
+      if (!isSelected(game)) tap(game);
       void finder.startAgain();
     },
   });
@@ -78,13 +69,11 @@ export function GamesMultiSelectDialog({
       ]}
       games={showsSelected ? selected : found}
       row={game => (
-        <GameDialogItem game={game} selected={isSelected(game)} onTap={() => toggle(game)} />
+        <GameDialogItem game={game} selected={isSelected(game)} onTap={() => tap(game)} />
       )}
       isSelected={hit => selected.some(({ bggId }) => bggId === hit.id)}
     >
-      <Box sx={{ display: 'grid', p: 1 }}>
-        <ActionButtonDialog selected text={texts.text('ok')} onPressed={() => close(selected)} />
-      </Box>
+      <OkBar isAdding={finder.isAdding} onPressed={confirm} />
     </GameFinderSheet>
   );
 }

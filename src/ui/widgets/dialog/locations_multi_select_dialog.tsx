@@ -1,4 +1,5 @@
 import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import type { LocationState } from '#/models/location_state';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
@@ -7,17 +8,17 @@ import { MultiSelectSheet } from '#/ui/widgets/dialog/multi_select_sheet';
 import { LocationsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/locations_dialog_view_model';
 
 type Props = {
+  close: Close<readonly LocationState[]>;
   selectedIds: readonly number[];
-  /** Called with all chosen locations, by name, after every change. */
-  onChanged: (locations: readonly LocationState[]) => void;
 };
 
-/** Chooses any number of locations. */
-export function LocationsMultiSelectDialog({ selectedIds, onChanged }: Props) {
+/** Chooses any number of locations. Its result is all of them, by name, or null when nothing has changed. */
+export function LocationsMultiSelectDialog({ close, selectedIds }: Props) {
   const { navigator } = useApp();
   const { create, ...list } = useViewModel(LocationsDialogViewModel);
   return (
     <MultiSelectSheet
+      close={close}
       of="locations"
       {...list}
       add={async name => {
@@ -25,7 +26,6 @@ export function LocationsMultiSelectDialog({ selectedIds, onChanged }: Props) {
         return location && create(location);
       }}
       selectedIds={selectedIds}
-      onChanged={onChanged}
       row={(location, selected, onTap) => (
         <LocationDialogItem location={location} selected={selected} onTap={onTap} />
       )}

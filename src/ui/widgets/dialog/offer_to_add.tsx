@@ -1,9 +1,7 @@
 import { Button } from '@mui/material';
-import { useSyncExternalStore } from 'react';
 import { useTexts } from '#/app/app';
 import { ResIcons } from '#/res/res_icons';
 import { Message } from '#/ui/widgets/message';
-import type { SearchBGGController } from '#/ui/widgets/search_controller';
 
 /** What a dialog can offer, with the words for it. */
 export const offers = {
@@ -32,17 +30,16 @@ export const offers = {
 
 type Props = {
   of: keyof typeof offers;
-  searchController: SearchBGGController;
+  /** What was looked for. */
+  name: string;
   /** What there is to say instead of the usual words. */
   message?: string | undefined;
   onAdd: () => void;
 };
 
 /** Stands in place of an empty list: what is missing can be added right there, as it was typed. */
-export function OfferToAdd({ of, searchController, message, onAdd }: Props) {
+export function OfferToAdd({ of, name, message, onAdd }: Props) {
   const texts = useTexts();
-  const text = useSyncExternalStore(searchController.subscribe, () => searchController.text);
-  const name = text.trim();
   const { icon, add, nothingYet, notFound } = offers[of];
   return (
     <Message picture={icon} message={message ?? texts.text(name ? notFound : nothingYet)}>

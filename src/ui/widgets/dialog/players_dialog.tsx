@@ -1,34 +1,30 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
-import { useMemo, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
+import { findByName } from '#/extensions/find_by_name';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { OfferedList } from '#/ui/widgets/dialog/offered_list';
+import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { PlayersDialogViewModel } from '#/ui/widgets/dialog/viewmodels/players_dialog_view_model';
 import { Icon } from '#/ui/widgets/icon';
 import { LongList } from '#/ui/widgets/long_list';
-import { Search } from '#/ui/widgets/search';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
-
-const columns = 3;
+import { SearchedList } from '#/ui/widgets/searched_list';
+import { useSearchText } from '#/ui/widgets/use_search_text';
 
 /** Chooses one player, who is its result; it is null when the user goes back. */
 export function PlayersDialog({ close }: { close: Close<PlayerState> }) {
   const { navigator, texts } = useApp();
-  const { items, load, filter, create } = useViewModel(PlayersDialogViewModel);
-  const [searchController] = useState(() => new SearchBGGController());
+  const { items, load, create } = useViewModel(PlayersDialogViewModel);
+  const { searchController, typed } = useSearchText();
   const loaded = useLoad(load);
-  const rows = useMemo(() => inRows(items), [items]);
   const add = async () => {
-    const name = searchController.text.trim();
-    const player = await navigator.push(PlayerDialog, { name });
+    const player = await navigator.push(PlayerDialog, { name: typed.trim() });
     if (player) close(await create(player));
   };
   return (
@@ -47,42 +43,29 @@ export function PlayersDialog({ close }: { close: Close<PlayerState> }) {
           p: '2px',
         }}
       >
-        <Search
-          searchController={searchController}
-          onSearch={filter}
-          actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}
-        />
-        <OfferedList
-          of="players"
-          loaded={loaded}
+        <SearchedList
           items={items}
+          find={findByName}
+          loaded={loaded}
+          nothing={name => <OfferToAdd of="players" name={name} onAdd={add} />}
           searchController={searchController}
-          onAdd={add}
+          actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}
         >
-          <LongList items={rows} rowHeight={92} rowKey={row => row[0]?.id ?? 0}>
-            {row => (
-              <Box sx={{ display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` }}>
-                {row.map(player => (
-                  <Cell key={player.id} player={player} onTap={() => close(player)} />
-                ))}
-              </Box>
-            )}
-          </LongList>
-        </OfferedList>
+          {found => (
+            <LongList items={found} columns={3} rowHeight={92} rowKey={({ id }) => id}>
+              {player => <Cell player={player} onTap={() => close(player)} />}
+            </LongList>
+          )}
+        </SearchedList>
       </Box>
     </ScaffoldDialog>
   );
 }
 
-const inRows = (players: readonly PlayerState[]): PlayerState[][] =>
-  Array.from({ length: Math.ceil(players.length / columns) }, (_, row) =>
-    players.slice(row * columns, (row + 1) * columns),
-  );
-
 const Cell = ({ player, onTap }: { player: PlayerState; onTap: () => void }) => (
   <ButtonBase
     onClick={onTap}
-    sx={{ flexDirection: 'column', gap: 0.5, minWidth: 0, height: 92, px: 0.5, borderRadius: 2 }}
+    sx={{ flexDirection: 'column', gap: 0.5, width: '100%', height: 92, px: 0.5, borderRadius: 2 }}
   >
     <PlayerAvatar player={player} size={48} />
     <Typography variant="normal" noWrap sx={{ maxWidth: '100%' }}>

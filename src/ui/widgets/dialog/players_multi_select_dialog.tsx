@@ -1,4 +1,5 @@
 import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayerState } from '#/models/player_state';
 import { MultiSelectSheet } from '#/ui/widgets/dialog/multi_select_sheet';
@@ -7,17 +8,17 @@ import { PlayerDialogItem } from '#/ui/widgets/dialog/player_dialog_item';
 import { PlayersDialogViewModel } from '#/ui/widgets/dialog/viewmodels/players_dialog_view_model';
 
 type Props = {
+  close: Close<readonly PlayerState[]>;
   selectedIds?: readonly number[];
-  /** Called with all chosen players, by name, after every change. */
-  onChanged: (players: readonly PlayerState[]) => void;
 };
 
-/** Chooses any number of players. */
-export function PlayersMultiSelectDialog({ selectedIds = [], onChanged }: Props) {
+/** Chooses any number of players. Its result is all of them, by name, or null when nothing has changed. */
+export function PlayersMultiSelectDialog({ close, selectedIds = [] }: Props) {
   const { navigator } = useApp();
   const { create, ...list } = useViewModel(PlayersDialogViewModel);
   return (
     <MultiSelectSheet
+      close={close}
       of="players"
       {...list}
       add={async name => {
@@ -25,7 +26,6 @@ export function PlayersMultiSelectDialog({ selectedIds = [], onChanged }: Props)
         return player && create(player);
       }}
       selectedIds={selectedIds}
-      onChanged={onChanged}
       row={(player, selected, onTap) => (
         <PlayerDialogItem player={player} selected={selected} onTap={onTap} />
       )}

@@ -1,64 +1,84 @@
-import { Box, keyframes, LinearProgress } from '@mui/material';
-import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { Box } from '@mui/material';
+import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
+import { findByName } from '#/extensions/find_by_name';
 import type { PlayerState } from '#/models/player_state';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { ListHeading } from '#/ui/widgets/dialog/list_heading';
-import { OfferedList } from '#/ui/widgets/dialog/offered_list';
+import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { PlayerCounter } from '#/ui/widgets/dialog/player_counter';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 import { PlayerDialogItem } from '#/ui/widgets/dialog/player_dialog_item';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { TeamButtons } from '#/ui/widgets/dialog/team_buttons';
-import { useFail, useLoad } from '#/ui/widgets/dialog/use_load';
-import { LineupEditor, type LineupListeners } from '#/ui/widgets/dialog/viewmodels/lineup_editor';
+import { useAdding } from '#/ui/widgets/dialog/use_adding';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { PlayerWithTeamsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/player_with_teams_dialog_view_model';
-import { type Lineup, missingPlayers, type Seat } from '#/ui/widgets/dialog/viewmodels/seats';
+import {
+  addSeats,
+  isSameLineup,
+  type Lineup,
+  missingPlayers,
+  type Seat,
+  seatsForTeams,
+  toLineup,
+  toSeats,
+} from '#/ui/widgets/dialog/viewmodels/seats';
 import { LongList } from '#/ui/widgets/long_list';
-import { Search } from '#/ui/widgets/search';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
+import { Message } from '#/ui/widgets/message';
+import { SearchedList } from '#/ui/widgets/searched_list';
+import { useSearchText } from '#/ui/widgets/use_search_text';
 
-/**
- * Composes the players of a play, also in teams. It hands over every change at once: closing it, in
- * whatever way, loses nothing.
- */
-export function PlayersWithTeamsDialog({
-  lineup,
-  ...listeners
-}: { lineup: Lineup } & LineupListeners) {
+type Props = { close: Close<Lineup>; lineup: Lineup };
+
+/** Composes the players of a play, also in teams. Its result is null when nothing has changed. */
+export function PlayersWithTeamsDialog({ close, lineup }: Props) {
   const { navigator, texts } = useApp();
-  const close = useClose();
-  const fail = useFail();
   const model = useViewModel(PlayerWithTeamsDialogViewModel);
-  const { filteredPlayers, anonymousPlayer, automaPlayer, playersSort } = model;
-  const [editor] = useState(() => new LineupEditor(lineup, listeners, fail));
-  const { seats, useTeams, storing } = useSyncExternalStore(editor.subscribe, () => editor.shown);
-  const [searchController] = useState(() => new SearchBGGController());
-  const [searching, setSearching] = useState(false);
+  const { players, anonymousPlayer, automaPlayer, playersSort } = model;
+  const [seats, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
+  const [useTeams, setUseTeams] = useState(lineup.useTeams);
+  const { searchController, typed } = useSearchText();
   const [onlySelected, setOnlySelected] = useState(false);
   const [team, setTeam] = useState(1);
   const [lastPlayers, setLastPlayers] = useState<readonly PlayerState[]>([]);
   const loaded = useLoad(async () => setLastPlayers(await model.loadPlayers()));
 
-  const addNew = async () => {
-    const name = searchController.text.trim();
-    const player = await navigator.push(PlayerDialog, { name });
+  const add = (added: readonly PlayerState[]) => setSeats(now => addSeats(now, added, team));
+  const remove = (seat: Seat) => setSeats(now => now.filter(each => each !== seat));
+  const [isAdding, addNew] = useAdding(async () => {
+    const player = await navigator.push(PlayerDialog, { name: typed.trim() });
     if (!player) return;
-    editor.add([await model.createPlayer(player)], team);
+    add([await model.createPlayer(player)]);
     searchController.clear();
-    setSearching(false);
     await model.loadPlayers();
+  });
+  const showsSelected = onlySelected && typed === '';
+  const changeUseTeams = (value: boolean) => {
+    setUseTeams(value);
+    if (value) setSeats(seatsForTeams);
+  };
+  const confirm = () => {
+    const chosen = toLineup(seats, useTeams, lineup);
+    if (isSameLineup(chosen, lineup)) close();
+    else close(chosen);
+  };
+  /** A tap brings somebody into the chosen team, and whoever is there already out of the play. */
+  const tap = (player: PlayerState, seat: Seat | undefined) => {
+    if (!seat) add([player]);
+    else if (!useTeams || seat.team === team) remove(seat);
+    else setSeats(now => now.map(each => (each === seat ? { player, team } : each)));
   };
   const row = (player: PlayerState, seat = seats.find(each => each.player.id === player.id)) => (
     <PlayerDialogItem
       player={player}
       selected={seat !== undefined}
       team={useTeams && seat ? seat.team : null}
-      onTap={() => (seat ? editor.remove(seat) : editor.add([player], team))}
+      onTap={() => tap(player, seat)}
     />
   );
   const counter = (label: string, player: PlayerState | null) => {
@@ -69,8 +89,8 @@ export function PlayersWithTeamsDialog({
       <PlayerCounter
         label={label}
         count={counted.length}
-        onAdd={() => player && editor.add([player], team)}
-        onRemove={() => counted[0] && editor.remove(counted[0])}
+        onAdd={() => player && add([player])}
+        onRemove={() => counted[0] && remove(counted[0])}
       />
     );
   };
@@ -80,55 +100,55 @@ export function PlayersWithTeamsDialog({
       title={texts.replaceText('items_selected', '%%games%%', seats.length)}
       action={<AddButton of="players" onAdd={addNew} />}
     >
-      <Box sx={{ px: 1 }}>
-        <Search
-          searchController={searchController}
-          onSearch={text => {
-            setSearching(text !== '');
-            setOnlySelected(false);
-            model.filterPlayers(text);
-          }}
-          actions={[
-            {
-              icon: playersSort === 'NAME' ? 'format_list_numbered' : 'sort_by_alpha',
-              label: texts.text(playersSort === 'NAME' ? 'sort_by_plays' : 'sort_by_name'),
-              onPressed: () => model.changeSort(searchController.text),
-            },
-            {
-              icon: 'checklist',
-              label: texts.text('only_selected'),
-              marked: onlySelected,
-              onPressed: () => setOnlySelected(!onlySelected),
-            },
-          ]}
-        />
-      </Box>
-      <OfferedList
-        of="players"
+      <SearchedList
+        items={showsSelected ? seats.map(({ player }) => player) : players}
+        find={findByName}
         loaded={loaded}
-        items={onlySelected ? seats : filteredPlayers}
+        order={playersSort}
+        nothing={name =>
+          showsSelected ? (
+            <Message message={texts.text('empty_message')} />
+          ) : (
+            <OfferToAdd of="players" name={name} onAdd={addNew} />
+          )
+        }
         searchController={searchController}
-        message={onlySelected ? texts.text('empty_message') : undefined}
-        onAdd={addNew}
+        actions={[
+          {
+            icon: playersSort === 'NAME' ? 'format_list_numbered' : 'sort_by_alpha',
+            label: texts.text(playersSort === 'NAME' ? 'sort_by_plays' : 'sort_by_name'),
+            onPressed: model.changeSort,
+          },
+          {
+            icon: 'checklist',
+            label: texts.text('only_selected'),
+            marked: showsSelected,
+            onPressed: () => {
+              searchController.clear();
+              setOnlySelected(!showsSelected);
+            },
+          },
+        ]}
       >
-        {onlySelected ? (
-          seats.map((seat, index) => <div key={index}>{row(seat.player, seat)}</div>)
-        ) : (
-          <Candidates
-            players={filteredPlayers}
-            lastPlayers={searching ? [] : lastPlayers}
-            missing={missingPlayers(
-              seats,
-              lastPlayers.filter(player => !useTeams || !player.isAutoma),
-            )}
-            onAdd={players => editor.add(players, team)}
-            row={row}
-          />
-        )}
-      </OfferedList>
+        {found =>
+          showsSelected ? (
+            seats.map((seat, index) => <div key={index}>{row(seat.player, seat)}</div>)
+          ) : (
+            <Candidates
+              players={found}
+              lastPlayers={typed === '' ? lastPlayers : []}
+              missing={missingPlayers(
+                seats,
+                lastPlayers.filter(player => !useTeams || !player.isAutoma),
+              )}
+              onAdd={add}
+              row={row}
+            />
+          )
+        }
+      </SearchedList>
       {/* What the thumb reaches without moving the hand. */}
-      <Box sx={{ position: 'relative', borderTop: 1, borderColor: 'divider', pt: 1 }}>
-        {storing && <Storing />}
+      <Box sx={{ borderTop: 1, borderColor: 'divider', pt: 1 }}>
         {useTeams && <TeamButtons team={team} onChanged={setTeam} />}
         <Box sx={{ display: 'flex' }}>
           {counter(texts.text('anonymous_players'), anonymousPlayer)}
@@ -147,29 +167,19 @@ export function PlayersWithTeamsDialog({
           <CheckboxLabel
             label={texts.text('use_teams')}
             value={useTeams}
-            onChanged={value => editor.setUseTeams(value)}
+            onChanged={changeUseTeams}
           />
-          <ActionButtonDialog selected text={texts.text('ok')} onPressed={() => close()} />
+          <ActionButtonDialog
+            selected
+            enabled={!isAdding}
+            text={texts.text('ok')}
+            onPressed={confirm}
+          />
         </Box>
       </Box>
     </SideSheet>
   );
 }
-
-const appear = keyframes({ from: { opacity: 0 } });
-
-/** Most changes are stored before anybody could see it. */
-const Storing = () => (
-  <LinearProgress
-    aria-label={useTexts().text('loading')}
-    sx={{
-      position: 'absolute',
-      top: 0,
-      width: '100%',
-      animation: `${appear} 200ms 400ms backwards`,
-    }}
-  />
-);
 
 type Row = (player: PlayerState, seat?: Seat) => ReactNode;
 

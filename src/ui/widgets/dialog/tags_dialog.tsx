@@ -2,6 +2,7 @@ import { Box, IconButton, List, ListItem, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { TagField } from '#/ui/widgets/dialog/tag_field';
 import { addTags, withoutRepeats } from '#/ui/widgets/dialog/tag_list';
@@ -13,7 +14,7 @@ type Props = {
   knownTags: readonly string[];
 };
 
-/** Edits the tags of a game or a play. Its result is the new list, or null when the user goes back. */
+/** Edits the tags of a game or a play. Its result is the new list, or null when nothing has changed. */
 export function TagsDialog({ close, tags, knownTags }: Props) {
   const texts = useTexts();
   const [selected, setSelected] = useState(() => withoutRepeats(tags));
@@ -22,21 +23,14 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
     setSelected(addTags(selected, tag));
     setTyped('');
   };
+  const confirm = () => {
+    // What still stands in the field was meant to be added.
+    const chosen = addTags(selected, typed);
+    if (chosen.join() === tags.join()) close();
+    else close(chosen);
+  };
   return (
-    <SideSheet
-      title={texts.text('tags')}
-      action={
-        // What still stands in the field was meant to be added.
-        <IconButton
-          color="inherit"
-          aria-label={texts.text('save')}
-          onClick={() => close(addTags(selected, typed))}
-          sx={{ width: 48, height: 48 }}
-        >
-          <Icon name="check" />
-        </IconButton>
-      }
-    >
+    <SideSheet title={texts.text('tags')}>
       <Box
         component="form"
         onSubmit={event => {
@@ -79,6 +73,7 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
           </ListItem>
         ))}
       </List>
+      <OkBar onPressed={confirm} />
     </SideSheet>
   );
 }

@@ -7,9 +7,10 @@ import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { useSearchText } from '#/ui/widgets/dialog/use_search_text';
 import { GameDialogViewModel } from '#/ui/widgets/dialog/viewmodels/game_dialog_view_model';
+import { useSearchText } from '#/ui/widgets/use_search_text';
 
 type Options = {
   /** Games that the log lacks are looked for on BGG. */
@@ -37,6 +38,15 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
 
   // What the user has done while the game was being stored counts, too.
   const added = useEffectEvent(onAdded);
+
+  const [isCreating, create] = useAdding(async () => {
+    const name = await app.navigator.push(EditTextDialog, {
+      icon: ResIcons.games,
+      message: app.texts.text('game_name'),
+      defaultName: searchController.text.trim(),
+    });
+    if (name?.trim()) added(await createGame(name.trim()));
+  });
 
   return {
     ...found,
@@ -72,13 +82,7 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
       }
     },
 
-    async create() {
-      const name = await app.navigator.push(EditTextDialog, {
-        icon: ResIcons.games,
-        message: app.texts.text('game_name'),
-        defaultName: searchController.text.trim(),
-      });
-      if (name?.trim()) added(await createGame(name.trim()));
-    },
+    isAdding: adding !== null || isCreating,
+    create,
   };
 }

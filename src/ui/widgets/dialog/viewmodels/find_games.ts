@@ -1,18 +1,8 @@
+import { findByName, nameToSearch } from '#/extensions/find_by_name';
 import { prepareToSearch } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
 
 type Named = Readonly<{ name: string }>;
-
-/** Typing is answered at every letter, also in a collection of thousands on a slow phone. */
-const prepared = new WeakMap<Named, string>();
-
-function nameToSearch(item: Named): string {
-  const known = prepared.get(item);
-  if (known !== undefined) return known;
-  const name = prepareToSearch(item.name);
-  prepared.set(item, name);
-  return name;
-}
 
 /** How much a name looks like the one that is meant: 0 is the name itself, 4 something else. */
 function distance(item: Named, searched: string): number {
@@ -32,18 +22,12 @@ export function sortByMatch<Item extends Named>(items: readonly Item[], text: st
     .map(({ item }) => item);
 }
 
-/** Those whose name has the text in it, whatever the capitals and accents. */
-export function findGames<Game extends Named>(
+/** Those whose name has the text in it, the likeliest first. */
+export const findGames = <Game extends Named>(
   games: readonly Game[],
   text: string,
-): readonly Game[] {
-  const searched = prepareToSearch(text);
-  if (searched === '') return games;
-  return sortByMatch(
-    games.filter(game => nameToSearch(game).includes(searched)),
-    text,
-  );
-}
+): readonly Game[] =>
+  prepareToSearch(text) === '' ? games : sortByMatch(findByName(games, text), text);
 
 /**
  * What is offered first is `part`, like the games of tonight. A game that it lacks is looked for

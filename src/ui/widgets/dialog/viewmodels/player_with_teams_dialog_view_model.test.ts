@@ -8,9 +8,7 @@ async function openWith(lists: Parameters<typeof testBackup>[0]) {
   await app.repository.backupService.restoreBackup(testBackup(lists));
   const model = PlayerWithTeamsDialogViewModel.operations(app);
   const names = () =>
-    PlayerWithTeamsDialogViewModel.select(app.store.getState()).filteredPlayers.map(
-      ({ name }) => name,
-    );
+    PlayerWithTeamsDialogViewModel.select(app.store.getState()).players.map(({ name }) => name);
   return { app, model, names };
 }
 
@@ -22,7 +20,7 @@ const players = [
   { name: '', isAnonymous: 1 },
 ];
 
-test('offers people by name or by plays, narrowed down to what was typed', async () => {
+test('offers people by name or by plays, and remembers which', async () => {
   const { model, names } = await openWith({
     players,
     games: [{ name: 'Harbour' }],
@@ -38,12 +36,8 @@ test('offers people by name or by plays, narrowed down to what was typed', async
   });
   await model.loadPlayers();
   expect(names()).toEqual(['Ana', 'Juan', 'Pablo', 'Zoé']);
-  model.filterPlayers('AN');
-  expect(names()).toEqual(['Ana', 'Juan']);
-  model.changeSort('AN');
-  expect(names()).toEqual(['Juan', 'Ana']);
-  model.filterPlayers('zoe');
-  expect(names()).toEqual(['Zoé']);
+  model.changeSort();
+  expect(names()).toEqual(['Juan', 'Zoé', 'Ana', 'Pablo']);
   // The order is kept for the next time.
   await model.loadPlayers();
   expect(names()).toEqual(['Juan', 'Zoé', 'Ana', 'Pablo']);

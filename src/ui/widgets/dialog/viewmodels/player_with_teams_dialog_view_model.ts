@@ -6,17 +6,16 @@ import { createPlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import {
-  LoadFilteredPlayersOnDialogAction,
   LoadPlayersAnonymousOnDialogAction,
   LoadPlayersAutomaOnDialogAction,
   LoadPlayersOnDialogAction,
 } from '#/store/players_on_dialog';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
-import { filterByName, playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
+import { playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 export const PlayerWithTeamsDialogViewModel = {
   select: ({ playersOnDialog, preferences }: AppState) => ({
-    filteredPlayers: playersOnDialog.filteredPlayers,
+    players: playersOnDialog.players,
     anonymousPlayer: playersOnDialog.anonymousPlayer,
     automaPlayer: playersOnDialog.automaPlayer,
     playersSort: preferences.playersSort,
@@ -49,11 +48,6 @@ export const PlayerWithTeamsDialogViewModel = {
       return { players: sort(players), anonymous, automa, lastPlayers: lastPlayers ?? [] };
     }
 
-    const filterPlayers = (text: string) => {
-      const { players } = store.getState().playersOnDialog;
-      store.dispatch(LoadFilteredPlayersOnDialogAction(filterByName(players, text)));
-    };
-
     return {
       /** Gives back who played last time; the anonymous player and the automa may be among them. */
       async loadPlayers(): Promise<readonly PlayerState[]> {
@@ -67,16 +61,12 @@ export const PlayerWithTeamsDialogViewModel = {
         return lastPlayers;
       },
 
-      filterPlayers,
-
-      /** `text` is what the list is narrowed down to. */
-      changeSort(text: string): void {
+      changeSort(): void {
         const { playersSort } = store.getState().preferences;
         store.dispatch(
           PlayersSortPreferenceAction(playersSort === 'NAME' ? 'COUNT_PLAYS' : 'NAME'),
         );
         store.dispatch(LoadPlayersOnDialogAction(sort(store.getState().playersOnDialog.players)));
-        filterPlayers(text);
       },
 
       createPlayer: (player: Draft<PlayerState>) => createPlayer(app, { ...player, countPlays: 0 }),

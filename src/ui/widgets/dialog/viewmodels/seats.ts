@@ -37,8 +37,29 @@ export function toLineup(seats: readonly Seat[], useTeams: boolean, before: Line
   };
 }
 
+/** New players sit down in the given team. */
+export const addSeats = (
+  seats: readonly Seat[],
+  players: readonly PlayerState[],
+  team: number,
+): Seat[] => [...seats, ...players.map(player => ({ player, team }))].sort(bySeatName);
+
+/** An automa plays against everybody, so it belongs to no team. */
+export const seatsForTeams = (seats: readonly Seat[]): Seat[] =>
+  seats.filter(({ player }) => !player.isAutoma);
+
+/** Whether the same people play, and in the same teams if there are any. */
+export function isSameLineup(a: Lineup, b: Lineup): boolean {
+  const teamsOf = (lineup: Lineup) =>
+    toSeats(lineup)
+      .map(({ player, team }) => `${player.id} ${lineup.useTeams ? team : ''}`)
+      .sort()
+      .join();
+  return a.useTeams === b.useTeams && teamsOf(a) === teamsOf(b);
+}
+
 /** By name; those who have none come last. */
-export const bySeatName = ({ player: a }: Seat, { player: b }: Seat): number =>
+const bySeatName = ({ player: a }: Seat, { player: b }: Seat): number =>
   Number(isNameless(a)) - Number(isNameless(b)) || byName(a, b);
 
 const isNameless = ({ isAnonymous, isAutoma }: PlayerState) => isAnonymous || isAutoma;

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import type { Close } from '#/app/dialog';
+
+type Item = Readonly<{ id: unknown }>;
+
+/**
+ * What is ticked in a sheet. Whoever opened it hears of it once, after OK and only if it has changed:
+ * closing the sheet in any other way changes nothing. The result stands in the given order.
+ */
+export function useSelection<I extends Item>(
+  close: Close<readonly I[]>,
+  order: (a: I, b: I) => number,
+) {
+  const [before, setBefore] = useState<readonly I[]>([]);
+  const [selected, setSelected] = useState<readonly I[]>([]);
+  const has = (items: readonly I[], item: I) => items.some(({ id }) => id === item.id);
+  return {
+    selected,
+    isSelected: (item: I) => has(selected, item),
+
+    /** Ticks what the caller has. Before that nothing else can be ticked. */
+    start(items: readonly I[]): void {
+      setBefore(items);
+      setSelected(items);
+    },
+
+    toggle: (item: I) =>
+      setSelected(now =>
+        has(now, item) ? now.filter(({ id }) => id !== item.id) : [...now, item],
+      ),
+
+    confirm(): void {
+      const isSame = selected.length === before.length && selected.every(item => has(before, item));
+      if (isSame) close();
+      else close(selected.toSorted(order));
+    },
+  };
+}
