@@ -4,6 +4,7 @@ import { showErrorSnackbar } from '#/app/feedback';
 import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
+import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
 import { browserPlatform } from '#/platform/platform';
@@ -43,6 +44,7 @@ async function run(): Promise<void> {
   );
   root.render(<BoardgameApp app={started.app} />);
   offerNewVersions(started.app);
+  void keepFilesTidy(started.app);
   // For trying things out in the browser's console.
   if (import.meta.env.DEV) Object.assign(window, { app: started.app });
 }

@@ -98,7 +98,6 @@ export const PlaysModule = {
   async delete(services: Services, { id }: Pick<PlayState, 'id'>): Promise<void> {
     await services.repository.transaction(async tx => {
       await noteDeletion(services, tx, id);
-      await tx.playsService.deletePlayersPlaysByPlayId(id);
       await tx.playsService.deletePlayById(id);
     });
     startDeletion(services, id);

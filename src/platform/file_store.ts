@@ -8,7 +8,7 @@ export type FileData = Blob | Uint8Array<ArrayBuffer> | string;
  * inside; a name that could lead elsewhere is refused with an error.
  */
 export type FileStore = Readonly<{
-  /** Replaces a file of that name. After a failure the old content still stands. */
+  /** Replaces a file of that name. Until the new one is whole, the old content stands. */
   write(name: string, data: FileData): Promise<void>;
   /** The content with its size, type and last change; null if there is no such file. */
   read(name: string): Promise<File | null>;
@@ -22,6 +22,8 @@ export type FileStore = Readonly<{
    * the file changes, so that a list can ask for it again and again.
    */
   address(name: string): Promise<string | null>;
+  /** Deletes what a closed page left half-written. Nothing may be written meanwhile. */
+  deleteDrafts(): Promise<void>;
 }>;
 
 /** The file that a row names. Old rows hold the whole path that it once had. */
@@ -41,6 +43,7 @@ type Folder = Readonly<{
   read(name: string): Promise<File | null>;
   list(): Promise<File[]>;
   delete(name: string): Promise<void>;
+  deleteDrafts(): Promise<void>;
 }>;
 
 class FolderFileStore implements FileStore {
@@ -70,6 +73,10 @@ class FolderFileStore implements FileStore {
     checkFileName(name);
     await this.#folder.delete(name);
     this.#forgetAddress(name);
+  }
+
+  deleteDrafts(): Promise<void> {
+    return this.#folder.deleteDrafts();
   }
 
   async copy(from: string, to: string): Promise<void> {
@@ -115,18 +122,22 @@ export const browserFileStore = (): FileStore => new FolderFileStore(browserFold
 
 export const memoryFileStore = (): FileStore => new FolderFileStore(memoryFolder());
 
+/** Not yet in the types. */
+type MovableFile = FileSystemFileHandle & { move(name: string): Promise<void> };
+
+/** The names of files that are being written. The second ending is that of the browser itself. */
+const isDraft = (name: string): boolean => /\.(draft|crswap)$/.test(name);
+
 const browserFolder: Folder = {
   async write(name, data) {
-    const file = await (await openFolder()).getFileHandle(name, { create: true });
-    // Safari learned this late; before, it writes files only in a worker.
-    if (!file.createWritable) return writeInWorker(file, data);
-    const writable = await file.createWritable();
+    const folder = await openFolder();
+    const draft = `${crypto.randomUUID()}.draft`;
+    const file = (await folder.getFileHandle(draft, { create: true })) as MovableFile;
     try {
-      await writable.write(data);
-      // Only now does the browser put the new content in the place of the old one.
-      await writable.close();
+      await fill(file, data);
+      await file.move(name);
     } catch (error) {
-      await writable.abort().catch(() => {});
+      await folder.removeEntry(draft).catch(() => {});
       throw error;
     }
   },
@@ -139,7 +150,9 @@ const browserFolder: Folder = {
   async list() {
     const files: Promise<File>[] = [];
     for await (const handle of (await openFolder()).values()) {
-      if (handle.kind === 'file') files.push((handle as FileSystemFileHandle).getFile());
+      if (handle.kind === 'file' && !isDraft(handle.name)) {
+        files.push((handle as FileSystemFileHandle).getFile());
+      }
     }
     return Promise.all(files);
   },
@@ -148,7 +161,29 @@ const browserFolder: Folder = {
     const folder = await openFolder();
     await unlessMissing(() => folder.removeEntry(name));
   },
+
+  async deleteDrafts() {
+    const folder = await openFolder();
+    const names: string[] = [];
+    for await (const { kind, name } of folder.values()) {
+      if (kind === 'file' && isDraft(name)) names.push(name);
+    }
+    for (const name of names) await folder.removeEntry(name);
+  },
 };
+
+async function fill(file: FileSystemFileHandle, data: Blob): Promise<void> {
+  // Safari learned this late; before, it writes files only in a worker.
+  if (!file.createWritable) return writeInWorker(file, data);
+  const writable = await file.createWritable();
+  try {
+    await writable.write(data);
+    await writable.close();
+  } catch (error) {
+    await writable.abort().catch(() => {});
+    throw error;
+  }
+}
 
 async function openFolder(): Promise<FileSystemDirectoryHandle> {
   const root = await navigator.storage.getDirectory();
@@ -175,6 +210,7 @@ function memoryFolder(): Folder {
     delete: async name => {
       files.delete(name);
     },
+    deleteDrafts: async () => {},
   };
 }
 

@@ -123,6 +123,17 @@ test('archives made elsewhere are read, but no entry leaves the folder or replac
   }
 });
 
+/** An archive whose pictures claim to have so many bytes when they are unpacked. */
+async function claiming(...sizes: number[]): Promise<Blob> {
+  const photos = sizes.map((_, index) => new File(['a photo'], `${index}.jpg`));
+  const archive = new DataView(await (await writeZip([...photos, json(text({}))])).arrayBuffer());
+  // The list of all files stands at the end, and each of its entries starts with "PK\x01\x02".
+  for (let at = 0; sizes.length > 0; at++) {
+    if (archive.getUint32(at) === 0x504b0102) archive.setUint32(at + 24, sizes.shift() ?? 0, true);
+  }
+  return new Blob([archive]);
+}
+
 const text = (change: object) => new Blob([JSON.stringify({ ...empty, ...change })]);
 
 test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
@@ -143,6 +154,30 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
     /locations\[1\]: name/,
   ],
   ['a row without an id', () => text({ locations: [{ name: 'x' }] }), /locations\[0\]: id/],
+  [
+    'an id after which there is hardly another',
+    () => text({ locations: [{ id: Number.MAX_SAFE_INTEGER, name: 'x' }] }),
+    /locations\[0\]: id/,
+  ],
+  [
+    'an id that is there twice',
+    () =>
+      text({
+        locations: [
+          { id: 1, name: 'x' },
+          { id: 1, name: 'y' },
+        ],
+      }),
+    /locations\[1\]: id/,
+  ],
+  [
+    'a text that is too large',
+    () => new Blob(Array(251).fill(new Uint8Array(1_000_000))),
+    /too large/,
+  ],
+  ['an archive with a huge file', () => claiming(250_000_001), /too large/],
+  ['an archive that unpacks to too much', () => claiming(130_000_000, 130_000_000), /too much/],
+  ['an archive that hides how much it unpacks to', () => claiming(3), /size/],
   ['an archive without rows', () => writeZip([new File(['x'], 'a.jpg')]), /no backup/],
   ['an archive with other rows', () => writeZip([json(new Blob(['{}']))]), /"games"/],
 ])('%s is refused with its reason', async (_, file, reason) => {

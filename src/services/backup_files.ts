@@ -1,4 +1,5 @@
 import { now } from '#/extensions/date_time';
+import { sum } from '#/extensions/list';
 import { checkFileName, type FileStore } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
 import type { ArchiveEntry } from '#/services/archive_entry';
@@ -13,6 +14,11 @@ export type BackupType = 'JSON' | 'ZIP' | 'TAR';
 
 /** The name of the rows inside an archive, and the start of every backup's own name. */
 const NAME = 'LudorinExport';
+
+/** So much text can be read at once. It is ten times what the longest logs need. */
+const LARGEST_FILE = 250_000_000;
+/** Photos hardly get smaller in an archive: what unpacks to more than this was made to do harm. */
+const LARGEST_GROWTH = 20;
 
 /** The pictures that the rows refer to, as far as they are still there. */
 export async function findPictures(rows: Backup, files: FileStore): Promise<File[]> {
@@ -46,14 +52,27 @@ export async function readBackup(
 ): Promise<Readonly<{ rows: Backup; pictures: readonly ArchiveEntry[] }>> {
   try {
     const entries = await readArchive(file);
-    if (!entries) return { rows: Backup.fromJson(await file.text()), pictures: [] };
+    if (!entries) {
+      checkSizes([file], file.size);
+      return { rows: Backup.fromJson(await file.text()), pictures: [] };
+    }
+    checkSizes(entries, file.size);
     const json = findRows(entries);
     if (!json) throw new BackupError('The archive holds no backup');
     const rows = Backup.fromJson(await (await json.read()).text());
+    for (const { check } of entries) await check();
     return { rows, pictures: entries.flatMap(asPicture) };
   } catch (error) {
     if (error instanceof BackupError) throw error;
     throw new BackupError((error as Error).message, { cause: error });
+  }
+}
+
+function checkSizes(files: readonly Readonly<{ size: number }>[], packed: number): void {
+  const sizes = files.map(({ size }) => size);
+  if (sizes.some(size => size > LARGEST_FILE)) throw new BackupError('A file is too large');
+  if (sum(sizes) > LARGEST_FILE + packed * LARGEST_GROWTH) {
+    throw new BackupError('The archive unpacks to too much');
   }
 }
 
@@ -71,12 +90,12 @@ const findRows = (entries: readonly ArchiveEntry[]): ArchiveEntry | undefined =>
  * The pictures' folder has no folders inside, and rows know their pictures by the bare name. What
  * would lead out of it, or take the place of a backup that the user keeps there, is left out.
  */
-function asPicture({ name, read }: ArchiveEntry): ArchiveEntry[] {
-  const path = name.replace(/^\.\//, '').split('/');
+function asPicture(entry: ArchiveEntry): ArchiveEntry[] {
+  const path = entry.name.replace(/^\.\//, '').split('/');
   const fileName = path.at(-1) ?? '';
   try {
     path.forEach(checkFileName);
-    return isBackup(fileName) ? [] : [{ name: fileName, read }];
+    return isBackup(fileName) ? [] : [{ ...entry, name: fileName }];
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
     return [];

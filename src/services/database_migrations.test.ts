@@ -72,7 +72,7 @@ test('a new file has every table and the five weight classes', async () => {
   const database = open();
   expect(await database.number('PRAGMA user_version')).toBe(39);
   const tables = new Set((await columnsOf(database)).map(column => column.split(' ')[0]));
-  expect(tables.size).toBe(24);
+  expect(tables.size).toBe(25);
   expect(await complexGames(database)).toMatchObject([
     { id: 1, name: '%%light%%', maxWeight: 1.8, pointsFirst: 3, pointsSecond: 2, pointsThird: 1 },
     { id: 2, maxWeight: 2.6 },

@@ -130,8 +130,9 @@ export function prepareSchema(database: Database): Promise<void> {
       await inner.run(`PRAGMA user_version = ${schemaVersion}`);
     }
     await runTolerantly(inner, [
-      // Other applications that share the versions of the schema do not know it.
+      // Other applications that share the versions of the schema do not know them.
       createTable('BggChange'),
+      createTable('Pending'),
       ...indexes,
       // Earlier repairs left every weight class twice.
       [

@@ -6,8 +6,8 @@ export const schemaVersion = 39;
 const id = 'integer primary key AUTOINCREMENT';
 
 /**
- * Every table and column of the log. Nothing here refers to another table: whoever deletes a row
- * also deletes what belongs to it. A new column needs a step in `database_migrations.ts`, too.
+ * Every table and column of the log. SQLite knows nothing of how the rows refer to each other: that
+ * stands in `references.ts`. A new column needs a step in `database_migrations.ts`, too.
  */
 const tables = {
   BoardGame: {
@@ -272,6 +272,7 @@ const tables = {
     data: 'TEXT',
     doneDate: 'TEXT',
   },
+  Pending: { id, task: 'TEXT NOT NULL', subject: 'TEXT NOT NULL' },
 } as const satisfies Record<string, Readonly<Record<string, string>>>;
 
 export type TableName = keyof typeof tables;

@@ -1,6 +1,7 @@
 import type { Stored, TableRecord, Value } from '#/models/repository/record';
 import type { Database } from '#/services/database';
 import type { Bound, Statement } from '#/services/database_engine';
+import { deleteRows } from '#/services/references';
 
 /** A row with the id of a stored one replaces it. */
 export const insertStatement = (
@@ -93,13 +94,13 @@ export class Table<Row> {
     );
   }
 
+  /** What only the row used goes with it, as with all that `deleteAll` deletes. */
   delete(id: number): Promise<number> {
     return this.deleteAll('WHERE id = ?', [id]);
   }
 
-  async deleteAll(rest = '', values: readonly Bound[] = []): Promise<number> {
-    const { table } = this.#record;
-    return (await this.#owner.database.run(`DELETE FROM ${table} ${rest}`, values)).changes;
+  deleteAll(rest = '', values: readonly Bound[] = []): Promise<number> {
+    return deleteRows(this.#owner.database, this.#record.table, rest, values);
   }
 
   async #insert(row: Readonly<Record<string, Value>>): Promise<number> {

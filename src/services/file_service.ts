@@ -16,7 +16,7 @@ export class FileService {
     return this.#files.read(fileNameOf(picture));
   }
 
-  /** By the name that a row has for it, when no row names it any more. */
+  /** By the name that a row had for it. */
   async deleteImage(picture: string): Promise<void> {
     await this.#files.delete(fileNameOf(picture));
   }

@@ -91,6 +91,23 @@ test('a failure reaches whoever waits for the picture', async () => {
   expect(await fileStore.list()).toEqual([]);
 });
 
+test('a photo that nobody can see is refused, but not one that cannot be made smaller', async () => {
+  const photo = new File(['?'], 'a.jpg');
+  for (const [name, answer] of [
+    ['UnreadablePictureError', 'The source image could not be decoded'],
+    ['Error', photo],
+  ] as const) {
+    const { service } = makeService({
+      shrinkPhoto: async () => {
+        throw Object.assign(new Error('The source image could not be decoded'), { name });
+      },
+    });
+    const resized = service.resizeJpg(photo, 'LOW', 'HIGH').catch(error => error.message);
+    expect(await resized).toBe(answer);
+    stop();
+  }
+});
+
 test('a photo is replaced only by a smaller one', async () => {
   const { service } = makeService({
     shrinkPhoto: async (photo, side, quality) => {

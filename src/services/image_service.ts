@@ -18,6 +18,7 @@ import type { CropArea } from '#/services/images/photo';
 import type { RankingToDraw } from '#/services/images/ranking';
 import type { Heading } from '#/services/images/sheet';
 import type { Bubble, Tile } from '#/services/images/tiles';
+import { storageErrorText } from '#/services/storage_error';
 
 /** How the user wants a shared picture. Only the first `maxItems` games are drawn. */
 export type ShareOptions = Heading &
@@ -154,7 +155,7 @@ export class ImageService {
 
   /**
    * A photo with no more pixels than the user wants to keep: the photo itself if it has no more,
-   * and also if it cannot be read. It is not stored.
+   * and also if nothing can be drawn. It is not stored. Raises an error for one that nobody can see.
    */
   async resizeJpg(photo: File, quality: RangeImageType, size: RangeImageType): Promise<File> {
     try {
@@ -163,6 +164,7 @@ export class ImageService {
       );
       return smaller ? new File([smaller], photo.name, { type: smaller.type }) : photo;
     } catch (error) {
+      if (storageErrorText(error)) throw error;
       LogsModule.logErrorToDataBase(error);
       return photo;
     }

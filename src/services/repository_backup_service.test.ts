@@ -65,7 +65,7 @@ beforeEach(() => {
   repository = new RepositoryService();
 });
 
-test('a restored log is the one that was saved, and new rows get ids that nobody had', async () => {
+test('a restored log is the one that was saved, and new rows get the ids after its own', async () => {
   const { backupService, gamesService, objectsService } = repository;
   await backupService.restoreBackup(testBackup({ games: [{ id: 99, name: 'Of before' }] }));
   const progress = vi.fn();
@@ -80,7 +80,7 @@ test('a restored log is the one that was saved, and new rows get ids that nobody
     ['locations', 200],
     ['locations', 250],
   ]);
-  expect(await gamesService.addGame(GameRepository.empty())).toBe(100);
+  expect(await gamesService.addGame(GameRepository.empty())).toBe(31);
 });
 
 test('a row that cannot be stored leaves the old log complete', async () => {
@@ -108,13 +108,15 @@ test('old backups know no start of leagues and campaigns', async () => {
   }
 });
 
-test('emptying the log leaves leagues, campaigns, custom fields and favourites', async () => {
+test('emptying the log leaves leagues, custom fields and favourites', async () => {
   const { backupService } = repository;
   await backupService.restoreBackup(log);
   await backupService.deleteAll();
-  const { leagues, customFields, customData, campaigns, playerCampaigns, objects } = log;
+  const { leagues, customFields, objects } = log;
   expect(await backupService.getBackup()).toEqual({
     ...testBackup({}),
-    ...{ leagues, customFields, customData, campaigns, playerCampaigns, objects },
+    leagues: leagues.map(league => ({ ...league, players: '', games: '' })),
+    customFields,
+    objects,
   });
 });

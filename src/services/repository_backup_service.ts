@@ -1,19 +1,15 @@
 import { now } from '#/extensions/date_time';
 import { BggChangeRepository } from '#/models/repository/bgg_change_repository';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
-import { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
-import { FinalScoringRepository } from '#/models/repository/final_scoring_repository';
 import { GameRepository } from '#/models/repository/game_repository';
-import { ImageRepository } from '#/models/repository/image_repository';
-import { LentRepository } from '#/models/repository/lent_repository';
 import { LocationRepository } from '#/models/repository/location_repository';
 import { MettingsRepository } from '#/models/repository/mettings_repository';
 import { PlayerRepository } from '#/models/repository/player_repository';
-import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import { type Backup, type BackupList, type BackupRecord, backupLists } from '#/services/backup';
 import { DatabaseService } from '#/services/database_service';
 import { insertStatement, Table } from '#/services/database_table';
+import { deleteStrays } from '#/services/references';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
 const ROWS_AT_ONCE = 100;
@@ -38,11 +34,6 @@ export class RepositoryBackupService extends DatabaseService {
   readonly #players = new Table(this, PlayerRepository);
   readonly #locations = new Table(this, LocationRepository);
   readonly #plays = new Table(this, PlaysRepository);
-  readonly #playersPlays = new Table(this, PlayersPlaysRepository);
-  readonly #lents = new Table(this, LentRepository);
-  readonly #finalScoringCategories = new Table(this, FinalScoringCategoryRepository);
-  readonly #finalScorings = new Table(this, FinalScoringRepository);
-  readonly #images = new Table(this, ImageRepository);
   readonly #mettings = new Table(this, MettingsRepository);
   readonly #challenges = new Table(this, ChallengeRepository);
 
@@ -63,8 +54,9 @@ export class RepositoryBackupService extends DatabaseService {
   }
 
   /**
-   * Puts the rows of a backup in the place of the whole log. When anything fails, the log is what
-   * it was before. `onProgress` hears how many rows of a list are in, every now and then.
+   * Puts the rows of a backup in the place of the whole log, and new ones get the ids that follow.
+   * When anything fails, the log is what it was before. `onProgress` hears how many rows of a list
+   * are in, every now and then.
    */
   restoreBackup(
     backup: Backup,
@@ -76,6 +68,7 @@ export class RepositoryBackupService extends DatabaseService {
       await inner.run(`DELETE FROM ${BggChangeRepository.table}`);
       for (const [name, { table, toMap }] of lists) {
         await inner.run(`DELETE FROM ${table}`);
+        await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
         for (let start = 0; start < rows[name].length; start += ROWS_AT_ONCE) {
           const next = rows[name].slice(start, start + ROWS_AT_ONCE);
           await inner.runAll(next.map(row => insertStatement(table, toMap(row as never))));
@@ -85,116 +78,29 @@ export class RepositoryBackupService extends DatabaseService {
     });
   }
 
-  /** Leagues, campaigns, custom fields and favourite designers stay. */
+  /**
+   * Leaves out what names rows that are not there. Files of older versions hold photos, values and
+   * points of deleted plays, which the next play with that id would get.
+   */
+  deleteStrays(): Promise<void> {
+    return this.database.transaction(deleteStrays);
+  }
+
+  /** Leagues, custom fields and favourite designers stay. */
   deleteAll(): Promise<void> {
     return this.transaction(async tx => {
-      await tx.deleteAllPlayers();
-      await tx.deleteAllLocations();
-      await tx.deleteAllGames();
-      await tx.deleteAllPlayersPlays();
-      await tx.deleteAllPlays();
-      await tx.deleteAllLents();
-      await tx.deleteAllFinalScoringCategories();
-      await tx.deleteAllFinalScorings();
-      await tx.deleteAllChallenges();
-      await tx.deleteAllChallengesPublicProgress();
-      await tx.deleteAllImages();
-      await tx.deleteAllMettings();
+      await tx.#games.deleteAll();
+      await tx.#players.deleteAll();
+      await tx.#locations.deleteAll();
+      await tx.#mettings.deleteAll();
+      await tx.#challenges.deleteAll();
+      await tx.deleteStrays();
       await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
     });
   }
 
-  deleteAllGames(): Promise<number> {
-    return this.#games.deleteAll();
-  }
-
-  deleteAllPlayers(): Promise<number> {
-    return this.#players.deleteAll();
-  }
-
-  deleteAllLocations(): Promise<number> {
-    return this.#locations.deleteAll();
-  }
-
   deleteAllPlays(): Promise<number> {
     return this.#plays.deleteAll();
-  }
-
-  deleteAllPlayersPlays(): Promise<number> {
-    return this.#playersPlays.deleteAll();
-  }
-
-  deleteAllLents(): Promise<number> {
-    return this.#lents.deleteAll();
-  }
-
-  deleteAllFinalScoringCategories(): Promise<number> {
-    return this.#finalScoringCategories.deleteAll();
-  }
-
-  deleteAllFinalScorings(): Promise<number> {
-    return this.#finalScorings.deleteAll();
-  }
-
-  deleteAllChallenges(): Promise<number> {
-    return this.#challenges.deleteAll();
-  }
-
-  /** Only old files have rows there. */
-  async deleteAllChallengesPublicProgress(): Promise<number> {
-    return (await this.database.run('DELETE FROM ChallengePublicProgress')).changes;
-  }
-
-  deleteAllImages(): Promise<number> {
-    return this.#images.deleteAll();
-  }
-
-  deleteAllMettings(): Promise<number> {
-    return this.#mettings.deleteAll();
-  }
-
-  addGameWithId(game: GameRepository): Promise<number> {
-    return this.#games.insertWithId(game);
-  }
-
-  addPlayerWithId(player: PlayerRepository): Promise<number> {
-    return this.#players.insertWithId(player);
-  }
-
-  addLocationWithId(location: LocationRepository): Promise<number> {
-    return this.#locations.insertWithId(location);
-  }
-
-  addPlayWithId(play: PlaysRepository): Promise<number> {
-    return this.#plays.insertWithId(play);
-  }
-
-  addPlayerPlayWithId(result: PlayersPlaysRepository): Promise<number> {
-    return this.#playersPlays.insertWithId(result);
-  }
-
-  addLentWithId(lent: LentRepository): Promise<number> {
-    return this.#lents.insertWithId(lent);
-  }
-
-  addFinalScoringCategoryWithId(category: FinalScoringCategoryRepository): Promise<number> {
-    return this.#finalScoringCategories.insertWithId(category);
-  }
-
-  addFinalScoringWithId(scoring: FinalScoringRepository): Promise<number> {
-    return this.#finalScorings.insertWithId(scoring);
-  }
-
-  addImageWithId(image: ImageRepository): Promise<number> {
-    return this.#images.insertWithId(image);
-  }
-
-  addMettingsWithId(metting: MettingsRepository): Promise<number> {
-    return this.#mettings.insertWithId(metting);
-  }
-
-  addChallengeWithId(challenge: ChallengeRepository): Promise<number> {
-    return this.#challenges.insertWithId(challenge);
   }
 }
 

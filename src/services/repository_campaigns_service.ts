@@ -29,7 +29,7 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#campaigns.update(campaign);
   }
 
-  /** Its plays stay; `removeCampaignsInPlays` unlinks them first. */
+  /** Its plays stay. */
   deleteCampaignById(id: number): Promise<number> {
     return this.#campaigns.delete(id);
   }

@@ -47,7 +47,6 @@ export class RepositoryCustomFieldsService extends DatabaseService {
     return this.#fields.update(field);
   }
 
-  /** `deleteCustomDatasByFieldId` deletes its values. */
   deleteCustomField(id: number): Promise<number> {
     return this.#fields.delete(id);
   }

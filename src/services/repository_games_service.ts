@@ -2,18 +2,15 @@ import type { EditCollection } from '#/models/edit_collection';
 import { CalculateWinner, CustomFieldEntities } from '#/models/enumerations';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
-import { CampaignRepository } from '#/models/repository/campaign_repository';
 import { ComplexGameRepository } from '#/models/repository/complex_game_repository';
-import { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { LentRepository } from '#/models/repository/lent_repository';
-import { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { readTexts } from '#/models/stored_values';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
-import { replaceInIdLists } from '#/services/id_lists';
 import { getItemRefChanges, getPictureLook } from '#/services/item_ref_changes';
+import { forgetPictures, getUsedIds, replaceReferences } from '#/services/references';
 
 type Game = Stored<GameRepository>;
 
@@ -23,10 +20,7 @@ type Game = Stored<GameRepository>;
  */
 export class RepositoryGamesService extends DatabaseService {
   readonly #games = new Table(this, GameRepository);
-  readonly #plays = new Table(this, PlaysRepository);
   readonly #lents = new Table(this, LentRepository);
-  readonly #categories = new Table(this, FinalScoringCategoryRepository);
-  readonly #campaigns = new Table(this, CampaignRepository);
   readonly #complexGames = new Table(this, ComplexGameRepository);
 
   getGames({ onlyVisible = true } = {}): Promise<Game[]> {
@@ -110,7 +104,7 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.insert(game);
   }
 
-  /** Only the game itself: see `deleteOrHideGame`. */
+  /** Its plays go with it: see `deleteOrHideGame`. */
   deleteGameById(id: number): Promise<number> {
     return this.#games.delete(id);
   }
@@ -119,7 +113,8 @@ export class RepositoryGamesService extends DatabaseService {
   deleteOrHideGame(id: number): Promise<void> {
     return this.transaction(async tx => {
       await tx.#lents.deleteAll('WHERE gameId = ?', [id]);
-      if (await tx.#isNamed(id)) await tx.updateGameVisible(id, false);
+      const used = await getUsedIds(tx.database, GameRepository.table);
+      if (used.has(id)) await tx.updateGameVisible(id, false);
       else await tx.deleteGameById(id);
     });
   }
@@ -230,7 +225,10 @@ export class RepositoryGamesService extends DatabaseService {
   }
 
   updateUrlImage(id: number, urlThumb: string, urlImage: string): Promise<number> {
-    return this.#games.set(id, { urlThumb, urlImage });
+    return this.transaction(async tx => {
+      await forgetPictures(tx.database, GameRepository.table, [id]);
+      return tx.#games.set(id, { urlThumb, urlImage });
+    });
   }
 
   /** The size and colours of the game's present picture. */
@@ -259,69 +257,26 @@ export class RepositoryGamesService extends DatabaseService {
   ): Promise<number> {
     return this.transaction(async tx => {
       const game = await tx.getGameById(id);
-      return game ? tx.#games.set(id, getItemRefChanges(game, item, palette, forceUpdateImage)) : 0;
+      if (!game) return 0;
+      await forgetPictures(tx.database, GameRepository.table, [id]);
+      return tx.#games.set(id, getItemRefChanges(game, item, palette, forceUpdateImage));
     });
-  }
-
-  updatePlayGameInAnotherGameId(oldId: number, newId: number): Promise<number> {
-    return this.#plays.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
-  }
-
-  updateLentGameInAnotherGameId(oldId: number, newId: number): Promise<number> {
-    return this.#lents.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
-  }
-
-  updateFinalScoringsCategoryGameInAnotherGameId(oldId: number, newId: number): Promise<number> {
-    return this.#categories.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
   }
 
   /** Deletes the old game; everything that named it names the new one. */
   async mergeGames(oldId: number, newId: number): Promise<void> {
     if (oldId === newId) return;
     await this.transaction(async tx => {
-      await tx.updatePlayGameInAnotherGameId(oldId, newId);
-      await tx.updateLentGameInAnotherGameId(oldId, newId);
-      await tx.updateFinalScoringsCategoryGameInAnotherGameId(oldId, newId);
-      await tx.#campaigns.setAll({ gameId: newId }, 'WHERE gameId = ?', [oldId]);
-      await tx.#moveCustomDatas(oldId, newId);
-      const inLists = (table: string, column: string, condition?: string) =>
-        replaceInIdLists(tx.database, table, column, oldId, newId, condition);
-      await inLists('League', 'games');
-      await inLists('Mettings', 'games');
-      await inLists('CustomField', 'selectedGames');
-      // The other challenges name games by their BGG ids.
-      await inLists('Challenge', 'gamesFilter', "region = 'local'");
+      // Where both games have a value for a field, that of the new one stays.
+      await tx.database.run(
+        `DELETE FROM CustomData WHERE entityId = ?
+           AND fieldId IN (SELECT id FROM CustomField WHERE entity = ?)
+           AND fieldId IN (SELECT fieldId FROM CustomData WHERE entityId = ?)`,
+        [oldId, CustomFieldEntities.indexOf('GAME'), newId],
+      );
+      await replaceReferences(tx.database, GameRepository.table, oldId, newId);
       await tx.deleteGameById(oldId);
     });
-  }
-
-  /** Where both games have a value for a field, that of the new one stays. */
-  async #moveCustomDatas(oldId: number, newId: number): Promise<void> {
-    const ofGames = `fieldId IN (SELECT id FROM CustomField WHERE entity = ${CustomFieldEntities.indexOf('GAME')})`;
-    await this.database.run(
-      `DELETE FROM CustomData WHERE entityId = ? AND ${ofGames}
-        AND fieldId IN (SELECT fieldId FROM CustomData WHERE entityId = ?)`,
-      [oldId, newId],
-    );
-    await this.database.run(
-      `UPDATE CustomData SET entityId = ? WHERE entityId = ? AND ${ofGames}`,
-      [newId, oldId],
-    );
-  }
-
-  async #isNamed(id: number): Promise<boolean> {
-    const named = await this.database.number(
-      `WITH Lists AS (
-        SELECT games FROM League UNION ALL
-        SELECT games FROM Mettings UNION ALL
-        SELECT gamesFilter FROM Challenge WHERE region = 'local'
-      )
-      SELECT EXISTS (SELECT 1 FROM Plays WHERE gameId = ?1)
-        OR EXISTS (SELECT 1 FROM Campaign WHERE gameId = ?1)
-        OR EXISTS (SELECT 1 FROM Lists WHERE instr(',' || games || ',', ',' || ?1 || ','))`,
-      [id],
-    );
-    return named === 1;
   }
 
   async #count(condition: string): Promise<number> {

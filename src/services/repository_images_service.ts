@@ -1,9 +1,11 @@
 import { ImageRepository } from '#/models/repository/image_repository';
 import type { Stored } from '#/models/repository/record';
+import { fileNameOf } from '#/platform/file_store';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
+import { getPictures } from '#/services/references';
 
-/** The photos of plays. Their files are in the pictures folder. */
+/** The photos of plays, and which files any row names as its picture. */
 export class RepositoryImagesService extends DatabaseService {
   readonly #images = new Table(this, ImageRepository);
 
@@ -20,6 +22,11 @@ export class RepositoryImagesService extends DatabaseService {
       "WHERE imageType = 'play' AND objectId IN (SELECT value FROM json_each(?)) ORDER BY id",
       [playIds],
     );
+  }
+
+  /** Old rows hold the whole path that a file once had; these are the bare names. */
+  async getFileNames(): Promise<ReadonlySet<string>> {
+    return new Set((await getPictures(this.database)).map(fileNameOf));
   }
 
   addImage(image: ImageRepository): Promise<number> {

@@ -31,7 +31,7 @@ export class RepositoryLeaguesService extends DatabaseService {
     return this.#leagues.update(league);
   }
 
-  /** Its plays stay; `removeLeagueInPlays` unlinks them first. */
+  /** Its plays stay. */
   deleteLeagueById(id: number): Promise<number> {
     return this.#leagues.delete(id);
   }

@@ -1,12 +1,11 @@
 import { LocationRepository } from '#/models/repository/location_repository';
-import { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
+import { getUsedIds } from '#/services/references';
 
 export class RepositoryLocationsService extends DatabaseService {
   readonly #locations = new Table(this, LocationRepository);
-  readonly #plays = new Table(this, PlaysRepository);
 
   getLocations(): Promise<Stored<LocationRepository>[]> {
     return this.#locations.all('ORDER BY name');
@@ -34,12 +33,22 @@ export class RepositoryLocationsService extends DatabaseService {
     return this.#locations.update(location);
   }
 
-  /** The plays there keep its id until `deleteLocationFromPlays`. */
+  /** The plays there stay. */
   deleteLocationById(id: number): Promise<number> {
     return this.#locations.delete(id);
   }
 
-  deleteLocationFromPlays(id: number): Promise<number> {
-    return this.#plays.setAll({ locationId: null }, 'WHERE locationId = ?', [id]);
+  /** Where nothing was played or is planned. */
+  async getUnusedLocations(): Promise<Stored<LocationRepository>[]> {
+    const used = await getUsedIds(this.database, LocationRepository.table);
+    return (await this.getLocations()).filter(({ id }) => !used.has(id));
+  }
+
+  /** Of these places, those that are still unused. */
+  deleteUnusedLocations(ids: readonly number[]): Promise<void> {
+    return this.transaction(async tx => {
+      const unused = await tx.getUnusedLocations();
+      for (const { id } of unused) if (ids.includes(id)) await tx.deleteLocationById(id);
+    });
   }
 }

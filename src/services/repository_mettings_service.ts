@@ -41,7 +41,7 @@ export class RepositoryMettingsService extends DatabaseService {
     });
   }
 
-  /** Its plays stay; `removeMettingInPlays` unlinks them first. */
+  /** Its plays stay. */
   deleteMettingById(id: number): Promise<number> {
     return this.#mettings.delete(id);
   }

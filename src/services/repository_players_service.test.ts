@@ -40,7 +40,11 @@ test('a merged player lives on as the other one everywhere', async () => {
   const period = { createdBy: '', createdDate: '', periodStart: '', periodEnd: '' };
   await backupService.restoreBackup(
     testBackup({
-      players: [{ name: 'Alex' }, { name: 'Alexandra', me: 1 }, { name: 'Nora' }],
+      players: [
+        { name: 'Alex' },
+        { name: 'Alexandra', me: 1, bggUsername: 'alexa' },
+        { name: 'Nora', bggUsername: 'nora' },
+      ],
       playersPlays: [
         { playId: 1, playerId: 2, score: 40, winner: 1 },
         { playId: 2, playerId: 1 },
@@ -66,9 +70,9 @@ test('a merged player lives on as the other one everywhere', async () => {
   await players.mergePlayers(2, 1);
 
   const log = await backupService.getBackup();
-  expect(log.players.map(({ name, me }) => [name, me])).toEqual([
-    ['Alex', 1],
-    ['Nora', 0],
+  expect(log.players.map(({ name, me, bggUsername }) => [name, me, bggUsername])).toEqual([
+    ['Alex', 1, 'alexa'],
+    ['Nora', 0, 'nora'],
   ]);
   expect(log.playersPlays).toMatchObject([{ playerId: 1, score: 40, winner: 1 }, { playerId: 1 }]);
   expect(log.leagues.map(league => [league.players, league.games])).toEqual([
@@ -111,6 +115,52 @@ test('counts the plays of a player that belong in statistics', async () => {
   expect(await players.getCountPlayerPlays(3)).toBeNull();
 });
 
+test('only players and places that nothing names are unused', async () => {
+  const group = { games: '', initialDate: '2024-01-01', createdDate: '2024-01-01' };
+  await backupService.restoreBackup(
+    testBackup({
+      players: [
+        { name: 'owner', me: 1 },
+        { name: 'in a play' },
+        { name: 'in a campaign' },
+        { name: 'in a league' },
+        { name: 'in a game night' },
+        { name: 'in a challenge' },
+        { name: 'nowhere' },
+        { name: '', isAutoma: 1 },
+      ],
+      locations: [{ name: 'played at' }, { name: 'of a league' }, { name: 'nowhere' }],
+      plays: [{ playDate: '2024-03-07', gameId: 1, locationId: 1, quantity: 0 }],
+      playersPlays: [{ playId: 1, playerId: 2 }],
+      playerCampaigns: [{ campaignId: 1, playerId: 3 }],
+      leagues: [
+        {
+          name: 'A',
+          players: '14,4',
+          locationId: 2,
+          numberOfPlaysByGame: 1,
+          completed: 0,
+          ...group,
+        },
+      ],
+      mettings: [{ name: 'B', players: '5', active: 0, finished: 0, ...group }],
+      challenges: [
+        {
+          ...{ name: 'C', region: 'local', challengeType: 'x', createdBy: '', periodStart: '' },
+          ...{ periodEnd: '', playersLocalIds: '6', ...group },
+        },
+      ],
+    }),
+  );
+  expect(await players.getUnusedPlayers()).toMatchObject([{ name: 'nowhere' }]);
+  expect(await locations.getUnusedLocations()).toMatchObject([{ name: 'nowhere' }]);
+  // Whoever was chosen may have played since.
+  await players.deleteUnusedPlayers([2, 7]);
+  await locations.deleteUnusedLocations([1, 3]);
+  expect(await players.getAllPlayers()).toHaveLength(7);
+  expect(await locations.getLocations()).toHaveLength(2);
+});
+
 test('a place that is deleted leaves its plays without a place', async () => {
   const home = await locations.addLocation({ id: null, name: 'Home', color: null });
   const cafe = await locations.addLocation({ id: null, name: 'Café', color: null });
@@ -124,7 +174,6 @@ test('a place that is deleted leaves its plays without a place', async () => {
       ],
     }),
   );
-  await locations.deleteLocationFromPlays(home);
   await locations.deleteLocationById(home);
   expect((await locations.getLocationsByIds([home, cafe])).map(({ name }) => name)).toEqual([
     'Café',

@@ -1,13 +1,9 @@
-import { ChallengeRepository } from '#/models/repository/challenge_repository';
-import { LeagueRepository } from '#/models/repository/league_repository';
-import { MettingsRepository } from '#/models/repository/mettings_repository';
 import { PlayerRepository } from '#/models/repository/player_repository';
 import { PlayersCampaignRepository } from '#/models/repository/players_campaign_repository';
 import type { Stored } from '#/models/repository/record';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
-import { replaceInIdLists } from '#/services/id_lists';
-import { RepositoryPlaysService } from '#/services/repository_plays_service';
+import { forgetPictures, getUsedIds, replaceReferences } from '#/services/references';
 
 const nobody: PlayerRepository = {
   id: null,
@@ -75,38 +71,49 @@ export class RepositoryPlayersService extends DatabaseService {
   }
 
   updatePlayerImage(id: number, image: string | null): Promise<number> {
-    return this.#players.set(id, { image });
+    return this.transaction(async tx => {
+      await forgetPictures(tx.database, PlayerRepository.table, [id]);
+      return tx.#players.set(id, { image });
+    });
   }
 
-  /** The player's results stay, for the caller to delete first. */
+  /** The player's plays stay, with everybody else. */
   deletePlayerById(id: number): Promise<number> {
     return this.#players.delete(id);
+  }
+
+  /** Those who have no play and no place anywhere else, without the owner of the device. */
+  async getUnusedPlayers(): Promise<Stored<PlayerRepository>[]> {
+    const used = await getUsedIds(this.database, PlayerRepository.table);
+    return (await this.getPlayers()).filter(({ id, me }) => me !== 1 && !used.has(id));
+  }
+
+  /** Of these players, those that are still unused. */
+  deleteUnusedPlayers(ids: readonly number[]): Promise<void> {
+    return this.transaction(async tx => {
+      const unused = await tx.getUnusedPlayers();
+      for (const { id } of unused) if (ids.includes(id)) await tx.deletePlayerById(id);
+    });
   }
 
   /** `id` turns out to be the same person as `survivorId`, who takes over all that names `id`. */
   async mergePlayers(id: number, survivorId: number): Promise<void> {
     if (id === survivorId) return;
     await this.transaction(async tx => {
-      const { database } = tx;
-      await new RepositoryPlaysService(database).updatePlayerPlayWithAnotherPlayer(id, survivorId);
-      await tx.#campaignPlayers.setAll(
-        { playerId: survivorId },
-        `WHERE playerId = ? AND campaignId NOT IN
+      // Who has a standing in the same campaign keeps it.
+      await tx.#campaignPlayers.deleteAll(
+        `WHERE playerId = ? AND campaignId IN
            (SELECT campaignId FROM PlayersCampaign WHERE playerId = ?)`,
         [id, survivorId],
       );
-      await tx.#campaignPlayers.deleteAll('WHERE playerId = ?', [id]);
-      await replaceInIdLists(database, LeagueRepository.table, 'players', id, survivorId);
-      await replaceInIdLists(database, MettingsRepository.table, 'players', id, survivorId);
-      await replaceInIdLists(
-        database,
-        ChallengeRepository.table,
-        'playersLocalIds',
-        id,
-        survivorId,
-      );
+      await replaceReferences(tx.database, PlayerRepository.table, id, survivorId);
       const merged = await tx.#players.get(id);
-      if (merged?.me === 1) await tx.#players.set(survivorId, { me: 1 });
+      const survivor = await tx.#players.get(survivorId);
+      await tx.#players.set(survivorId, {
+        ...(merged?.me === 1 && { me: 1 }),
+        // Under that name the next import would else bring the merged player back.
+        bggUsername: survivor?.bggUsername || (merged?.bggUsername ?? null),
+      });
       await tx.#players.delete(id);
     });
   }

@@ -10,7 +10,7 @@ const NEWEST_FIRST = 'ORDER BY playDate DESC, id DESC';
 
 /**
  * The logged plays, and in rows of their own what each player did in them. A play and its players
- * are saved and deleted in one `transaction`, for neither makes sense without the other.
+ * are saved in one `transaction`, for neither makes sense without the other.
  */
 export class RepositoryPlaysService extends DatabaseService {
   readonly #plays = new Table(this, PlaysRepository);
@@ -226,20 +226,12 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#results.set(id, { score, winner: Number(winner) });
   }
 
-  updatePlayerPlayWithAnotherPlayer(oldPlayerId: number, newPlayerId: number): Promise<number> {
-    return this.#results.setAll({ playerId: newPlayerId }, 'WHERE playerId = ?', [oldPlayerId]);
-  }
-
   deletePlayersPlaysByPlayId(playId: number): Promise<number> {
     return this.#results.deleteAll('WHERE playId = ?', [playId]);
   }
 
   deletePlayersPlaysById(id: number): Promise<number> {
     return this.#results.delete(id);
-  }
-
-  deletePlayersPlaysByPlayerId(playerId: number): Promise<number> {
-    return this.#results.deleteAll('WHERE playerId = ?', [playerId]);
   }
 
   deletePlayersPlaysByPlayerIdAndPlayId(playId: number, playerId: number): Promise<number> {

@@ -16,6 +16,7 @@ import { RepositoryLentsService } from '#/services/repository_lents_service';
 import { RepositoryLocationsService } from '#/services/repository_locations_service';
 import { RepositoryMettingsService } from '#/services/repository_mettings_service';
 import { RepositoryObjectsService } from '#/services/repository_objects_service';
+import { RepositoryPendingService } from '#/services/repository_pending_service';
 import { RepositoryPlayersService } from '#/services/repository_players_service';
 import { RepositoryPlaysService } from '#/services/repository_plays_service';
 import { RepositoryRulesService } from '#/services/repository_rules_service';
@@ -45,6 +46,7 @@ export class RepositoryService extends DatabaseService {
   readonly lentsService = new RepositoryLentsService(this.inner);
   readonly objectsService = new RepositoryObjectsService(this.inner);
   readonly locationsService = new RepositoryLocationsService(this.inner);
+  readonly pendingService = new RepositoryPendingService(this.inner);
   readonly playersService = new RepositoryPlayersService(this.inner);
   readonly playsService = new RepositoryPlaysService(this.inner);
   readonly statisticsService = new RepositoryStatisticsService(this.inner);

@@ -1,7 +1,7 @@
 import type { TextKey } from '#/localizations/boardgame_localizations';
 
 /**
- * What stands between the application and its file, and what the user is told of it. Errors keep
+ * What stands between the application and its files, and what the user is told of it. Errors keep
  * only their name and message on the way out of a worker, so the name says which one it is.
  */
 const texts = {
@@ -10,6 +10,7 @@ const texts = {
   StorageBusyError: 'storage_busy',
   // Files do not go through SQLite: this is the browser's own name for a full device.
   QuotaExceededError: 'storage_full',
+  UnreadablePictureError: 'picture_unreadable',
 } as const satisfies Record<string, TextKey>;
 
 const SQLITE_IOERR = 10;

@@ -1,4 +1,4 @@
-import type { ArchiveEntry } from '#/services/archive_entry';
+import { type ArchiveEntry, addEntry } from '#/services/archive_entry';
 
 /**
  * An archive is one header of 512 bytes for each file, followed by the file. Both directions work
@@ -33,7 +33,13 @@ export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
       const folder = readText(block, 257, 262) === 'ustar' ? readText(block, 345, 500) : '';
       const name = readText(block, 0, NAME_LENGTH);
       const data = archive.slice(start, start + size);
-      entries.push({ name: folder ? `${folder}/${name}` : name, read: async () => data });
+      addEntry(entries, {
+        name: folder ? `${folder}/${name}` : name,
+        size,
+        read: async () => data,
+        // Only the headers have sums.
+        check: async () => {},
+      });
     }
     at = start + Math.ceil(size / BLOCK) * BLOCK;
   }

@@ -1,4 +1,4 @@
-import type { ArchiveEntry } from '#/services/archive_entry';
+import { type ArchiveEntry, addEntry } from '#/services/archive_entry';
 
 /** Few people ever make an archive, so what packs it is loaded when it is needed. */
 async function loadZip() {
@@ -19,15 +19,23 @@ export async function writeZip(files: readonly File[]): Promise<Blob> {
   return archive.close();
 }
 
-/** The files of an archive, without its folders. Raises an error when any of them is damaged. */
+/** The files of an archive, without its folders. None of them is unpacked yet. */
 export async function readZip(archive: Blob): Promise<ArchiveEntry[]> {
   const { BlobReader, BlobWriter, ZipReader } = await loadZip();
   // One odd name would else refuse the whole archive; the reader of the backup drops it alone.
   const options = { filenameValidation: 'tolerant' } as const;
-  const entries = await new ZipReader(new BlobReader(archive), options).getEntries();
-  const files = entries.filter(entry => !entry.directory);
-  for (const file of files) await file.getData(new WritableStream(), { checkSignature: true });
-  return files.map(file => ({ name: file.filename, read: () => file.getData(new BlobWriter()) }));
+  const files: ArchiveEntry[] = [];
+  for await (const entry of new ZipReader(new BlobReader(archive), options).getEntriesGenerator()) {
+    if (entry.directory) continue;
+    addEntry(files, {
+      name: entry.filename,
+      // Unpacking ends with an error when there turns out to be more.
+      size: entry.uncompressedSize,
+      read: () => entry.getData(new BlobWriter()),
+      check: () => entry.getData(new WritableStream(), { checkSignature: true }),
+    });
+  }
+  return files;
 }
 
 export async function isZip(file: Blob): Promise<boolean> {

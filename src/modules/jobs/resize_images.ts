@@ -1,5 +1,6 @@
 import { type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
 
 /** Gives all stored photos the size and quality that the user has chosen since. */
 export function resizeAllImages(services: Services): Promise<JobResult> {
@@ -14,7 +15,11 @@ export function resizeAllImages(services: Services): Promise<JobResult> {
         itemsDownloaded: index + 1,
         itemsForDownloading: photos.length,
       });
-      const resized = await images.resizeJpg(photo, qualityImage, resizeImage);
+      // One that cannot be read stays as it is.
+      const resized = await images.resizeJpg(photo, qualityImage, resizeImage).catch(error => {
+        LogsModule.logErrorToDataBase(error);
+        return photo;
+      });
       if (resized !== photo) await platform.fileStore.write(photo.name, resized);
     }
   });

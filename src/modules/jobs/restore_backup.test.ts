@@ -20,6 +20,7 @@ const photo = { objectId: 7, imageType: 'play', date: '2024-03-07' };
 const old = testBackup({
   games: [{ name: 'Old', addedDate: '2024-01-01 00:00:00' }],
   players: [{ name: 'Ana', me: 1, image: 'player_1.jpg' }],
+  plays: [{ id: 7, gameId: 1, playDate: '2024-03-07 20:00:00' }],
   images: [{ ...photo, image: 'play_7.jpg' }],
 });
 
@@ -93,4 +94,36 @@ test('a device without room for the photos has the log all the same, and says so
     'Your games and plays are back, but not all pictures.',
   );
   expect(await getLog()).toEqual(old);
+});
+
+test('what an older version left of a deleted play does not come back with the next one', async () => {
+  const { fileStore } = app.platform;
+  await app.repository.backupService.restoreBackup(old);
+  await fileStore.write('play_7.jpg', 'the winner');
+  await app.repository.database.run('DELETE FROM Plays');
+  const backup = await createBackup(app, 'ZIP');
+
+  app = await testApp();
+  const { imagesService, playsService } = app.repository;
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  expect(await app.platform.fileStore.list()).toEqual([]);
+  for (const play of old.plays) {
+    await playsService.addPlay(play);
+    await app.repository.database.run('UPDATE Plays SET id = ?', [play.id]);
+  }
+  expect(await imagesService.getImagesByPlay(7)).toEqual([]);
+});
+
+test('until all photos are there, a closed page would be noticed at the next start', async () => {
+  await app.repository.backupService.restoreBackup(old);
+  await app.platform.fileStore.write('play_7.jpg', 'the winner');
+  const backup = await createBackup(app, 'ZIP');
+  const { pendingService } = app.repository;
+  const noted: string[][] = [];
+  vi.spyOn(app.platform.fileStore, 'write').mockImplementation(async () => {
+    noted.push(await pendingService.getPending('restorePictures'));
+  });
+  await performRestoreBackupLudorin(app, backup);
+  noted.push(await pendingService.getPending('restorePictures'));
+  expect(noted).toEqual([[''], []]);
 });

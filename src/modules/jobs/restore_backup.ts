@@ -1,5 +1,6 @@
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
+import type { BackupList } from '#/services/backup';
 import { readBackup } from '#/services/backup_files';
 import { storageErrorText } from '#/services/storage_error';
 
@@ -24,8 +25,11 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
   });
 }
 
-function restoreRows({ repository, progress, texts }: Services, { rows }: Content): Promise<void> {
-  return repository.backupService.restoreBackup(rows, (list, itemsDownloaded) => {
+function restoreRows(
+  { repository, progress, texts }: Services,
+  { rows, pictures }: Content,
+): Promise<void> {
+  const showProgress = (list: BackupList, itemsDownloaded: number) => {
     if (list === 'games') {
       progress.changeMessages(texts.text('notif_download_info_image_title'), {
         subtitle: rows.games[itemsDownloaded - 1]?.name ?? '',
@@ -38,14 +42,21 @@ function restoreRows({ repository, progress, texts }: Services, { rows }: Conten
         itemsForDownloading: rows.plays.length,
       });
     }
+  };
+  return repository.transaction(async ({ backupService, pendingService }) => {
+    await backupService.restoreBackup(rows, showProgress);
+    await backupService.deleteStrays();
+    if (pictures.length > 0) await pendingService.addPending('restorePictures');
   });
 }
 
 /** After the rows: until they stand, a picture of the same name may belong to the old log. */
 async function restorePictures(
-  { platform, progress, texts }: Services,
-  { pictures }: Content,
+  { platform, progress, repository, texts }: Services,
+  content: Content,
 ): Promise<void> {
+  const named = await repository.imagesService.getFileNames();
+  const pictures = content.pictures.filter(({ name }) => named.has(name));
   const errors: unknown[] = [];
   for (const [index, { name, read }] of pictures.entries()) {
     progress.changeMessages(texts.text('restoring_images'), {
@@ -56,5 +67,6 @@ async function restorePictures(
       .then(picture => platform.fileStore.write(name, picture))
       .catch(error => errors.push(error));
   }
+  await repository.pendingService.deletePending('restorePictures');
   if (errors.length > 0) throw new JobError('backup_without_pictures', errors[0]);
 }

@@ -3,6 +3,7 @@ import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import { createCanvas, font, readPicture, toJpeg } from '#/services/images/canvas';
 import { findColors } from '#/services/images/palette';
 import { fitText } from '#/services/images/text';
+import { storageError } from '#/services/storage_error';
 
 export type GameBand = Readonly<{ cover: Blob | null; name: string; description: string }>;
 
@@ -32,13 +33,19 @@ export async function drawPhoto(data: Blob, game: GameBand | null): Promise<Blob
   return toJpeg(canvas);
 }
 
+/** A photo that the user chose. It may be damaged, or of a kind that the browser does not know. */
+const readPhoto = (data: Blob): Promise<ImageBitmap> =>
+  createImageBitmap(data).catch(error => {
+    throw storageError('UnreadablePictureError', error);
+  });
+
 /** null for a photo that is small enough as it is. */
 export async function shrinkPhoto(
   data: Blob,
   longestSide: number,
   quality: number,
 ): Promise<Blob | null> {
-  const photo = await createImageBitmap(data);
+  const photo = await readPhoto(data);
   const scale = longestSide / Math.max(photo.width, photo.height);
   return scale < 1 ? cut(photo, [0, 0, photo.width, photo.height], scale, quality) : null;
 }
@@ -47,7 +54,7 @@ export async function shrinkPhoto(
 export type CropArea = Readonly<{ x: number; y: number; width: number; height: number }>;
 
 export async function cropPhoto(data: Blob, area: CropArea, longestSide: number): Promise<Blob> {
-  const photo = await createImageBitmap(data);
+  const photo = await readPhoto(data);
   const part = [
     (area.x * photo.width) / 100,
     (area.y * photo.height) / 100,

@@ -1,7 +1,7 @@
 import { CircularProgress, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { showErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
 import { PlayTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
@@ -29,7 +29,6 @@ export function HeaderActions({ rulesChat, onAddImage }: Props) {
         ? mediaPicker.takePhoto()
         : mediaPicker.pickImages());
       if (photo) await onAddImage(photo);
-      else showGenericErrorSnackbar(app);
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       showErrorSnackbar(app, error);

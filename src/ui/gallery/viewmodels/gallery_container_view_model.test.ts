@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { GalleryItem } from '#/models/gallery_item';
+import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/test_backup';
 import { GalleryContainerViewModel } from './gallery_container_view_model';
 
@@ -32,5 +33,6 @@ test('a deleted photo leaves its play and the device, also when its file is gone
   expect(await app.repository.imagesService.getImagesByPlay(1)).toMatchObject([
     { image: 'play_3.jpg' },
   ]);
+  await deleteForgottenFiles(app);
   expect((await app.platform.fileStore.list()).map(({ name }) => name)).toEqual(['play_3.jpg']);
 });

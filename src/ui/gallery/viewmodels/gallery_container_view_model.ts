@@ -35,9 +35,8 @@ export const GalleryContainerViewModel = {
       getFile: (item: GalleryItem): Promise<File | null> =>
         isOfTheWeb(item) ? downloads.downloadUrl(item.image) : files.getFileOnAppDir(item.image),
 
-      async deletePhoto({ id, image }: ImageState): Promise<void> {
+      async deletePhoto({ id }: ImageState): Promise<void> {
         await repository.imagesService.deleteImageById(id);
-        await platform.fileStore.delete(fileNameOf(image));
       },
     };
   },

@@ -46,10 +46,7 @@ export const LocationShowContainerViewModel = {
 
       /** The plays there stay. */
       async deleteLocation({ id }: LocationState): Promise<void> {
-        await repository.transaction(async tx => {
-          await tx.locationsService.deleteLocationFromPlays(id);
-          await tx.locationsService.deleteLocationById(id);
-        });
+        await locationsService.deleteLocationById(id);
       },
     };
   },

@@ -49,3 +49,14 @@ test('remembers the first start for good', async () => {
   await runOpeningChecks(app);
   expect(app.store.getState().preferences.installedDate).toBe('2020-01-01 00:00:00');
 });
+
+test('says once that photos of a restored backup are missing', async () => {
+  const app = await testApp();
+  const ask = vi.spyOn(app.navigator, 'push').mockResolvedValue(true);
+  await app.repository.pendingService.addPending('restorePictures');
+  await runOpeningChecks(app);
+  await expect.poll(() => ask.mock.calls.at(-1)).toEqual(['/preferences-backup']);
+  ask.mockClear();
+  await runOpeningChecks(app);
+  expect(ask).not.toHaveBeenCalled();
+});

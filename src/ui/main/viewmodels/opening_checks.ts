@@ -6,11 +6,13 @@ import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { getBrokenOffImport } from '#/modules/jobs/import_bgg';
 import { startSendingChanges } from '#/modules/send_changes';
+import { LogsModule } from '#/platform/logs_module';
 import {
   InstalledDateAction,
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** What is due when the application is opened. */
 export async function runOpeningChecks(app: App): Promise<void> {
@@ -19,6 +21,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   const { version } = platform.appInfo;
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
   if (versionApp !== version) store.dispatch(VersionAppPreferenceAction(version));
+  void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   await completeExchange(app);
   await syncDailyBGG(app);
 }
@@ -32,6 +35,20 @@ async function completeExchange(app: App): Promise<void> {
   } else {
     startSendingChanges(app);
   }
+}
+
+/** The log itself is never restored by half, but its photos come after it. */
+async function reportInterruptedRestore({ repository, navigator, texts }: App) {
+  const { pendingService } = repository;
+  if ((await pendingService.getPending('restorePictures')).length === 0) return;
+  const opensBackups = await navigator.push(SimpleAlertDialog, {
+    icon: 'restore',
+    title: texts.text('restore_interrupted'),
+    message: texts.text('restore_interrupted_msg'),
+    okLabel: 'restore',
+  });
+  await pendingService.deletePending('restorePictures');
+  if (opensBackups) await navigator.push('/preferences-backup');
 }
 
 async function syncDailyBGG(app: App): Promise<void> {

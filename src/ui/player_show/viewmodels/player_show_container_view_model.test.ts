@@ -4,6 +4,7 @@ import { openPage, readAll, testApp } from '#/app/test_app';
 import { updatePlayers } from '#/lists/players';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
+import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/test_backup';
 import { PlayerShowContainerViewModel } from './player_show_container_view_model';
 
@@ -94,7 +95,10 @@ test('two entries for one person become one, unless both were at one table', asy
 
 test('a new photo takes the place of the old one, also among the files', async () => {
   await show('Ana');
-  const photos = async () => (await app.files.getImages()).map(({ name }) => name);
+  const photos = async () => {
+    await deleteForgottenFiles(app);
+    return (await app.files.getImages()).map(({ name }) => name);
+  };
   await page.savePhoto(named('Ana'), new Blob(['first']));
   await read();
   const [first] = await photos();

@@ -46,11 +46,10 @@ export const PlayerShowContainerViewModel = {
       },
 
       /** Without a photo, the initials stand for the player again. */
-      async savePhoto({ id, image }: PlayerState, photo: Blob | null): Promise<void> {
+      async savePhoto({ id }: PlayerState, photo: Blob | null): Promise<void> {
         const name = photo && `player_${id}_${Date.now()}.jpg`;
         if (name) await files.copyToAppDirectory(photo, name);
         await repository.playersService.updatePlayerImage(id, name);
-        if (image) await files.deleteImage(image);
       },
 
       /** Two who have sat at one table are not the same person. */
@@ -68,10 +67,7 @@ export const PlayerShowContainerViewModel = {
 
       /** The player's plays stay, with everybody else. */
       async deletePlayer({ id }: PlayerState): Promise<void> {
-        await repository.transaction(async ({ playsService, playersService }) => {
-          await playsService.deletePlayersPlaysByPlayerId(id);
-          await playersService.deletePlayerById(id);
-        });
+        await repository.playersService.deletePlayerById(id);
       },
     };
   },

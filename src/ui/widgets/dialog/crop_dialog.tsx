@@ -3,14 +3,16 @@ import { useContext, useEffect, useState } from 'react';
 import { centerCrop, makeAspectCrop, type PercentCrop, ReactCrop } from 'react-image-crop';
 import type { Close } from '#/app/dialog';
 import 'react-image-crop/dist/ReactCrop.css';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
+import { showSnackbar } from '#/app/feedback';
 import type { CropArea } from '#/services/images/photo';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 
 /** Lets the user choose a square part of a picture. Its result is that `CropArea`, or null. */
 export function CropDialog({ close, picture }: { close: Close<CropArea>; picture: Blob }) {
-  const texts = useTexts();
+  const app = useApp();
+  const { texts } = app;
   const { closing, layer } = useContext(EntryContext);
   const [address, setAddress] = useState<string>();
   const [crop, setCrop] = useState<PercentCrop>();
@@ -45,6 +47,10 @@ export function CropDialog({ close, picture }: { close: Close<CropArea>; picture
               onLoad={({ currentTarget: { width, height } }) =>
                 setCrop(largestSquare(width, height))
               }
+              onError={() => {
+                showSnackbar(app, texts.text('picture_unreadable'), { error: true });
+                close();
+              }}
               // ReactCrop has no height of its own from which the picture could take its share.
               style={{ display: 'block', maxWidth: '100%', maxHeight: 'calc(100dvh - 140px)' }}
             />

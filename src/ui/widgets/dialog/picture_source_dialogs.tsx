@@ -3,7 +3,6 @@ import { blue, green, orange, red } from '@mui/material/colors';
 import { Fragment } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { showGenericErrorSnackbar } from '#/app/feedback';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
 import { type IconName, ResIcons } from '#/res/res_icons';
@@ -78,13 +77,12 @@ export const PlayerTypeImageDialog = ({ close }: { close: Close<PictureSource> }
 
 /** Lets the user pick photos. They are its result, which is null when there is nothing to go on with. */
 export function PickImageDialog({ close }: { close: Close<readonly File[]> }) {
-  const app = useApp();
-  const { mediaPicker } = app.platform;
+  const { mediaPicker } = useApp().platform;
   const pick = async (source: PictureSource) => {
     try {
-      if (source === 'GALLERY') return close(await mediaPicker.pickImages({ multiple: true }));
-      const photos = await mediaPicker.takePhoto();
-      if (photos.length === 0) showGenericErrorSnackbar(app);
+      const photos = await (source === 'GALLERY'
+        ? mediaPicker.pickImages({ multiple: true })
+        : mediaPicker.takePhoto());
       close(photos.length === 0 ? undefined : photos);
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
