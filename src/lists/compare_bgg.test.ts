@@ -34,8 +34,8 @@ beforeEach(async () => {
       ],
       plays: [
         { id: 1, gameId: 1, playDate: '2024-03-01', bggPlayId: 77 },
-        { id: 2, gameId: 1, playDate: '2024-03-01', bggPlayId: 0 },
-        { id: 3, gameId: 1, playDate: '2024-03-01' },
+        { id: 2, gameId: 2, playDate: '2024-03-01', bggPlayId: 0 },
+        { id: 3, gameId: 3, playDate: '2024-03-01' },
       ],
     }),
   );
@@ -61,15 +61,20 @@ test('puts the account’s games and plays beside those of the log', async () =>
   const done = reloadInfoForUpdateBGG(app);
   expect(compared()).toMatchObject({ loading: true });
   await done;
-  const all = { ...nothing, logged: true, items: 60, playsRef: 45, games: [1], plays: [1] };
+  const all = { ...nothing, logged: true, items: 60, playsRef: 45, games: [1], plays: [3, 1] };
   expect(compared()).toEqual(all);
 
-  // What cannot be fetched stays as it was.
-  service.bgg.next({ match: '/xmlapi2/collection', status: 404, times: 99 });
-  await reloadInfoForUpdateBGG(app);
-  expect(compared()).toEqual(all);
   clearInfoForUpdateBGG(app);
   expect(compared()).toEqual(nothing);
+});
+
+test('says nothing of an account whose lists BGG does not give', async () => {
+  connect('meeple');
+  await reloadInfoForUpdateBGG(app);
+  service.bgg.next({ match: '/xmlapi2/plays', status: 404, times: 99 });
+  await reloadInfoForUpdateBGG(app);
+  expect(compared().logged).toBe(false);
+  expect(app.store.getState().collectionBGG.loginError).toBe(true);
 });
 
 test('compares nothing when BGG does not know the password', async () => {

@@ -1,7 +1,9 @@
 import { reload } from '#/lists/reload';
+import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
+import { LoginErrorBGGAction } from '#/store/collection_bgg';
 import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
 
 type Comparison = Partial<UpdateBGGState>;
@@ -21,7 +23,10 @@ export async function reloadInfoForUpdateBGG(
       services,
       async () => {
         const username = fakeUser ?? (await signIn(services));
-        return username === null ? {} : readComparison(services, username);
+        const comparison = username === null ? null : await readComparison(services, username);
+        const isUnknown = comparison === null && getBGGUser(services) !== null;
+        store.dispatch(LoginErrorBGGAction(isUnknown));
+        return comparison ?? {};
       },
       LoadUpdateBGGAction,
     );
@@ -41,18 +46,23 @@ async function signIn(services: Services): Promise<string | null> {
   return user && answer.item?.logged ? user.username : null;
 }
 
+/** null without both of BGG's lists: beside an old or empty one, everything may look in step. */
 async function readComparison(
   { bgg, repository }: Services,
   username: string,
-): Promise<Comparison> {
+): Promise<Comparison | null> {
   const items = await bgg.userCollection(username);
   const playsRef = await bgg.userAllPagesPlays(username);
+  if (EitherRef.hasErrors(items) || EitherRef.hasErrors(playsRef)) return null;
+  const games = await repository.gamesService.getGames({ onlyVisible: false });
+  const onBgg = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
   const plays = await repository.playsService.getAllPlays();
   return {
     logged: true,
-    ...(EitherRef.hasErrors(items) ? {} : { items: items.item }),
-    ...(EitherRef.hasErrors(playsRef) ? {} : { playsRef: playsRef.item }),
+    items: items.item,
+    playsRef: playsRef.item,
     games: await repository.gamesService.getGamesInBGG(),
-    plays: plays.filter(({ bggPlayId }) => bggPlayId),
+    // Those that were never uploaded, too.
+    plays: plays.filter(({ gameId }) => onBgg.has(gameId)),
   };
 }

@@ -114,6 +114,31 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, 'later');
   });
 
+  test('when something else answered in place of BGG', async () => {
+    const body = '<html>Sign in to the hotel’s network</html>';
+    service.bgg.next({ match: '/geekplay.php', isCarriedOut: true, status: 200, body });
+    const { id } = await savePlay();
+    await quiet(id);
+    await edit(id, 'later');
+
+    await expectOnBgg(id, 'later');
+  });
+
+  test('when the answer was lost and BGG does not list it yet', async () => {
+    service.bgg.lag();
+    connection = 'deaf';
+    const { id } = await savePlay();
+    await quiet(id);
+    connection = 'good';
+    await edit(id, 'too soon');
+    await quiet(id);
+    expect(playsOnBgg()).toHaveLength(1);
+
+    service.bgg.lag(0);
+    await edit(id, 'later');
+    await expectOnBgg(id, 'later');
+  });
+
   test('when another one like it was played that day', async () => {
     const first = await savePlay();
     await quiet(first.id);

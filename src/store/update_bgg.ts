@@ -11,7 +11,7 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** The user's collection and plays on BGG beside those on this device. */
 export type UpdateBGGState = Readonly<{
   items: readonly ItemRef[];
-  /** The games and plays that say which entry of BGG they are. */
+  /** The games that BGG knows, and their plays. */
   games: readonly GameRepository[];
   playsRef: readonly PlayRef[];
   plays: readonly PlaysRepository[];
@@ -120,7 +120,7 @@ function differences(game: GameRepository, item: ItemRef): EditCollection {
   };
 }
 
-/** Several lists arrive together, and one that could not be fetched stays as it was. */
+/** The lists arrive together. */
 export const LoadUpdateBGGAction = createAction<Partial<UpdateBGGState>>('LoadUpdateBGGAction');
 export const ClearUpdateBGGAction = createAction('ClearUpdateBGGAction');
 

@@ -270,6 +270,73 @@ test('plays that were logged without a connection follow with the next import, o
   expect((await getLog()).plays).toHaveLength(plays);
 });
 
+test('edits that BGG refuses for good end, are told once, and hold nothing up', async () => {
+  const told: string[] = [];
+  app = { ...app, tell: text => told.push(text) };
+  await performDownloadBGG(app);
+  const { playsService, gamesService, bggChangesService } = app.repository;
+  const rows = (await playsService.getAllPlays()).slice(0, 3);
+  const game = await gamesService.getGameByBGGId(2);
+  const offline = vi.spyOn(app.bgg, 'updatePlay');
+  offline.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  for (const { id } of rows) {
+    await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 99));
+  }
+  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  for (const id of [...rows, play].map(row => row?.id)) await inTurn(`play ${id}`, async () => {});
+  offline.mockRestore();
+  const gone = new Set(rows.map(({ bggPlayId }) => bggPlayId));
+  demo.plays = demo.plays.filter(({ id }) => !gone.has(id));
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await eventually(() => expect(demo.plays.some(({ gameId }) => gameId === 2)).toBe(true));
+  await eventually(async () =>
+    expect(await bggChangesService.getUnsentChanges('demo')).toEqual([]),
+  );
+  expect(told).toHaveLength(3);
+  await performDownloadBGG(app);
+  expect(told).toHaveLength(3);
+});
+
+test('what was deleted while signed out leaves BGG, and comes back only when it is added there', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const [play] = demo.plays;
+  const row = await playsService.getPlayByBggId(play?.id ?? 0);
+  // It is there twice.
+  const game = await gamesService.getGameByBGGId(1);
+  app.store.dispatch(DisconnectedBGGAction());
+  await PlaysModule.delete(app, { id: row?.id ?? 0 });
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  const entries = () => demo.collection.filter(({ gameId }) => gameId === 1);
+  const isVisible = async () => (await gamesService.getGameByBGGId(1))?.visible ?? 0;
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await eventually(() => expect(demo.plays).not.toContain(play));
+  await eventually(() => expect(entries()).toHaveLength(1));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await playsService.getPlayByBggId(play?.id ?? 0)).toBeNull();
+  expect(await isVisible()).toBe(0);
+
+  const [entry] = entries();
+  demo.collection.push({ ...(entry as (typeof demo.collection)[number]), collid: 2_000_000 });
+  await performDownloadBGG(app);
+  expect(await isVisible()).toBe(1);
+});
+
+test('plays that are logged on BGG while its pages are read come along', async () => {
+  const load = app.bgg.userPlays;
+  const logged = { ...(demo.plays[0] as Account['plays'][number]), id: 99_000_000 };
+  vi.spyOn(app.bgg, 'userPlays').mockImplementation(async (...asked) => {
+    const answer = await load.apply(app.bgg, asked);
+    if (!demo.plays.includes(logged)) demo.plays.unshift(logged);
+    return answer;
+  });
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect((await getLog()).plays).toHaveLength(demo.plays.length);
+});
+
 test('what was deleted without a connection does not come back, and leaves BGG afterwards', async () => {
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;

@@ -122,6 +122,29 @@ test('one play that BGG refuses keeps no other from getting there', async () => 
   expect(nora.plays).toHaveLength(7);
 });
 
+test('a game that BGG does not list yet is added once, however often the user tries', async () => {
+  service.bgg.lag();
+  expect(await upload()).toBe('failed');
+  expect(await upload()).toBe('failed');
+  service.bgg.lag(0);
+  expect(await upload()).toBe('completed');
+  expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
+});
+
+test('what came from one account goes to another only if the user says so', async () => {
+  await performDownloadBGG(app, 'demo');
+  const questions: string[] = [];
+  const answer = async (isSure: boolean) =>
+    performUploadBGG(app, async question => {
+      questions.push(question);
+      return isSure;
+    });
+  service.bgg.requests.length = 0;
+  expect(await answer(false)).toBe('declined');
+  expect(questions).toEqual([expect.stringMatching(/demo.*nora/)]);
+  expect(service.bgg.requests).toEqual([]);
+});
+
 test('a wrong password is tried once', async () => {
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'wrong' }));
   expect(await upload()).toBe('failed');

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
-import { LoggedBGGAction } from '#/store/collection_bgg';
+import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { DailyBGGSyncAction, InstalledDateAction, LastSyncDateAction } from '#/store/preferences';
 import { runOpeningChecks } from './opening_checks';
 
@@ -39,6 +39,23 @@ test('brings new plays from BGG only to those who want that', async () => {
 
   app.store.dispatch(LoggedBGGAction(true));
   app.store.dispatch(LastSyncDateAction('2024-03-01 00:00:00'));
+  await runOpeningChecks(app);
+  expect(download).toHaveBeenCalledOnce();
+});
+
+test('an import that was interrupted goes on, and the user hears of it', async () => {
+  const download = vi.spyOn(BGGTaskModule, 'performDownloadBGG').mockResolvedValue('completed');
+  const app = await testApp();
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  app.store.dispatch(LoggedBGGAction(true));
+  const { bggChangesService } = app.repository;
+  await bggChangesService.note('import', 0, { username: 'demo', data: { lastCollId: 1 } });
+  await runOpeningChecks(app);
+  expect(download).toHaveBeenCalledOnce();
+  expect(app.snackBars.current?.text).toContain('interrupted');
+
+  const change = await bggChangesService.getChange('import', 0);
+  await bggChangesService.setDone([change?.id ?? 0]);
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
 });
