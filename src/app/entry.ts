@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { createContext, useContext, useRef, useState } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
 
 /** The page or dialog in which a view stands. */
@@ -44,15 +44,4 @@ export function useMenuOpen(): readonly [open: boolean, setOpen: (open: boolean)
     });
   };
   return [shown, setOpen];
-}
-
-/** Tells a page that what covered it has closed. */
-export function useUncovered(uncovered: () => void): void {
-  const { onTop } = useContext(EntryContext);
-  const tell = useEffectEvent(uncovered);
-  const wasOnTop = useRef(onTop);
-  useEffect(() => {
-    if (onTop && !wasOnTop.current) tell();
-    wasOnTop.current = onTop;
-  }, [onTop]);
 }

@@ -1,7 +1,6 @@
 import { Box, Button } from '@mui/material';
 import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
-import { useUncovered } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
@@ -23,7 +22,7 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 export function SearchContainer() {
   const { texts } = useApp();
   const model = useViewModel(SearchContainerViewModel);
-  const { loading, searchRef, loadOnFirstBuild, loadCollectionStatuses, searchItems } = model;
+  const { loading, searchRef, searchItems } = model;
   const [searchController] = useState(() => new SearchBGGController());
   const hasText = useSyncExternalStore(
     searchController.subscribe,
@@ -32,9 +31,8 @@ export function SearchContainer() {
   const [message, setMessage] = useState(nothingAsked);
   const list = useRef<HTMLDivElement>(null);
 
-  useEffect(() => void loadOnFirstBuild(), [loadOnFirstBuild]);
-  // On its page a game may have joined the collection.
-  useUncovered(loadCollectionStatuses);
+  // What was found last time is gone.
+  useEffect(() => void searchItems(), [searchItems]);
 
   const search = async (text: string) => {
     const answer = await searchItems(text);

@@ -1,5 +1,5 @@
 import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
-import { type ReactNode, useSyncExternalStore } from 'react';
+import { type ReactNode, useId, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
@@ -27,6 +27,7 @@ type Props = {
 export function AnimatedFloatingActionButton({ items, color }: Props) {
   const { snackBars, texts } = useApp();
   const theme = useTheme();
+  const id = useId();
   const [open, setOpen] = useMenuOpen();
   const hasMessage = useSyncExternalStore(snackBars.subscribe, () => snackBars.current !== null);
   const main = color ?? theme.palette.primary.main;
@@ -35,7 +36,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
     <>
       <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
       <SpeedDial
-        ariaLabel={texts.text('more_options')}
+        // The ids of its actions are made from this: those of the page below must be others.
+        ariaLabel={id}
         open={open}
         // It would also open under the mouse and when it gets the focus.
         onOpen={(_, reason) => reason === 'toggle' && setOpen(true)}
@@ -45,7 +47,10 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
             <MenuOrClose open={open} />
           </Warning>
         }
-        FabProps={{ sx: fab(open ? manipulateColor(main, 0.6) : main) }}
+        FabProps={{
+          'aria-label': texts.text('more_options'),
+          sx: fab(open ? manipulateColor(main, 0.6) : main),
+        }}
         sx={{
           position: 'fixed',
           zIndex: 3,

@@ -1,3 +1,4 @@
+import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import type { SearchGameType } from '#/models/enumerations';
 import type { Pair } from '#/models/pair';
@@ -6,7 +7,7 @@ import type { Services } from '#/modules/services';
 import { ExploreBGGIdGamesInCollectionAction } from '#/store/explore';
 
 /** Which of the games on BGG the user has, wants and so on. */
-export async function loadCollectionStatuses(services: Services): Promise<void> {
+export const readCollectionStatuses = reading(['BoardGame'], async (services: Services) => {
   const read = async (): Promise<Pair<number, readonly SearchGameType[]>[]> => {
     const games = await services.repository.gamesService.getGames();
     return games.flatMap(game =>
@@ -14,4 +15,4 @@ export async function loadCollectionStatuses(services: Services): Promise<void> 
     );
   };
   await reload(services, read, ExploreBGGIdGamesInCollectionAction);
-}
+});

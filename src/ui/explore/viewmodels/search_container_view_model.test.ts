@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { readAll } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { TabAction } from '#/store/tab';
@@ -87,7 +88,7 @@ test('hits say what they are in the collection', async () => {
   const game = { ...GameRepository.empty(), bggId: baseGame().id, own: 1, wishlist: 1 };
   await app.repository.gamesService.addGame({ ...game, visible: 1 });
   await app.repository.gamesService.addGame({ ...GameRepository.empty(), visible: 1, own: 1 });
-  await page.loadCollectionStatuses();
+  await readAll(app, SearchContainerViewModel);
   expect(shown().bggIdGamesInCollection).toEqual([
     { first: baseGame().id, second: ['OWN', 'WISHLIST'] },
   ]);

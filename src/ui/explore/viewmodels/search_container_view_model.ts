@@ -12,7 +12,7 @@ import {
   LoadExploreSearchRefAction,
   LoadingExploreAction,
 } from '#/store/explore';
-import { loadCollectionStatuses } from '#/ui/explore/viewmodels/collection_statuses';
+import { readCollectionStatuses } from '#/ui/explore/viewmodels/collection_statuses';
 import { openGameByBGGId } from '#/ui/game_show/open_game';
 
 /** What a search has to say when it shows no games. */
@@ -31,6 +31,8 @@ export const SearchContainerViewModel = {
     searchRef: explore.searchRef,
     bggIdGamesInCollection: explore.bggIdGamesInCollection,
   }),
+
+  reads: [readCollectionStatuses],
 
   operations(app: App) {
     const { bgg, store } = app;
@@ -68,17 +70,11 @@ export const SearchContainerViewModel = {
     }
 
     return {
-      async loadOnFirstBuild(): Promise<void> {
-        await Promise.all([searchItems(), loadCollectionStatuses(app)]);
-      },
-
       searchItems,
 
       /** The pictures come later than the names: BGG takes its time for them. */
       loadDetails: (hits: readonly BoardGameRef[]) =>
         reload(app, () => readDetails(app, hits), LoadExploreSearchAction),
-
-      loadCollectionStatuses: () => loadCollectionStatuses(app),
 
       /** False when BGG does not answer. */
       openGame: (bggId: number) => openGameByBGGId(app, bggId),

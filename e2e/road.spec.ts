@@ -1,0 +1,73 @@
+import { expect, type Page, test } from '@playwright/test';
+import { testBackup } from '../src/services/test_backup';
+import { restore, tap } from './user';
+
+const evenings = (gameId: number, month: string) =>
+  Array.from({ length: 14 }, (_, day) => ({
+    gameId,
+    playDate: `${month}-${String(day + 1).padStart(2, '0')} 20:00:00`,
+    notes: `Evening ${day + 1} of game ${gameId}`,
+  }));
+
+const log = testBackup({
+  games: [
+    { name: 'Harbour', own: 1, visible: 1 },
+    { name: 'Attic', own: 1, visible: 1 },
+  ],
+  players: [{ name: 'Zoe', me: 1 }, { name: 'Adam' }],
+  plays: [...evenings(1, '2024-03'), ...evenings(2, '2024-02')],
+  playersPlays: Array.from({ length: 28 }, (_, index) => ({ playId: index + 1, playerId: 1 })),
+});
+
+/** The pages below the one on top are there, but cannot be seen. */
+const shown = (page: Page) => page.getByRole('main').filter({ visible: true });
+const heading = (page: Page) => shown(page).getByRole('heading', { level: 1 });
+const rows = (page: Page) => shown(page).getByRole('listitem');
+
+/** Each kind of page has a first tab of its own; until that shows, the page is still on its way. */
+const firstTabs = { game: 'Info', play: 'Players' };
+
+async function expectNotes(page: Page, text: string) {
+  await expect(shown(page).getByRole('tab', { name: firstTabs.play })).toBeVisible();
+  await shown(page).getByRole('tab', { name: 'Notes' }).tap();
+  await expect(shown(page).getByText(text)).toBeVisible();
+}
+
+async function openPlaysOfGame(page: Page) {
+  await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
+  await shown(page).getByRole('tab', { name: 'Plays' }).tap();
+}
+
+test('each page on the way back is as it was left, and what is done there hits what it shows', async ({
+  page,
+}) => {
+  await restore(page, log);
+  await tap(page, 'Games');
+  await tap(page, /Harbour$/);
+  await openPlaysOfGame(page);
+  await rows(page).nth(11).scrollIntoViewIfNeeded();
+  const place = await rows(page).nth(11).boundingBox();
+
+  // A play, its game, another play of that game, and back.
+  await rows(page).nth(11).getByRole('button').tap();
+  await expectNotes(page, 'Evening 3 of game 1');
+  await heading(page).getByRole('button').tap();
+  await openPlaysOfGame(page);
+  await rows(page).first().getByRole('button').tap();
+  await expectNotes(page, 'Evening 14 of game 1');
+  await page.goBack();
+  await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
+  await page.goBack();
+  await expect(shown(page).getByText('Evening 3 of game 1')).toBeVisible();
+
+  await tap(shown(page), 'More options');
+  await shown(page).getByRole('menuitem', { name: 'Delete' }).tap();
+  await tap(page.getByRole('dialog'), 'Delete');
+  await expect(shown(page).getByText(/13$/)).toBeVisible();
+  await expect.poll(() => rows(page).nth(10).boundingBox()).not.toBeNull();
+  expect(
+    Math.abs(((await rows(page).nth(11).boundingBox())?.y ?? 0) - (place?.y ?? 0)),
+  ).toBeLessThan(80);
+  await rows(page).first().getByRole('button').tap();
+  await expectNotes(page, 'Evening 14 of game 1');
+});
