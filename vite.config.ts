@@ -11,13 +11,21 @@ const images = 'assets/images';
 /** The page asks for the application at once, not only when its small first script says so. */
 const preloadApplication: Plugin = {
   name: 'preload-application',
-  transformIndexHtml: (_, { bundle = {} }) =>
-    Object.values(bundle)
-      .filter(file => file.type === 'chunk' && file.facadeModuleId === path('./src/main.tsx'))
-      .map(({ fileName }) => ({
-        tag: 'link',
-        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
-      })),
+  transformIndexHtml(_, { bundle = {} }) {
+    const chunks = Object.values(bundle).filter(file => file.type === 'chunk');
+    const names = chunks
+      .filter(({ facadeModuleId }) => facadeModuleId === path('./src/main.tsx'))
+      .map(({ fileName }) => fileName);
+    // Whatever these import is added on the way.
+    for (const name of names) {
+      const { imports = [] } = chunks.find(({ fileName }) => fileName === name) ?? {};
+      names.push(...imports.filter(imported => !names.includes(imported)));
+    }
+    return names.map(name => ({
+      tag: 'link',
+      attrs: { rel: 'modulepreload', crossorigin: true, href: `/${name}` },
+    }));
+  },
 };
 
 export default defineConfig({
@@ -31,10 +39,12 @@ export default defineConfig({
       filename: 'service_worker.ts',
       registerType: 'prompt',
       injectRegister: false,
+      includeManifestIcons: false,
       injectManifest: {
-        // Everything but the tools that are only fetched when they are first used.
-        globPatterns: ['**/*.{js,css,html,json,svg,png,woff2,wasm}'],
-        globIgnores: ['**/zxing*'],
+        // Everything but the tools that are only fetched when they are first used, what SQLite brings
+        // for other kinds of storage, and the icons of the device's home screen.
+        globPatterns: ['**/*.{js,css,html,json,svg,woff2,wasm}'],
+        globIgnores: ['**/{zxing,ponyfill,sqlite3-worker1,sqlite3-opfs}*'],
         maximumFileSizeToCacheInBytes: 5_000_000,
       },
       manifest: {

@@ -1,22 +1,41 @@
 // Builds the application into dist/client and its server into dist/server.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { promisify } from 'node:util';
+import { brotliCompress, gzip } from 'node:zlib';
 import { build } from 'vite';
+import { stop } from './prepare.js';
+
+/** What the first screen may need of compressed scripts, in kB. */
+const MOST = 250;
 
 await build({ logLevel: 'warn' });
 await build({ configFile: 'vite.server.config.ts', logLevel: 'warn' });
 
-// Compressed once here, so that the server only hands out files.
-for (const name of readdirSync('dist/client', { recursive: true, encoding: 'utf8' })) {
-  if (!/\.(js|css|html|json|svg|wasm|webmanifest)$/.test(name)) continue;
-  const path = join('dist/client', name);
-  const content = readFileSync(path);
-  if (content.length < 1024) continue;
-  const quality = content.length > 500_000 ? 9 : 11;
-  writeFileSync(
-    `${path}.br`,
-    brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: quality } }),
-  );
-  writeFileSync(`${path}.gz`, gzipSync(content, { level: 9 }));
-}
+const files = readdirSync('dist/client', { recursive: true, encoding: 'utf8' });
+
+// Compressed once here, as far as it goes, so that the server only hands out files.
+/** @type {Map<string, number>} */
+const sizes = new Map();
+await Promise.all(
+  files.map(async name => {
+    if (!/\.(js|css|html|json|svg|wasm|webmanifest)$/.test(name)) return;
+    const path = join('dist/client', name);
+    const content = readFileSync(path);
+    const brotli = await promisify(brotliCompress)(content);
+    sizes.set(name, brotli.length);
+    if (content.length < 1024) return;
+    writeFileSync(`${path}.br`, brotli);
+    writeFileSync(`${path}.gz`, await promisify(gzip)(content, { level: 9 }));
+  }),
+);
+
+// The page names the scripts that it begins with; SQLite has one of its own.
+const page = readFileSync('dist/client/index.html', 'utf8');
+const first = [...sizes.keys()].filter(
+  name => name.endsWith('.js') && (page.includes(`/${name}"`) || name.includes('database.worker')),
+);
+const sum = Math.round(first.reduce((total, name) => total + (sizes.get(name) ?? 0), 0) / 1000);
+const verdict = `The first screen needs ${sum} kB of compressed scripts, of at most ${MOST} kB`;
+if (sum > MOST) stop(`${verdict}: ${first.join(', ')}`);
+console.log(verdict);

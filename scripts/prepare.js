@@ -52,7 +52,7 @@ export function install() {
 
 /** Builds the application and its server when a source file or a setting of the build has changed. */
 export function build() {
-  const sources = ['src', 'server', 'public', 'fake_bgg', 'scripts/build.js', 'index.html'];
+  const sources = ['src', 'server', 'public', 'fake_bgg', 'scripts', 'index.html'];
   const configuration = ['vite.config.ts', 'vite.server.config.ts', 'package-lock.json'];
   const state = digest([
     ...[...sources, ...configuration].flatMap(files),
