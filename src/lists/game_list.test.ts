@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { arrangeGames } from '#/lists/game_list';
+import { arrangeGames, findByPeople } from '#/lists/game_list';
 import type { GameState } from '#/models/game_state';
 import { testGame } from '#/models/test_records';
 import { BoardGamesState } from '#/store/games';
@@ -39,8 +39,8 @@ const games: readonly GameState[] = [
     lastPlay: '2024-03-01',
   }),
 ];
-const names = (settings: Partial<BoardGamesState>, text?: string) =>
-  arrangeGames(games, { ...BoardGamesState.init(), ...settings }, text).map(({ name }) => name);
+const names = (settings: Partial<BoardGamesState>) =>
+  arrangeGames(games, { ...BoardGamesState.init(), ...settings }).map(({ name }) => name);
 
 const [crew, duel, storm] = ['The Crew', 'Álamo - Duel', 'Crew, The: Storm'];
 
@@ -71,9 +71,8 @@ test.each<[BoardGamesState['order'], (string | undefined)[], (string | undefined
   expect(names({ order, orderAsc: false })).toEqual(descending);
 });
 
-test('finds names and people however they are typed', () => {
-  expect(names({}, 'ALAMO duel')).toEqual([duel]);
-  expect(names({}, 'nunez')).toEqual([]);
-  expect(names({ filter: 'DESIGNER' }, 'núñez')).toEqual([duel, crew]);
-  expect(names({ filter: 'DESIGNER', showExpansion: false }, ' ')).toEqual([duel, crew]);
+test('finds people however they are typed', () => {
+  expect(findByPeople(games, 'núñez').map(({ name }) => name)).toEqual([crew, duel]);
+  expect(findByPeople(games, 'crew')).toEqual([]);
+  expect(findByPeople(games, ' ')).toEqual(games);
 });

@@ -26,15 +26,25 @@ const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
 };
 
 /** What the settings of a list leave of these games, in its order. */
-export function arrangeGames<Game extends GameState>(
+export const arrangeGames = <Game extends GameState>(
   games: readonly Game[],
   settings: BoardGamesState,
-  text = '',
-): Game[] {
-  const found = games.filter(
-    game => matchesSettings(game, settings) && matchesText(game, settings, prepareToSearch(text)),
+): Game[] =>
+  sortGames(
+    games.filter(game => matchesSettings(game, settings)),
+    settings,
   );
-  return sortGames(found, settings);
+
+/** Those by people whose name has the text in it. */
+export function findByPeople<Game extends GameState>(
+  games: readonly Game[],
+  text: string,
+): readonly Game[] {
+  const searched = prepareToSearch(text);
+  if (searched === '') return games;
+  return games.filter(({ designers, artists }) =>
+    [designers, artists].some(people => prepareToSearch(people ?? '').includes(searched)),
+  );
 }
 
 function sortGames<Game extends GameState>(
@@ -74,14 +84,3 @@ const matchesStatus = (game: GameState, settings: BoardGamesState): boolean =>
   (settings.searchWanttobuy && game.wanttobuy) ||
   (settings.searchWishlist && game.wishlist) ||
   (settings.searchPreordered && game.preordered);
-
-function matchesText(
-  { name, designers, artists }: GameState,
-  { filter }: BoardGamesState,
-  text: string,
-): boolean {
-  if (text === '') return true;
-  const contains = (field: string | null) => prepareToSearch(field ?? '').includes(text);
-  if (filter === 'NAME') return contains(name);
-  return filter !== 'DESIGNER' || contains(designers) || contains(artists);
-}

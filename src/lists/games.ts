@@ -8,7 +8,7 @@ import {
   LoadShelfOfShameGamesDashboardAction,
   LoadTenMorePlayedGamesDashboardAction,
 } from '#/store/dashboard';
-import { LoadFilteredGamesAction, LoadGamesAction, LoadingGamesAction } from '#/store/games';
+import { LoadGamesAction, LoadingGamesAction } from '#/store/games';
 
 /** The collection as its filters and its order show it. */
 export const updateGames = reading(
@@ -23,14 +23,8 @@ export const updateGames = reading(
       services.store.dispatch(LoadingGamesAction(false)),
     );
   },
-  ({ games: { games, filteredGames, loading, ...settings } }) => Object.values(settings),
+  ({ games: { games, loading, ...settings } }) => Object.values(settings),
 );
-
-/** Narrows the loaded collection to what matches the text. */
-export function updateFilteredGamesByText({ store }: Services, text: string): void {
-  const { games } = store.getState();
-  store.dispatch(LoadFilteredGamesAction(arrangeGames(games.games, games, text)));
-}
 
 /** The owned games that still wait for their first play, and the ten that were played most. */
 export const updateListOfGamesDashboard = reading(

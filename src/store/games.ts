@@ -7,7 +7,6 @@ import { sliceReducer } from '#/store/slice_reducer';
 export type BoardGamesState = Readonly<{
   /** What is left of the collection after the filters, sorted. */
   games: readonly StoredGame[];
-  filteredGames: readonly StoredGame[];
   /** Until it has been read for the first time. */
   loading: boolean;
   filter: GameFieldsType;
@@ -44,7 +43,6 @@ const noStatus = {
 export const BoardGamesState = {
   init: (): BoardGamesState => ({
     games: [],
-    filteredGames: [],
     loading: true,
     filter: 'NAME',
     order: 'NAME',
@@ -60,8 +58,6 @@ export const BoardGamesState = {
 };
 
 export const LoadGamesAction = createAction<readonly StoredGame[]>('LoadGamesAction');
-export const LoadFilteredGamesAction =
-  createAction<readonly StoredGame[]>('LoadFilteredGamesAction');
 export const LoadingGamesAction = createAction<boolean>('LoadingGamesAction');
 export const LoadFilterGameFieldsTypeAction = createAction<GameFieldsType>(
   'LoadFilterGameFieldsTypeAction',
@@ -96,8 +92,7 @@ const byStatus = (field: keyof typeof noStatus) => (state: BoardGamesState, want
 
 export const gamesStateReducer = sliceReducer(BoardGamesState.init, slice =>
   slice
-    .set(LoadGamesAction, 'games', 'filteredGames')
-    .set(LoadFilteredGamesAction, 'filteredGames')
+    .set(LoadGamesAction, 'games')
     .set(LoadingGamesAction, 'loading')
     .set(LoadFilterGameFieldsTypeAction, 'filter')
     .set(LoadOrderGameFieldsTypeAction, 'order')

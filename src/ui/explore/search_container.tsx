@@ -1,5 +1,5 @@
 import { Box, Button } from '@mui/material';
-import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -9,14 +9,12 @@ import {
   nothingAsked,
   SearchContainerViewModel,
 } from '#/ui/explore/viewmodels/search_container_view_model';
-import { glideToTop } from '#/ui/widgets/glide';
-import { Icon } from '#/ui/widgets/icon';
-import { LabelTransition } from '#/ui/widgets/label_transition';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 import { Search } from '#/ui/widgets/search';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
+import { ToTopLabel } from '#/ui/widgets/to_top_label';
 
 /** Finds any game on BGG by its name. */
 export function SearchContainer() {
@@ -24,10 +22,6 @@ export function SearchContainer() {
   const model = useViewModel(SearchContainerViewModel);
   const { loading, searchRef, searchItems } = model;
   const [searchController] = useState(() => new SearchBGGController());
-  const hasText = useSyncExternalStore(
-    searchController.subscribe,
-    () => searchController.text !== '',
-  );
   const [message, setMessage] = useState(nothingAsked);
   const list = useRef<HTMLDivElement>(null);
 
@@ -38,27 +32,19 @@ export function SearchContainer() {
     const answer = await searchItems(text);
     if (answer) setMessage(answer);
   };
-  const clear = {
-    icon: 'close',
-    label: texts.text('clear_search'),
-    onPressed: () => searchController.clear(),
-  } as const;
-
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      <Box sx={{ pl: 2, pr: hasText ? 0.5 : 2, width: '100%', maxWidth: 720, mx: 'auto' }}>
+      <Box sx={{ px: 2, width: '100%', maxWidth: 720, mx: 'auto' }}>
         <Search
           searchController={searchController}
           hintText={texts.text('by_name')}
           minLengthText={3}
           onSearch={search}
-          actions={hasText ? [clear] : []}
         />
       </Box>
-      <Box ref={list} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        {loading && <Loading />}
-        {!loading && searchRef.length > 0 && <Hits model={model} />}
-        {!loading && searchRef.length === 0 && (
+      <ScrollBox ref={list} loaded={!loading}>
+        {searchRef.length > 0 && <Hits model={model} />}
+        {searchRef.length === 0 && (
           <Message message={texts.text(message.text)}>
             {message.failed && (
               <Button
@@ -71,12 +57,11 @@ export function SearchContainer() {
             )}
           </Message>
         )}
-      </Box>
+      </ScrollBox>
       {!loading && searchRef.length > 0 && (
-        <LabelTransition onTap={() => list.current && glideToTop(list.current)}>
-          <Icon name="arrow_upward" size={18} />
+        <ToTopLabel list={list}>
           {texts.replaceText('count_games', '0', searchRef.length)}
-        </LabelTransition>
+        </ToTopLabel>
       )}
     </Box>
   );

@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
 import { ResDimensions } from '#/res/res_dimensions';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
-import type { GamesProps } from '#/ui/games/games_rows';
+import { type GamesProps, useDrawnLater } from '#/ui/games/games_rows';
 import { LongList } from '#/ui/widgets/long_list';
 
 const GAP = 12;
@@ -22,7 +22,7 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
   return (
     <Box sx={{ px: `${MARGIN}px` }}>
       <LongList
-        items={games}
+        items={useDrawnLater(games)}
         columns={columns}
         gap={GAP}
         rowHeight={game => cardHeight(game, width)}

@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { useCallback } from 'react';
+import { useCallback, useDeferredValue } from 'react';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState, StoredGame } from '#/models/game_state';
 import { GameListItem } from '#/ui/games/game_list_item';
@@ -11,6 +11,10 @@ export type GamesProps = {
   onTap: (game: GameState) => void;
 };
 
+/** A tap on the section is answered before hundreds of covers are drawn. */
+export const useDrawnLater = (games: readonly StoredGame[]) => useDeferredValue(games, none);
+const none: readonly StoredGame[] = [];
+
 export function GamesRows({ games, order, onTap }: GamesProps) {
   const draw = useCallback(
     (game: GameState) => <GameListItem game={game} order={order} onTap={onTap} />,
@@ -18,7 +22,7 @@ export function GamesRows({ games, order, onTap }: GamesProps) {
   );
   return (
     <Box sx={{ maxWidth: 720, mx: 'auto' }}>
-      <LongList items={games} rowHeight={76} rowKey={({ id }) => id}>
+      <LongList items={useDrawnLater(games)} rowHeight={76} rowKey={({ id }) => id}>
         {draw}
       </LongList>
     </Box>

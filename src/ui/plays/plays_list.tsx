@@ -10,11 +10,10 @@ import { NoPlays } from '#/ui/plays/no_plays';
 import { PlayRows } from '#/ui/plays/play_rows';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
-import { glideToTop } from '#/ui/widgets/glide';
-import { Icon } from '#/ui/widgets/icon';
-import { LabelTransition } from '#/ui/widgets/label_transition';
 import { Loading } from '#/ui/widgets/loading';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
+import { ToTopLabel } from '#/ui/widgets/to_top_label';
 
 type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
@@ -31,17 +30,15 @@ export function PlaysList({ model, onTap }: Props) {
   // Another list starts at its top.
   const { searchedText, playRange, selectedTags, onSearch } = model;
   const selection = [searchedText, Object.values(playRange), selectedTags].join();
-  useEffect(() => void box.current?.scrollTo(0, 0), [selection]);
   // What was searched for is over when the user has gone elsewhere.
   useEffect(() => () => void onSearch(''), [onSearch]);
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <PlaysSearch model={model} controller={searchController} />
       <Box sx={{ height: 2 }}>{loading && !isEmpty && <LinearProgress sx={late} />}</Box>
-      <Box ref={box} sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+      <ScrollBox ref={box} arrangement={selection}>
         {!isEmpty && (
-          // The button over the page does not cover the last row.
-          <Box sx={{ maxWidth: 720, mx: 'auto', pt: 0.5, pb: 11 }}>
+          <Box sx={{ maxWidth: 720, mx: 'auto' }}>
             <PlayRows plays={drawnPlays} onTap={onTap} />
           </Box>
         )}
@@ -59,12 +56,11 @@ export function PlaysList({ model, onTap }: Props) {
             }}
           />
         )}
-      </Box>
+      </ScrollBox>
       {!isEmpty && (
-        // Beside the button over the page.
-        <Box sx={{ mr: '72px' }}>
-          <Count model={model} onTap={() => box.current && glideToTop(box.current)} />
-        </Box>
+        <ToTopLabel list={box}>
+          <Count model={model} />
+        </ToTopLabel>
       )}
     </Box>
   );
@@ -77,18 +73,13 @@ const late = {
 };
 
 /** How many plays there are, and of which period. */
-function Count({ model, onTap }: { model: PlaysModel; onTap: () => void }) {
+function Count({ model }: { model: PlaysModel }) {
   const { texts } = useApp();
   const { plays, playRange, searchedText } = model;
   const count = texts.replaceText('count_plays', '0', plays.length);
   // A search goes through the plays of all times.
   const isOfAllTimes = searchedText !== '' || playRange.playRange === 'ALL';
-  return (
-    <LabelTransition onTap={onTap}>
-      <Icon name="arrow_upward" size={18} />
-      {isOfAllTimes ? count : <Period texts={texts} range={playRange} count={count} />}
-    </LabelTransition>
-  );
+  return isOfAllTimes ? count : <Period texts={texts} range={playRange} count={count} />;
 }
 
 type PeriodProps = { texts: BoardGamesLocalizations; range: PlayRangeState; count: string };

@@ -1,5 +1,4 @@
 import { Box } from '@mui/material';
-import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { PlayRangeDialog } from '#/ui/widgets/dialog/play_range_dialog';
@@ -14,7 +13,6 @@ type Props = {
 /** Where the user says which plays the list has. */
 export function PlaysSearch({ model, controller }: Props) {
   const { navigator, texts } = useApp();
-  const isSearching = useSyncExternalStore(controller.subscribe, () => controller.text !== '');
   const { playRange, tags, selectedTags, onSearch, onChangeRange, onChangeTagsFilter } = model;
 
   const filter = async () => {
@@ -32,14 +30,6 @@ export function PlaysSearch({ model, controller }: Props) {
     onChangeRange(range);
   };
 
-  const clear: SearchAction = {
-    icon: 'close',
-    label: texts.text('clear_search'),
-    onPressed: () => {
-      controller.clear();
-      onSearch('');
-    },
-  };
   const choose: SearchAction = {
     icon: 'filter_list',
     label: texts.text('filter_plays'),
@@ -52,7 +42,7 @@ export function PlaysSearch({ model, controller }: Props) {
         searchController={controller}
         hintText={texts.text('by_name')}
         onSearch={text => onSearch(text)}
-        actions={isSearching ? [clear, choose] : [choose]}
+        actions={[choose]}
       />
     </Box>
   );

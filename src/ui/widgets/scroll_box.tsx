@@ -12,10 +12,10 @@ type Props = {
 };
 
 /**
- * For the frame of a page with a round button: what scrolls there ends above the button. It reaches
- * all lists on the page, however deep they stand, and none of the dialogs.
+ * For the frame of a page with a round button: what scrolls there can be read to its end. It
+ * reaches all lists on the page, however deep they stand, and none of the dialogs.
  */
-export const roomForButton = { '--room-for-button': '88px' };
+export const roomForButton = { '--room-above-button': '88px', '--room-beside-button': '72px' };
 
 /** The part of a section or a dialog that scrolls. */
 export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Props) {
@@ -30,7 +30,7 @@ export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Pr
         height: '100%',
         minHeight: 0,
         boxSizing: 'border-box',
-        pb: 'var(--room-for-button, 0)',
+        pb: 'var(--room-above-button, 0)',
         overflow: 'auto',
         overscrollBehavior: 'contain',
       }}

@@ -39,6 +39,10 @@ export function Search({
   const text = useSyncExternalStore(controller.subscribe, () => controller.text);
   const search = useEffectEvent(onSearch);
   useEffect(() => () => controller.stop(), [controller]);
+  const clear = () => {
+    controller.clear();
+    onSearch('');
+  };
   return (
     <Box role="search" sx={{ display: 'flex', alignItems: 'center', py: '5px' }}>
       <InputBase
@@ -49,6 +53,18 @@ export function Search({
         // The keyboard covers half of what was found.
         onKeyDown={({ key, target }) => key === 'Enter' && (target as HTMLElement).blur()}
         startAdornment={<Icon name="search" />}
+        endAdornment={
+          text !== '' && (
+            <IconButton
+              aria-label={texts.text('clear_search')}
+              color="inherit"
+              onClick={clear}
+              sx={{ width: 48, height: 48, mr: -1 }}
+            >
+              <Icon name="close" />
+            </IconButton>
+          )
+        }
         slotProps={{
           input: {
             'aria-label': hintText ?? texts.text('search'),

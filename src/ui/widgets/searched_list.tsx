@@ -1,8 +1,9 @@
 import { Box } from '@mui/material';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo, useRef } from 'react';
 import { ScrollBox } from '#/ui/widgets/scroll_box';
 import { Search, type SearchAction } from '#/ui/widgets/search';
 import type { SearchBGGController } from '#/ui/widgets/search_controller';
+import { ToTopLabel } from '#/ui/widgets/to_top_label';
 import { useSearchText } from '#/ui/widgets/use_search_text';
 
 type Props<Item> = {
@@ -17,8 +18,13 @@ type Props<Item> = {
   nothing: (text: string) => ReactNode;
   /** For a view that reads the text as well, or empties the field. */
   searchController?: SearchBGGController;
+  hintText?: string;
   /** Buttons after the field. */
   actions?: readonly SearchAction[];
+  /** Stays between the field and the list. */
+  filters?: ReactNode;
+  /** Says how much was found, for long lists. */
+  count?: (found: number) => string;
   /** On a wide screen the rows are as wide as that. */
   wide?: boolean;
   /** Draws what was found, usually in a `<LongList>`. */
@@ -32,22 +38,34 @@ export function SearchedList<Item>({
   loaded,
   order = '',
   nothing,
+  hintText,
   actions = [],
+  filters,
+  count,
   wide = false,
   children,
   ...props
 }: Props<Item>) {
   const { searchController, text } = useSearchText(props.searchController);
   const found = useMemo(() => find(items, text), [items, find, text]);
+  const box = useRef<HTMLDivElement>(null);
   const width = { width: '100%', maxWidth: wide ? 'none' : 720, mx: 'auto' };
   return (
     <Box sx={{ flex: 1, height: '100%', minHeight: 0, display: 'flex', flexDirection: 'column' }}>
       <Box sx={{ ...width, pl: 2, pr: actions.length > 0 ? 0.5 : 2 }}>
-        <Search searchController={searchController} actions={actions} />
+        <Search
+          searchController={searchController}
+          actions={actions}
+          {...(hintText && { hintText })}
+        />
       </Box>
-      <ScrollBox loaded={loaded} arrangement={`${order} ${text}`}>
+      {filters}
+      <ScrollBox ref={box} loaded={loaded} arrangement={`${order} ${text}`}>
         {found.length > 0 ? <Box sx={width}>{children(found)}</Box> : nothing(text.trim())}
       </ScrollBox>
+      {count && loaded && found.length > 0 && (
+        <ToTopLabel list={box}>{count(found.length)}</ToTopLabel>
+      )}
     </Box>
   );
 }

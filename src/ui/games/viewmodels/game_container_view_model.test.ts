@@ -18,7 +18,7 @@ async function openCollection() {
   const read = () => readAll(app, GameContainerViewModel);
   await read();
   const model = () => ({ ...GameContainerViewModel.select(app.store.getState()), ...operations });
-  const names = () => model().filteredGames.map(({ name }) => name);
+  const names = () => model().games.map(({ name }) => name);
   const filters = () => activeFilters(app.texts, model());
   return { app, operations, model, names, filters, read };
 }

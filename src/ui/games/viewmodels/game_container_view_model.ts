@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { updateFilteredGamesByText, updateGames } from '#/lists/games';
+import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import type { GameFieldsType, SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
@@ -45,7 +45,6 @@ export const GameContainerViewModel = {
     gamesListLayout: preferences.gamesListLayout,
     loading: games.loading,
     games: games.games,
-    filteredGames: games.filteredGames,
     /** What the typed text is looked for in. */
     filter: games.filter === 'DESIGNER' ? ('DESIGNER' as const) : ('NAME' as const),
     order: games.order,
@@ -67,8 +66,6 @@ export const GameContainerViewModel = {
     const settings = () => store.getState().games;
 
     return {
-      filterByText: (text: string) => updateFilteredGamesByText(app, text),
-
       changeFilterField(field: GameFieldsType): void {
         store.dispatch(LoadFilterGameFieldsTypeAction(field));
       },

@@ -1,5 +1,4 @@
-import { Box } from '@mui/material';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
@@ -12,11 +11,9 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { ExpansionsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/expansions_dialog_view_model';
 import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
-import { Loading } from '#/ui/widgets/loading';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
-import { Search } from '#/ui/widgets/search';
-import { useSearchText } from '#/ui/widgets/use_search_text';
+import { SearchedList } from '#/ui/widgets/searched_list';
 
 /**
  * Chooses an expansion of the game with this BGG id. The expansion is its result, without an id of
@@ -25,7 +22,6 @@ import { useSearchText } from '#/ui/widgets/use_search_text';
 export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bggId: number }) {
   const texts = useTexts();
   const { loadExpansions } = useViewModel(ExpansionsDialogViewModel);
-  const { searchController, text } = useSearchText();
   const [expansions, setExpansions] = useState<readonly GameState[]>([]);
   const [error, setError] = useState<TextKey | null>(null);
   const [retrying, setRetrying] = useState(false);
@@ -36,27 +32,23 @@ export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bg
     void load().finally(() => setRetrying(false));
   };
 
-  const found = useMemo(() => findGames(expansions, text), [expansions, text]);
+  const explain = (text: string) =>
+    error ? (
+      <Message message={texts.text(error)}>
+        <ActionButtonDialog selected text={texts.text('try_again')} onPressed={retry} />
+      </Message>
+    ) : (
+      <Message message={texts.text(text ? 'no_expansion_found_msg' : 'no_expansions_msg')} />
+    );
   return (
     <SideSheet title={texts.text('expansions')}>
-      <Box sx={{ px: 1 }}>
-        <Search searchController={searchController} />
-      </Box>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        {!loaded && <Loading />}
-        {loaded && error && (
-          <Message message={texts.text(error)}>
-            <ActionButtonDialog selected text={texts.text('try_again')} onPressed={retry} />
-          </Message>
-        )}
-        {loaded && !error && found.length === 0 && (
-          <Message
-            message={texts.text(
-              expansions.length === 0 ? 'no_expansions_msg' : 'no_expansion_found_msg',
-            )}
-          />
-        )}
-        {loaded && !error && (
+      <SearchedList
+        items={error ? [] : expansions}
+        find={findGames}
+        loaded={loaded}
+        nothing={explain}
+      >
+        {found => (
           <>
             <Group
               title="in_my_collecction"
@@ -70,7 +62,7 @@ export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bg
             />
           </>
         )}
-      </Box>
+      </SearchedList>
     </SideSheet>
   );
 }

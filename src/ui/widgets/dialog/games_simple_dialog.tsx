@@ -1,10 +1,10 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { GameState } from '#/models/game_state';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 
 type Props = {
   title: string;
@@ -18,7 +18,7 @@ export function GamesSimpleDialog({ title, games, onSelected }: Props) {
   const texts = useTexts();
   return (
     <SideSheet title={title}>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+      <ScrollBox>
         {games.length === 0 ? (
           <Message message={texts.text('empty_message')} />
         ) : (
@@ -26,7 +26,7 @@ export function GamesSimpleDialog({ title, games, onSelected }: Props) {
             {game => <GameDialogItem game={game} onTap={() => onSelected(game)} />}
           </LongList>
         )}
-      </Box>
+      </ScrollBox>
     </SideSheet>
   );
 }

@@ -6,6 +6,7 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { Label } from '#/ui/widgets/label';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 
 type Props = {
   plays: readonly PlayState[];
@@ -25,7 +26,7 @@ export function PlaysDialog({ plays, caption, onSelected }: Props) {
           {caption}
         </Label>
       </Box>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+      <ScrollBox>
         {plays.length === 0 ? (
           <Message message={texts.text('empty_message')} />
         ) : (
@@ -33,7 +34,7 @@ export function PlaysDialog({ plays, caption, onSelected }: Props) {
             {play => <PlayDialogItem play={play} onTap={() => onSelected(play)} />}
           </LongList>
         )}
-      </Box>
+      </ScrollBox>
     </SideSheet>
   );
 }
