@@ -1,17 +1,17 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { expectAccessible, tap } from './user';
+import { addPlayers, expectAccessible, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
-async function signIn(page: Page, password: string) {
+async function signIn(page: Page, user: string, password = 'meeple') {
   await page.goto('/');
   await tap(page, 'Sign in to BGG');
   await page.getByRole('checkbox').check();
   await tap(page.getByRole('dialog'), 'OK');
   // The question that was answered is gone.
   await expect(page.getByRole('dialog')).toHaveCount(1);
-  await page.getByLabel('User name on BGG').fill('demo');
+  await page.getByLabel('User name on BGG').fill(user);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await tap(page, 'Next');
 }
@@ -32,7 +32,7 @@ async function holdGames(page: Page): Promise<() => void> {
 }
 
 test('games and plays come along from BGG', async ({ page }) => {
-  await signIn(page, 'meeple');
+  await signIn(page, 'demo');
   await expect(page.getByText('Games found on BGG: 250.')).toBeVisible();
   await expectAccessible(page);
   const goOn = await holdGames(page);
@@ -54,11 +54,43 @@ test('games and plays come along from BGG', async ({ page }) => {
   await expectAccessible(page);
 });
 
+test('a play that was logged on one phone comes to the other by way of BGG', async ({
+  page,
+  browser,
+}) => {
+  const bringAlong = async (phone: Page) => {
+    await signIn(phone, 'alex_p');
+    await tap(phone, 'Import');
+    await expect(phone.getByText('Your games and plays are ready')).toBeVisible();
+    await tap(phone, 'Keep using the app');
+    await tap(phone, 'Plays');
+  };
+  await bringAlong(page);
+  await tap(page, 'New play');
+  await tap(page, 'Choose a game');
+  await page.getByRole('dialog').getByRole('button', { name: 'The Tidal Weather Station' }).tap();
+  await addPlayers(page, ['Ana', 'Bob']);
+  await page.getByRole('checkbox', { name: 'Bob' }).tap();
+  const sent = page.waitForResponse(response =>
+    Boolean(response.request().postData()?.includes('"geekplay.php"')),
+  );
+  await tap(page, 'Log a play');
+  await sent;
+
+  const other = await (await browser.newContext()).newPage();
+  await bringAlong(other);
+  await other
+    .getByRole('button', { name: /^The Tidal Weather Station/ })
+    .first()
+    .tap();
+  await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
+});
+
 test('a wrong password is corrected where it stands, and turns up nowhere', async ({ page }) => {
   const seen: string[] = [];
   page.on('request', request => seen.push(request.url()));
   page.on('console', message => seen.push(message.text()));
-  await signIn(page, 'wrong-7f3a');
+  await signIn(page, 'demo', 'wrong-7f3a');
   await expect(page.getByRole('alert')).toHaveText(/does not accept your user name or password/);
   await expectAccessible(page);
   seen.push(await page.evaluate(() => JSON.stringify(localStorage)));

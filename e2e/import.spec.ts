@@ -7,9 +7,10 @@ declare const log: ImportPage;
 
 let bgg: BggForTests;
 let server: Awaited<ReturnType<typeof serveModule>>;
-const browser = new KilledBrowser();
+let browser: KilledBrowser;
 
 test.beforeAll(async () => {
+  browser = new KilledBrowser();
   bgg = await startBggForTests();
   server = await serveModule('/e2e/import_page.ts', { '/api': { target: bgg.address } });
 });

@@ -1,10 +1,8 @@
-import { type ChildProcess, spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { chromium, expect, type Page } from '@playwright/test';
+import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { createServer, type ProxyOptions } from 'vite';
-import { findBrowser } from '../scripts/find_browser.js';
 
 /** Serves an empty page that loads one module of the sources, without the application around it. */
 export async function serveModule(module: string, proxy: Record<string, ProxyOptions> = {}) {
@@ -29,49 +27,31 @@ export async function serveModule(module: string, proxy: Record<string, ProxyOpt
   return { address: `${server.resolvedUrls?.local[0]}module`, close: () => server.close() };
 }
 
-/** A browser of our own with a profile that outlives it: the test runner's closes in good order. */
+/** A browser with a profile that outlives it. */
 export class KilledBrowser {
   readonly #profile = mkdtempSync(join(tmpdir(), 'profile-'));
-  #process: ChildProcess | null = null;
+  #context: BrowserContext | null = null;
 
   async open(address: string): Promise<Page> {
-    const portFile = join(this.#profile, 'DevToolsActivePort');
-    rmSync(portFile, { force: true });
-    const flags = ['--headless=new', '--no-sandbox', '--no-first-run', '--remote-debugging-port=0'];
-    this.#process = spawn(
-      findBrowser(),
-      [...flags, `--user-data-dir=${this.#profile}`, 'about:blank'],
-      { detached: true, stdio: 'ignore' },
-    );
-    await expect.poll(() => read(portFile), { timeout: 20_000 }).toMatch(/^\d+\n/);
-    const port = read(portFile).split('\n')[0];
-    const connection = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
-    const page = await (connection.contexts()[0] ?? (await connection.newContext())).newPage();
-    // The test's own time is limit enough.
-    page.setDefaultTimeout(0);
+    this.#context = await chromium.launchPersistentContext(this.#profile);
+    const page = await this.#context.newPage();
     await page.goto(address);
     return page;
   }
 
   /** All its processes at once, as a phone does that runs short of memory. */
   async kill(): Promise<void> {
-    if (!this.#process?.pid) return;
-    const ended = new Promise(resolve => this.#process?.once('exit', resolve));
-    process.kill(-this.#process.pid, 'SIGKILL');
+    const devTools = await this.#context?.browser()?.newBrowserCDPSession();
+    if (!this.#context || !devTools) return;
+    const { processInfo } = await devTools.send('SystemInfo.getProcessInfo');
+    const ended = this.#context.waitForEvent('close');
+    for (const { type, id } of processInfo) if (type === 'browser') process.kill(-id, 'SIGKILL');
     await ended;
-    this.#process = null;
+    this.#context = null;
   }
 
   async remove(): Promise<void> {
     await this.kill();
     rmSync(this.#profile, { recursive: true, force: true });
-  }
-}
-
-function read(file: string): string {
-  try {
-    return readFileSync(file, 'utf8');
-  } catch {
-    return '';
   }
 }

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { KilledBrowser } from './killed_browser';
 import { expectAccessible, logFirstPlay, tap } from './user';
 
 const step = (page: Page, title: string) =>
@@ -42,6 +43,17 @@ test('a play with the players of the last one takes six taps', async ({ page }) 
   await expect(page.getByText('Dan')).toBeVisible();
   await expect(step(page, 'Players')).toBeHidden();
   await expect(page.locator('body')).toHaveAttribute('data-taps', '6');
+});
+
+test('a play stands as soon as its page shows, even if the browser is killed', async () => {
+  const browser = new KilledBrowser();
+  await logFirstPlay(await browser.open('/'), 'Backgammon', ['Ana', 'Bob'], { winner: 'Bob' });
+  await browser.kill();
+  const page = await browser.open('/');
+  await tap(page, 'Plays');
+  await tap(page, /^Backgammon Today/);
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
+  await browser.remove();
 });
 
 test('a device without room says so, and the play can be saved later', async ({
