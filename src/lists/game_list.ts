@@ -1,7 +1,9 @@
 import { prepareToSearch, prepareToSort } from '#/extensions/string';
+import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { BoardGamesState } from '#/store/games';
+import { searchGameTypes } from '#/store/search_game_types';
 
 type Key = string | number | null;
 
@@ -76,11 +78,6 @@ function matchesSettings(game: GameState, settings: BoardGamesState): boolean {
 
 const matchesStatus = (game: GameState, settings: BoardGamesState): boolean =>
   settings.searchAll ||
-  (settings.searchOwn && game.own) ||
-  (settings.searchPrevowned && game.prevowned) ||
-  (settings.searchFortrade && game.fortrade) ||
-  (settings.searchWant && game.want) ||
-  (settings.searchWanttoplay && game.wanttoplay) ||
-  (settings.searchWanttobuy && game.wanttobuy) ||
-  (settings.searchWishlist && game.wishlist) ||
-  (settings.searchPreordered && game.preordered);
+  collectionStatuses.some(
+    status => game[status] && settings[searchGameTypes[typeOfStatus(status)].filter],
+  );

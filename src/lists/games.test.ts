@@ -3,7 +3,7 @@ import { testApp } from '#/app/test_app';
 import { updateGames, updateListOfGamesDashboard } from '#/lists/games';
 import type { GameState } from '#/models/game_state';
 import { testBackup } from '#/services/test_backup';
-import { LoadSearchOwnAction } from '#/store/games';
+import { searchGameTypes } from '#/store/search_game_types';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 
@@ -34,7 +34,7 @@ beforeEach(async () => {
 
 test('shows the collection with its plays, as the filters are when it has been read', async () => {
   const update = updateGames(app);
-  app.store.dispatch(LoadSearchOwnAction(true));
+  app.store.dispatch(searchGameTypes.OWN.search(true));
   await update;
   const { games } = app.store.getState().games;
   expect(countsOf(games)).toEqual([

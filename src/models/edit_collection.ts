@@ -1,3 +1,5 @@
+import type { SearchGameType } from '#/models/enumerations';
+
 /** In which ways a game can belong to a collection, by the names that BGG gives them. */
 export const collectionStatuses = [
   'own',
@@ -10,7 +12,20 @@ export const collectionStatuses = [
   'preordered',
 ] as const;
 
-export type CollectionStatuses = Readonly<Record<(typeof collectionStatuses)[number], boolean>>;
+export type CollectionStatus = (typeof collectionStatuses)[number];
+export type CollectionStatuses = Readonly<Record<CollectionStatus, boolean>>;
+
+/** Something for each status. */
+export const eachStatus = <Value>(
+  value: (status: CollectionStatus) => Value,
+): Record<CollectionStatus, Value> =>
+  Object.fromEntries(collectionStatuses.map(status => [status, value(status)])) as Record<
+    CollectionStatus,
+    Value
+  >;
+
+export const typeOfStatus = (status: CollectionStatus): SearchGameType =>
+  status.toUpperCase() as Uppercase<CollectionStatus>;
 
 /** The statuses of a game while they are being edited. */
 export type EditCollection = CollectionStatuses & Readonly<{ wishlistpriority: number }>;

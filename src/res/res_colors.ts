@@ -19,7 +19,6 @@ import {
 } from '@mui/material/colors';
 import { hex, manipulateColor } from '#/extensions/color';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
-import type { SearchGameType } from '#/models/enumerations';
 import type { MettingState } from '#/models/metting_state';
 
 /** A colour of wooden pawns and its name in the user's language. */
@@ -114,18 +113,6 @@ const meepleColors: readonly Readonly<{ key: TextKey; color: string; names: stri
   { key: 'grey', color: grey[500], names: 'Grey Gris Grau Grigio Cinzento Szary Серый Grijs' },
 ];
 
-const collectionTypeColors: Readonly<Record<SearchGameType, string>> = {
-  ALL: red[500],
-  OWN: blue[500],
-  PREVOWNED: cyan[500],
-  FORTRADE: green[500],
-  WANT: deepPurple[500],
-  WANTTOPLAY: indigo[500],
-  WANTTOBUY: orange[500],
-  WISHLIST: pink[500],
-  PREORDERED: teal[500],
-};
-
 const podium = ['#efb810', '#c0c0c0', '#cd7f32'];
 
 export const ResColors = {
@@ -160,6 +147,4 @@ export const ResColors = {
     if (finished) return manipulateColor(red[500], 1.1);
     return active ? green[500] : blue[500];
   },
-
-  getCollectionTypeColor: (type: SearchGameType): string => collectionTypeColors[type],
 };

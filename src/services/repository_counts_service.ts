@@ -1,6 +1,8 @@
+import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import { integer, queryRecord, type RowOf, text } from '#/models/repository/record';
 import type { Bound } from '#/services/database_engine';
 import { DatabaseService } from '#/services/database_service';
+import { type CollectionCounts, searchGameTypes } from '#/store/search_game_types';
 
 const gamePlays = queryRecord({
   gameId: integer,
@@ -8,18 +10,6 @@ const gamePlays = queryRecord({
   lastPlay: text,
 });
 export type GamePlays = RowOf<typeof gamePlays>;
-
-const collectionCounts = queryRecord({
-  countGames: integer,
-  countOwnedGames: integer,
-  countPrevOwnedGames: integer,
-  countForTradeGames: integer,
-  conuntWantGames: integer,
-  countWantToPlayGames: integer,
-  countWantToBuyGames: integer,
-  countWishlistGames: integer,
-  countPreOrderedGames: integer,
-});
 
 const periodCounts = queryRecord({
   countPlays: integer,
@@ -75,22 +65,18 @@ export class RepositoryCountsService extends DatabaseService {
   }
 
   /** The games of the collection, all of them and by status. */
-  async getCollection({ withExpansions }: { withExpansions: boolean }) {
-    const [counts] = await this.database.all(
-      `SELECT count(*) AS countGames,
-         count(*) FILTER (WHERE own = 1) AS countOwnedGames,
-         count(*) FILTER (WHERE prevowned = 1) AS countPrevOwnedGames,
-         count(*) FILTER (WHERE fortrade = 1) AS countForTradeGames,
-         count(*) FILTER (WHERE want = 1) AS conuntWantGames,
-         count(*) FILTER (WHERE wanttoplay = 1) AS countWantToPlayGames,
-         count(*) FILTER (WHERE wanttobuy = 1) AS countWantToBuyGames,
-         count(*) FILTER (WHERE wishlist = 1) AS countWishlistGames,
-         count(*) FILTER (WHERE preordered = 1) AS countPreOrderedGames
+  async getCollection({ withExpansions }: { withExpansions: boolean }): Promise<CollectionCounts> {
+    const counts = collectionStatuses.map(
+      status =>
+        `count(*) FILTER (WHERE ${status} = 1) AS ${searchGameTypes[typeOfStatus(status)].count}`,
+    );
+    const [row] = await this.database.all(
+      `SELECT count(*) AS countGames, ${counts}
        FROM BoardGame WHERE visible = 1 AND (? OR ifnull(expansion, 0) <> 1)`,
       [withExpansions],
-      collectionCounts.fromMap,
+      row => row as CollectionCounts,
     );
-    return counts as RowOf<typeof collectionCounts>;
+    return row as CollectionCounts;
   }
 
   /** Without those that are kept out of statistics. */

@@ -123,38 +123,6 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.set(id, { visible: Number(visible) });
   }
 
-  updateGameOwn(id: number, own: boolean): Promise<number> {
-    return this.#games.set(id, { own: Number(own) });
-  }
-
-  updateGamePrevowned(id: number, prevowned: boolean): Promise<number> {
-    return this.#games.set(id, { prevowned: Number(prevowned) });
-  }
-
-  updateGameForTrade(id: number, fortrade: boolean): Promise<number> {
-    return this.#games.set(id, { fortrade: Number(fortrade) });
-  }
-
-  updateGameWant(id: number, want: boolean): Promise<number> {
-    return this.#games.set(id, { want: Number(want) });
-  }
-
-  updateGameWantToPlay(id: number, wanttoplay: boolean): Promise<number> {
-    return this.#games.set(id, { wanttoplay: Number(wanttoplay) });
-  }
-
-  updateGameWantToBuy(id: number, wanttobuy: boolean): Promise<number> {
-    return this.#games.set(id, { wanttobuy: Number(wanttobuy) });
-  }
-
-  updateGamePreordered(id: number, preordered: boolean): Promise<number> {
-    return this.#games.set(id, { preordered: Number(preordered) });
-  }
-
-  updateGameWishlist(id: number, wishlist: boolean, wishlistpriority: number): Promise<number> {
-    return this.#games.set(id, { wishlist: Number(wishlist), wishlistpriority });
-  }
-
   updateGameCollection(id: number, collection: EditCollection): Promise<number> {
     return this.#games.set(id, {
       ...GameRepository.statusOf(collection),

@@ -28,6 +28,7 @@ import {
   text,
   texts,
 } from '#/store/saved_values';
+import { searchGameTypes } from '#/store/search_game_types';
 
 type SavedField = Readonly<{
   key: string;
@@ -42,6 +43,8 @@ const saved = <S extends keyof AppState, F extends string & keyof AppState[S]>(
   field: F,
   kind: Kind<NonNullable<AppState[S][F]>>,
 ): SavedField => ({ key, slice, field, kind });
+
+const statuses = Object.values(searchGameTypes);
 
 /** What outlives a restart, in the order in which it is written. */
 const savedFields = [
@@ -58,15 +61,7 @@ const savedFields = [
   saved('bggUser', 'collectionBGG', 'username', text),
   saved('bggUserId', 'collectionBGG', 'bggUserId', integer),
   saved('logged', 'collectionBGG', 'logged', flag),
-  saved('totalGamesDashboard', 'preferences', 'totalGamesDashboard', flag),
-  saved('ownDashboard', 'preferences', 'ownDashboard', flag),
-  saved('prevownedDashboard', 'preferences', 'prevownedDashboard', flag),
-  saved('fortradeDashboard', 'preferences', 'fortradeDashboard', flag),
-  saved('wantDashboard', 'preferences', 'wantDashboard', flag),
-  saved('wanttoplayDashboard', 'preferences', 'wanttoplayDashboard', flag),
-  saved('wanttobuyDashboard', 'preferences', 'wanttobuyDashboard', flag),
-  saved('wishlistDashboard', 'preferences', 'wishlistDashboard', flag),
-  saved('preorderedDashboard', 'preferences', 'preorderedDashboard', flag),
+  ...statuses.map(({ dashboard }) => saved(dashboard, 'preferences', dashboard, flag)),
   saved('searchTypes', 'games', 'filter', member(GameFieldsType)),
   saved('orderGamesField', 'games', 'order', member(GameFieldsType)),
   saved('orderAscGames', 'games', 'orderAsc', flag),
@@ -74,15 +69,7 @@ const savedFields = [
   saved('numberOfPlayersFilter', 'games', 'numberOfPlayersFilter', integer),
   saved('timeFilter', 'games', 'timeFilter', integer),
   saved('ageFilter', 'games', 'ageFilter', integer),
-  saved('searchAll', 'games', 'searchAll', flag),
-  saved('searchOwn', 'games', 'searchOwn', flag),
-  saved('searchPrevowned', 'games', 'searchPrevowned', flag),
-  saved('searchFortrade', 'games', 'searchFortrade', flag),
-  saved('searchWant', 'games', 'searchWant', flag),
-  saved('searchWanttoplay', 'games', 'searchWanttoplay', flag),
-  saved('searchWanttobuy', 'games', 'searchWanttobuy', flag),
-  saved('searchWishlist', 'games', 'searchWishlist', flag),
-  saved('searchPreordered', 'games', 'searchPreordered', flag),
+  ...statuses.map(({ filter }) => saved(filter, 'games', filter, flag)),
   saved('games_tags', 'games', 'tags', texts),
   saved('installedDate', 'preferences', 'installedDate', text),
   saved('inAppReviewShowed', 'preferences', 'inAppReviewShowed', flag),

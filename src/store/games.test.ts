@@ -1,17 +1,13 @@
 import { expect, test } from 'vitest';
-import {
-  BoardGamesState,
-  gamesStateReducer,
-  LoadSearchAllAction,
-  LoadSearchOwnAction,
-  LoadSearchWishlistAction,
-} from '#/store/games';
+import { BoardGamesState, gamesStateReducer } from '#/store/games';
+import { searchGameTypes } from '#/store/search_game_types';
 
 test('the search covers either the whole collection or the chosen statuses', () => {
-  const byStatus = [LoadSearchOwnAction(true), LoadSearchWishlistAction(true)].reduce(
+  const { ALL, OWN, WISHLIST } = searchGameTypes;
+  const byStatus = [OWN.search(true), WISHLIST.search(true)].reduce(
     gamesStateReducer,
     BoardGamesState.init(),
   );
   expect(byStatus).toMatchObject({ searchAll: false, searchOwn: true, searchWishlist: true });
-  expect(gamesStateReducer(byStatus, LoadSearchAllAction(true))).toEqual(BoardGamesState.init());
+  expect(gamesStateReducer(byStatus, ALL.search(true))).toEqual(BoardGamesState.init());
 });

@@ -1,44 +1,32 @@
 import { createAction } from '@reduxjs/toolkit';
+import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { StoredGame } from '#/models/game_state';
+import { type CollectionFilters, searchGameTypes } from '#/store/search_game_types';
 import { sliceReducer } from '#/store/slice_reducer';
 
 /** A list of games with its filters. All but the lists and the loading mark is saved. */
-export type BoardGamesState = Readonly<{
-  /** What is left of the collection after the filters, sorted. */
-  games: readonly StoredGame[];
-  /** Until it has been read for the first time. */
-  loading: boolean;
-  filter: GameFieldsType;
-  order: GameFieldsType;
-  orderAsc: boolean;
-  showExpansion: boolean;
-  /** These three are off at 0. */
-  numberOfPlayersFilter: number;
-  timeFilter: number;
-  ageFilter: number;
-  searchAll: boolean;
-  searchOwn: boolean;
-  searchPrevowned: boolean;
-  searchFortrade: boolean;
-  searchWant: boolean;
-  searchWanttoplay: boolean;
-  searchWanttobuy: boolean;
-  searchWishlist: boolean;
-  searchPreordered: boolean;
-  tags: readonly string[];
-}>;
+export type BoardGamesState = Readonly<
+  CollectionFilters & {
+    /** What is left of the collection after the filters, sorted. */
+    games: readonly StoredGame[];
+    /** Until it has been read for the first time. */
+    loading: boolean;
+    filter: GameFieldsType;
+    order: GameFieldsType;
+    orderAsc: boolean;
+    showExpansion: boolean;
+    /** These three are off at 0. */
+    numberOfPlayersFilter: number;
+    timeFilter: number;
+    ageFilter: number;
+    tags: readonly string[];
+  }
+>;
 
-const noStatus = {
-  searchOwn: false,
-  searchPrevowned: false,
-  searchFortrade: false,
-  searchWant: false,
-  searchWanttoplay: false,
-  searchWanttobuy: false,
-  searchWishlist: false,
-  searchPreordered: false,
-};
+const allGames = Object.fromEntries(
+  Object.entries(searchGameTypes).map(([type, { filter }]) => [filter, type === 'ALL']),
+) as CollectionFilters;
 
 export const BoardGamesState = {
   init: (): BoardGamesState => ({
@@ -51,8 +39,7 @@ export const BoardGamesState = {
     numberOfPlayersFilter: 0,
     timeFilter: 0,
     ageFilter: 0,
-    searchAll: true,
-    ...noStatus,
+    ...allGames,
     tags: [],
   }),
 };
@@ -73,24 +60,8 @@ export const LoadNumberOfPlayersFilterAction = createAction<number>(
 export const LoadTimeFilterAction = createAction<number>('LoadTimeFilterAction');
 export const LoadAgeFilterAction = createAction<number>('LoadAgeFilterAction');
 export const LoadTagsFilterAction = createAction<readonly string[]>('LoadTagsFilterAction');
-export const LoadSearchAllAction = createAction<boolean>('LoadSearchAllAction');
-export const LoadSearchOwnAction = createAction<boolean>('LoadSearchOwnAction');
-export const LoadSearchPrevownedAction = createAction<boolean>('LoadSearchPrevownedAction');
-export const LoadSearchFortradeAction = createAction<boolean>('LoadSearchFortradeAction');
-export const LoadSearchWantAction = createAction<boolean>('LoadSearchWantAction');
-export const LoadSearchWantToPlayAction = createAction<boolean>('LoadSearchWantToPlayAction');
-export const LoadSearchWantToBuyAction = createAction<boolean>('LoadSearchWantToBuyAction');
-export const LoadSearchWishlistAction = createAction<boolean>('LoadSearchWishlistAction');
-export const LoadSearchPreorderedAction = createAction<boolean>('LoadSearchPreorderedAction');
 
-/** Searching by a status ends the search in the whole collection. */
-const byStatus = (field: keyof typeof noStatus) => (state: BoardGamesState, wanted: boolean) => ({
-  ...state,
-  [field]: wanted,
-  searchAll: false,
-});
-
-export const gamesStateReducer = sliceReducer(BoardGamesState.init, slice =>
+export const gamesStateReducer = sliceReducer(BoardGamesState.init, slice => {
   slice
     .set(LoadGamesAction, 'games')
     .set(LoadingGamesAction, 'loading')
@@ -102,13 +73,10 @@ export const gamesStateReducer = sliceReducer(BoardGamesState.init, slice =>
     .set(LoadTimeFilterAction, 'timeFilter')
     .set(LoadAgeFilterAction, 'ageFilter')
     .set(LoadTagsFilterAction, 'tags')
-    .on(LoadSearchAllAction, (state, searchAll) => ({ ...state, ...noStatus, searchAll }))
-    .on(LoadSearchOwnAction, byStatus('searchOwn'))
-    .on(LoadSearchPrevownedAction, byStatus('searchPrevowned'))
-    .on(LoadSearchFortradeAction, byStatus('searchFortrade'))
-    .on(LoadSearchWantAction, byStatus('searchWant'))
-    .on(LoadSearchWantToPlayAction, byStatus('searchWanttoplay'))
-    .on(LoadSearchWantToBuyAction, byStatus('searchWanttobuy'))
-    .on(LoadSearchWishlistAction, byStatus('searchWishlist'))
-    .on(LoadSearchPreorderedAction, byStatus('searchPreordered')),
-);
+    .on(searchGameTypes.ALL.search, (state, searchAll) => ({ ...state, ...allGames, searchAll }));
+  for (const status of collectionStatuses) {
+    const { search, filter } = searchGameTypes[typeOfStatus(status)];
+    // Searching by a status ends the search in the whole collection.
+    slice.on(search, (state, wanted) => ({ ...state, [filter]: wanted, searchAll: false }));
+  }
+});

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { CollectionStatuses } from '#/models/edit_collection';
 import {
   type AppTheme,
   BoardgameTab,
@@ -11,65 +10,59 @@ import {
   type PlaysListLayout,
   type RangeImageType,
 } from '#/models/enumerations';
+import type { DashboardCounters } from '#/store/search_game_types';
 import { sliceReducer } from '#/store/slice_reducer';
 
 /** Every user setting, and a few facts that the application remembers between runs. */
-export type PreferencesState = Readonly<{
-  /** The chosen language; null follows the device. */
-  locale: string | null;
-  dev: boolean;
-  showEditDialog: boolean;
-  /** The players whom the dashboard compares. */
-  statsDashboardUser1: number | null;
-  statsDashboardUser2: number | null;
-  analyticConsent: boolean;
-  bggConsent: boolean;
-  gamesListLayout: GamesListLayout;
-  playsListLayout: PlaysListLayout;
-  /** Shows what is still being tried out. */
-  test: boolean;
-  installedDate: string | null;
-  inAppReviewShowed: boolean;
-  versionApp: string | null;
-  appTheme: AppTheme;
-  appIndexColorTheme: number;
-  lastSyncDate: string | null;
-  dailyBGGSync: boolean;
-  addMePlayerInPlay: boolean;
-  addTagInCommentInPlay: boolean;
-  addLastLocationInPlay: boolean;
-  playersSort: PlayersSort;
-  /** The folder of the user's photos: set at every start, never saved. */
-  externalPath: string;
-  resizeImage: RangeImageType;
-  qualityImage: RangeImageType;
-  totalGamesDashboard: boolean;
-  ownDashboard: boolean;
-  prevownedDashboard: boolean;
-  fortradeDashboard: boolean;
-  wantDashboard: boolean;
-  wanttoplayDashboard: boolean;
-  wanttobuyDashboard: boolean;
-  wishlistDashboard: boolean;
-  preorderedDashboard: boolean;
-  lastShareGamesDate: string | null;
-  lastShareWeekendGamesDate: string | null;
-  fixImagesToAppDir: boolean;
-  /** Indexes of `BoardgameTab`, without the dashboard (always first) and More (always last). */
-  orderSections: readonly number[];
-  /** Indexes of `GameTabs`. */
-  orderGameSections: readonly number[];
-  oneMoreSectionInMenu: boolean;
-  /** Indexes of `DashboardSpaces`. */
-  orderDashboard: readonly number[];
-  showHeroQuest: boolean;
-  playerGamesSort: PlayerGamesSort;
-  idsBlockedForMainAds: readonly string[];
-  noShowAIApps: boolean;
-  noShowInfoDialogInAI: boolean;
-  shareImageBetterQuality: boolean;
-  shareImageCaption: string;
-}>;
+export type PreferencesState = Readonly<
+  DashboardCounters & {
+    /** The chosen language; null follows the device. */
+    locale: string | null;
+    dev: boolean;
+    showEditDialog: boolean;
+    /** The players whom the dashboard compares. */
+    statsDashboardUser1: number | null;
+    statsDashboardUser2: number | null;
+    analyticConsent: boolean;
+    bggConsent: boolean;
+    gamesListLayout: GamesListLayout;
+    playsListLayout: PlaysListLayout;
+    /** Shows what is still being tried out. */
+    test: boolean;
+    installedDate: string | null;
+    inAppReviewShowed: boolean;
+    versionApp: string | null;
+    appTheme: AppTheme;
+    appIndexColorTheme: number;
+    lastSyncDate: string | null;
+    dailyBGGSync: boolean;
+    addMePlayerInPlay: boolean;
+    addTagInCommentInPlay: boolean;
+    addLastLocationInPlay: boolean;
+    playersSort: PlayersSort;
+    /** The folder of the user's photos: set at every start, never saved. */
+    externalPath: string;
+    resizeImage: RangeImageType;
+    qualityImage: RangeImageType;
+    lastShareGamesDate: string | null;
+    lastShareWeekendGamesDate: string | null;
+    fixImagesToAppDir: boolean;
+    /** Indexes of `BoardgameTab`, without the dashboard (always first) and More (always last). */
+    orderSections: readonly number[];
+    /** Indexes of `GameTabs`. */
+    orderGameSections: readonly number[];
+    oneMoreSectionInMenu: boolean;
+    /** Indexes of `DashboardSpaces`. */
+    orderDashboard: readonly number[];
+    showHeroQuest: boolean;
+    playerGamesSort: PlayerGamesSort;
+    idsBlockedForMainAds: readonly string[];
+    noShowAIApps: boolean;
+    noShowInfoDialogInAI: boolean;
+    shareImageBetterQuality: boolean;
+    shareImageCaption: string;
+  }
+>;
 
 const sections = (...tabs: BoardgameTab[]) => tabs.map(tab => BoardgameTab.indexOf(tab));
 const gameSections = (...tabs: GameTabs[]) => tabs.map(tab => GameTabs.indexOf(tab));
@@ -205,9 +198,9 @@ export const ResizeImagePreferenceAction = createAction<RangeImageType>(
 export const QualityImagePreferenceAction = createAction<RangeImageType>(
   'QualityImagePreferenceAction',
 );
-export const DashboardItemsPreferenceAction = createAction<
-  CollectionStatuses & Readonly<{ totalGames: boolean }>
->('DashboardItemsPreferenceAction');
+export const DashboardItemsPreferenceAction = createAction<Partial<DashboardCounters>>(
+  'DashboardItemsPreferenceAction',
+);
 export const LastShareGamesDateAction = createAction<string>('LastShareGamesDateAction');
 export const LastShareWeekendGamesDateAction = createAction<string>(
   'LastShareWeekendGamesDateAction',
@@ -264,18 +257,7 @@ export const preferentesStateReducer = sliceReducer(PreferencesState.init, slice
     .set(PlayersSortPreferenceAction, 'playersSort')
     .set(ResizeImagePreferenceAction, 'resizeImage')
     .set(QualityImagePreferenceAction, 'qualityImage')
-    .on(DashboardItemsPreferenceAction, (state, shown) => ({
-      ...state,
-      totalGamesDashboard: shown.totalGames,
-      ownDashboard: shown.own,
-      prevownedDashboard: shown.prevowned,
-      fortradeDashboard: shown.fortrade,
-      wantDashboard: shown.want,
-      wanttoplayDashboard: shown.wanttoplay,
-      wanttobuyDashboard: shown.wanttobuy,
-      wishlistDashboard: shown.wishlist,
-      preorderedDashboard: shown.preordered,
-    }))
+    .on(DashboardItemsPreferenceAction, (state, shown) => ({ ...state, ...shown }))
     .set(LastShareGamesDateAction, 'lastShareGamesDate')
     .set(LastShareWeekendGamesDateAction, 'lastShareWeekendGamesDate')
     .set(PlayerGamesSortPreferenceAction, 'playerGamesSort')

@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 import { getDuplicatesBy } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import type { EditCollection } from '#/models/edit_collection';
+import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
@@ -105,17 +105,8 @@ export const UpdateBGGState = {
 };
 
 function differences(game: GameRepository, item: ItemRef): EditCollection {
-  const differs = (status: keyof Omit<EditCollection, 'wishlistpriority'>) =>
-    (game[status] === 1) !== item[status];
   return {
-    own: differs('own'),
-    prevowned: differs('prevowned'),
-    fortrade: differs('fortrade'),
-    want: differs('want'),
-    wanttoplay: differs('wanttoplay'),
-    wanttobuy: differs('wanttobuy'),
-    wishlist: differs('wishlist'),
-    preordered: differs('preordered'),
+    ...eachStatus(status => (game[status] === 1) !== item[status]),
     wishlistpriority: Number((game.wishlistpriority ?? -1) !== item.wishlistpriority),
   };
 }

@@ -1,5 +1,11 @@
 import { now } from '#/extensions/date_time';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
+import {
+  type CollectionStatus,
+  collectionStatuses,
+  eachStatus,
+  typeOfStatus,
+} from '#/models/edit_collection';
 import type { SearchGameType } from '#/models/enumerations';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
@@ -78,16 +84,7 @@ const games = tableRecord('BoardGame', {
 /** A game of the collection, or one that something else of the log refers to. */
 export type GameRepository = RowOf<typeof games>;
 
-const noStatus = {
-  own: 0,
-  prevowned: 0,
-  fortrade: 0,
-  want: 0,
-  wanttoplay: 0,
-  wanttobuy: 0,
-  wishlist: 0,
-  preordered: 0,
-};
+const noStatus = eachStatus(() => 0);
 
 export const GameRepository = {
   ...games,
@@ -173,27 +170,9 @@ export const GameRepository = {
   },
 
   /** The eight columns that say how the user's BGG collection holds a game. */
-  statusOf: (item: Readonly<Record<keyof typeof noStatus, boolean | number>>): typeof noStatus => ({
-    own: Number(item.own),
-    prevowned: Number(item.prevowned),
-    fortrade: Number(item.fortrade),
-    want: Number(item.want),
-    wanttoplay: Number(item.wanttoplay),
-    wanttobuy: Number(item.wanttobuy),
-    wishlist: Number(item.wishlist),
-    preordered: Number(item.preordered),
-  }),
+  statusOf: (item: Readonly<Record<CollectionStatus, boolean | number>>): typeof noStatus =>
+    eachStatus(status => Number(item[status])),
 
-  getSearchGameType(game: Readonly<typeof noStatus>): SearchGameType[] {
-    const statuses: SearchGameType[] = [];
-    if (game.own === 1) statuses.push('OWN');
-    if (game.prevowned === 1) statuses.push('PREVOWNED');
-    if (game.fortrade === 1) statuses.push('FORTRADE');
-    if (game.want === 1) statuses.push('WANT');
-    if (game.wanttobuy === 1) statuses.push('WANTTOBUY');
-    if (game.wanttoplay === 1) statuses.push('WANTTOPLAY');
-    if (game.preordered === 1) statuses.push('PREORDERED');
-    if (game.wishlist === 1) statuses.push('WISHLIST');
-    return statuses;
-  },
+  getSearchGameType: (game: Readonly<typeof noStatus>): SearchGameType[] =>
+    collectionStatuses.filter(status => game[status] === 1).map(typeOfStatus),
 };

@@ -1,27 +1,17 @@
 import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
+import { SearchGameType } from '#/models/enumerations';
+import { searchGameTypes } from '#/store/search_game_types';
 import { ItemsDashboardViewModel } from '#/ui/dashboard/viewmodels/items_dashboard_view_model';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
-const items = [
-  ['totalGames', 'all_games'],
-  ['own', 'own'],
-  ['prevowned', 'prevowned'],
-  ['fortrade', 'fortrade'],
-  ['want', 'want'],
-  ['wanttoplay', 'wanttoplay'],
-  ['wanttobuy', 'wanttobuy'],
-  ['preordered', 'preordered'],
-  ['wishlist', 'wishlist'],
-] as const;
-
 /** Chooses what the dashboard counts. Every tick applies at once. */
 export function ItemsDashboardDialog() {
   const texts = useTexts();
-  const { items: shown, show } = useViewModel(ItemsDashboardViewModel);
+  const { shown, show } = useViewModel(ItemsDashboardViewModel);
   return (
     <ScaffoldDialog
       badge={<Icon name="edit" size={56} />}
@@ -29,12 +19,12 @@ export function ItemsDashboardDialog() {
       actions={[{ text: 'ok' }]}
     >
       <Box sx={{ display: 'grid', gridAutoRows: 'minmax(48px, auto)' }}>
-        {items.map(([item, label]) => (
+        {SearchGameType.map(type => (
           <CheckboxLabel
-            key={item}
-            label={texts.text(label)}
-            value={shown[item]}
-            onChanged={value => show(item, value)}
+            key={type}
+            label={texts.text(searchGameTypes[type].text)}
+            value={shown.includes(type)}
+            onChanged={value => show(type, value)}
           />
         ))}
       </Box>

@@ -5,7 +5,7 @@ import { sendAdClicked } from '#/extensions/analytics';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { getQuantityPlays } from '#/extensions/list';
-import type { EditCollection } from '#/models/edit_collection';
+import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { ResIcons } from '#/res/res_icons';
 import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
@@ -118,14 +118,7 @@ function Ownership({ game, model, onSelected }: GameSectionProps) {
 
 /** The dialog gives back all it was given, which here is the whole game. */
 const statusOnly = (edited: EditCollection): EditCollection => ({
-  own: edited.own,
-  prevowned: edited.prevowned,
-  fortrade: edited.fortrade,
-  want: edited.want,
-  wanttoplay: edited.wanttoplay,
-  wanttobuy: edited.wanttobuy,
-  wishlist: edited.wishlist,
-  preordered: edited.preordered,
+  ...eachStatus(status => edited[status]),
   wishlistpriority: edited.wishlistpriority,
 });
 

@@ -2,9 +2,9 @@ import { Box, Slider, Typography } from '@mui/material';
 import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { title } from '#/extensions/search_game_type';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
+import { searchGameTypes } from '#/store/search_game_types';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/dialog/choices';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
@@ -80,7 +80,7 @@ export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => vo
           {SearchGameType.map(type => (
             <Choice
               key={type}
-              text={title(texts, type)}
+              text={texts.text(searchGameTypes[type].text)}
               selected={type === 'ALL' ? searchAll : searchTypes.includes(type)}
               onPressed={() => {
                 onClearSearch();

@@ -1,23 +1,9 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
-import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { SearchGameType } from '#/models/enumerations';
-import { ResColors } from '#/res/res_colors';
-import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import { searchGameTypes } from '#/store/search_game_types';
 import { SvgPictureView } from '#/ui/widgets/svg_picture';
-
-const statuses: Readonly<Record<SearchGameType, readonly [TextKey, SvgPicture]>> = {
-  ALL: ['all_games', ResSvg.allGames],
-  OWN: ['own', ResSvg.owned],
-  PREVOWNED: ['prevowned', ResSvg.prevOwned],
-  FORTRADE: ['fortrade', ResSvg.forTrade],
-  WANT: ['want', ResSvg.want],
-  WANTTOPLAY: ['wanttoplay', ResSvg.wantToPlay],
-  WANTTOBUY: ['wanttobuy', ResSvg.wantToBuy],
-  WISHLIST: ['wishlist', ResSvg.wishlist],
-  PREORDERED: ['preordered', ResSvg.preordered],
-};
 
 /** How many games of the collection have a status. With `onTap` it leads to them. */
 export function CollectionIndicator({
@@ -51,7 +37,7 @@ export function CollectionIndicator({
       <CollectionTypeItem type={type} />
       <Box sx={{ minWidth: 0 }}>
         <Typography variant="normal" component="div" sx={{ lineHeight: 1.2 }}>
-          {texts.text(statuses[type][0])}
+          {texts.text(searchGameTypes[type].text)}
         </Typography>
         <Typography variant="small" noWrap component="div">
           {texts.replaceText('count_games', '0', count)}
@@ -71,10 +57,10 @@ export function CollectionTypeItem({
   iconSize?: number;
   padding?: number;
 }) {
-  const color = ResColors.getCollectionTypeColor(type);
+  const { picture, color } = searchGameTypes[type];
   return (
     <Box sx={{ display: 'flex', p: `${padding}px`, borderRadius: '50%', bgcolor: color }}>
-      <SvgPictureView picture={statuses[type][1]} size={iconSize} color={contrastColor(color)} />
+      <SvgPictureView picture={picture} size={iconSize} color={contrastColor(color)} />
     </Box>
   );
 }

@@ -9,6 +9,7 @@ import {
   readString,
   type XmlObjectSpec,
 } from '#/bggapi/bgg2/spec';
+import { eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 
 /**
@@ -28,14 +29,7 @@ export const ItemRefSpec: XmlObjectSpec<ItemRef> = {
       name: readString(item, 'name'),
       image: readString(item, 'image'),
       thumbnail: readString(item, 'thumbnail'),
-      own: flag('own'),
-      prevowned: flag('prevowned'),
-      fortrade: flag('fortrade'),
-      want: flag('want'),
-      wanttoplay: flag('wanttoplay'),
-      wanttobuy: flag('wanttobuy'),
-      wishlist: flag('wishlist'),
-      preordered: flag('preordered'),
+      ...eachStatus(flag),
       wishlistpriority: readIntAttribute(status, 'wishlistpriority') ?? 3,
       average: readDoubleValue(item, 'average') ?? 0,
       rankBoardgame: readRankBoardgame(item) ?? 0,

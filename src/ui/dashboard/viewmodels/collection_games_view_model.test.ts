@@ -23,7 +23,7 @@ test('each tick shows or hides its own counter', async () => {
   const { show } = ItemsDashboardViewModel.operations(app);
   const shown = () =>
     CollectionGamesViewModel.select(app.store.getState()).counters.map(({ type }) => type);
-  show('prevowned', true);
-  show('totalGames', false);
+  show('PREVOWNED', true);
+  show('ALL', false);
   expect(shown()).toEqual(['OWN', 'PREVOWNED', 'WANTTOPLAY', 'WISHLIST']);
 });

@@ -2,36 +2,13 @@ import type { App } from '#/app/app';
 import { updateColletions } from '#/lists/plays';
 import { SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
-import {
-  LoadSearchAllAction,
-  LoadSearchFortradeAction,
-  LoadSearchOwnAction,
-  LoadSearchPreorderedAction,
-  LoadSearchPrevownedAction,
-  LoadSearchWantAction,
-  LoadSearchWantToBuyAction,
-  LoadSearchWantToPlayAction,
-  LoadSearchWishlistAction,
-} from '#/store/games';
+import { searchGameTypes } from '#/store/search_game_types';
 import { TabAction } from '#/store/tab';
-
-/** The preference that shows a status, its number of games, and the filter that finds them. */
-const statuses = {
-  ALL: ['totalGamesDashboard', 'countGames', LoadSearchAllAction],
-  OWN: ['ownDashboard', 'countOwnedGames', LoadSearchOwnAction],
-  PREVOWNED: ['prevownedDashboard', 'countPrevOwnedGames', LoadSearchPrevownedAction],
-  FORTRADE: ['fortradeDashboard', 'countForTradeGames', LoadSearchFortradeAction],
-  WANT: ['wantDashboard', 'conuntWantGames', LoadSearchWantAction],
-  WANTTOPLAY: ['wanttoplayDashboard', 'countWantToPlayGames', LoadSearchWantToPlayAction],
-  WANTTOBUY: ['wanttobuyDashboard', 'countWantToBuyGames', LoadSearchWantToBuyAction],
-  WISHLIST: ['wishlistDashboard', 'countWishlistGames', LoadSearchWishlistAction],
-  PREORDERED: ['preorderedDashboard', 'countPreOrderedGames', LoadSearchPreorderedAction],
-} as const satisfies Record<SearchGameType, unknown>;
 
 export const CollectionGamesViewModel = {
   select: ({ preferences, dashboard }: AppState) => ({
     counters: SearchGameType.flatMap(type => {
-      const [isShown, count] = statuses[type];
+      const { dashboard: isShown, count } = searchGameTypes[type];
       return preferences[isShown] ? { type, count: dashboard.collection[count] } : [];
     }),
   }),
@@ -40,10 +17,9 @@ export const CollectionGamesViewModel = {
 
   operations: ({ store }: App) => ({
     showGames(type: SearchGameType) {
-      const [, , filter] = statuses[type];
       // Takes every other status out of the filter.
-      store.dispatch(LoadSearchAllAction(false));
-      store.dispatch(filter(true));
+      store.dispatch(searchGameTypes.ALL.search(false));
+      store.dispatch(searchGameTypes[type].search(true));
       store.dispatch(TabAction('GAMES'));
     },
   }),

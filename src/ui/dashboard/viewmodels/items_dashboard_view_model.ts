@@ -1,27 +1,17 @@
 import type { App } from '#/app/app';
+import { SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { DashboardItemsPreferenceAction } from '#/store/preferences';
-
-type Items = ReturnType<typeof DashboardItemsPreferenceAction>['payload'];
-
-const getItems = ({ preferences }: AppState): Items => ({
-  totalGames: preferences.totalGamesDashboard,
-  own: preferences.ownDashboard,
-  prevowned: preferences.prevownedDashboard,
-  fortrade: preferences.fortradeDashboard,
-  want: preferences.wantDashboard,
-  wanttoplay: preferences.wanttoplayDashboard,
-  wanttobuy: preferences.wanttobuyDashboard,
-  wishlist: preferences.wishlistDashboard,
-  preordered: preferences.preorderedDashboard,
-});
+import { searchGameTypes } from '#/store/search_game_types';
 
 export const ItemsDashboardViewModel = {
-  select: (state: AppState) => ({ items: getItems(state) }),
+  select: ({ preferences }: AppState) => ({
+    shown: SearchGameType.filter(type => preferences[searchGameTypes[type].dashboard]),
+  }),
   operations: ({ store }: App) => ({
-    show: (item: keyof Items, isShown: boolean) =>
+    show: (type: SearchGameType, isShown: boolean) =>
       store.dispatch(
-        DashboardItemsPreferenceAction({ ...getItems(store.getState()), [item]: isShown }),
+        DashboardItemsPreferenceAction({ [searchGameTypes[type].dashboard]: isShown }),
       ),
   }),
 };

@@ -1,5 +1,5 @@
-import { title } from '#/extensions/search_game_type';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { searchGameTypes } from '#/store/search_game_types';
 import type { GamesModel } from '#/ui/games/viewmodels/game_container_view_model';
 
 export type ActiveFilter = Readonly<{
@@ -29,7 +29,7 @@ export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel)
       remove: () => model.changeAgeFilter(0),
     },
     !model.searchAll && {
-      text: `${texts.text('collection')}: ${searchTypes.map(type => title(texts, type)).join(', ')}`,
+      text: `${texts.text('collection')}: ${searchTypes.map(type => texts.text(searchGameTypes[type].text)).join(', ')}`,
       narrows: true,
       remove: () => model.toggleSearchType('ALL'),
     },

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
-import type { GameFieldsType, SearchGameType } from '#/models/enumerations';
+import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import {
   type BoardGamesState,
@@ -10,34 +10,14 @@ import {
   LoadNumberOfPlayersFilterAction,
   LoadOrderAscGameAction,
   LoadOrderGameFieldsTypeAction,
-  LoadSearchAllAction,
-  LoadSearchFortradeAction,
-  LoadSearchOwnAction,
-  LoadSearchPreorderedAction,
-  LoadSearchPrevownedAction,
-  LoadSearchWantAction,
-  LoadSearchWantToBuyAction,
-  LoadSearchWantToPlayAction,
-  LoadSearchWishlistAction,
   LoadShowExpansionFilterAction,
   LoadTagsFilterAction,
   LoadTimeFilterAction,
 } from '#/store/games';
-
-/** The switch of each collection status, and what flips it. */
-const statuses = {
-  OWN: ['searchOwn', LoadSearchOwnAction],
-  PREVOWNED: ['searchPrevowned', LoadSearchPrevownedAction],
-  FORTRADE: ['searchFortrade', LoadSearchFortradeAction],
-  WANT: ['searchWant', LoadSearchWantAction],
-  WANTTOPLAY: ['searchWanttoplay', LoadSearchWantToPlayAction],
-  WANTTOBUY: ['searchWanttobuy', LoadSearchWantToBuyAction],
-  WISHLIST: ['searchWishlist', LoadSearchWishlistAction],
-  PREORDERED: ['searchPreordered', LoadSearchPreorderedAction],
-} as const satisfies Record<Exclude<SearchGameType, 'ALL'>, unknown>;
+import { searchGameTypes } from '#/store/search_game_types';
 
 const selectedSearchTypes = (games: BoardGamesState): SearchGameType[] =>
-  (Object.keys(statuses) as (keyof typeof statuses)[]).filter(type => games[statuses[type][0]]);
+  SearchGameType.filter(type => type !== 'ALL' && games[searchGameTypes[type].filter]);
 
 /** The collection with its search, filters and order, for the list and for the filters' own sheet. */
 export const GameContainerViewModel = {
@@ -81,11 +61,11 @@ export const GameContainerViewModel = {
       /** Without any status the whole collection shows. */
       toggleSearchType(type: SearchGameType): void {
         if (type !== 'ALL') {
-          const [field, action] = statuses[type];
-          store.dispatch(action(!settings()[field]));
+          const { filter, search } = searchGameTypes[type];
+          store.dispatch(search(!settings()[filter]));
         }
         if (type === 'ALL' || selectedSearchTypes(settings()).length === 0) {
-          store.dispatch(LoadSearchAllAction(true));
+          store.dispatch(searchGameTypes.ALL.search(true));
         }
       },
 
@@ -111,7 +91,7 @@ export const GameContainerViewModel = {
 
       /** Takes back whatever narrows the collection. */
       showAllGames(): void {
-        store.dispatch(LoadSearchAllAction(true));
+        store.dispatch(searchGameTypes.ALL.search(true));
         store.dispatch(LoadShowExpansionFilterAction(true));
         store.dispatch(LoadNumberOfPlayersFilterAction(0));
         store.dispatch(LoadTimeFilterAction(0));

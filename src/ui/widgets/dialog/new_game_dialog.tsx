@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import type { EditCollection } from '#/models/edit_collection';
+import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { CollectionChoice } from '#/ui/widgets/dialog/collection_choice';
@@ -13,14 +13,7 @@ import { ListItem } from '#/ui/widgets/list_item';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 
 const noStatus: EditCollection = {
-  own: false,
-  prevowned: false,
-  fortrade: false,
-  want: false,
-  wanttoplay: false,
-  wanttobuy: false,
-  wishlist: false,
-  preordered: false,
+  ...eachStatus(() => false),
   wishlistpriority: 3,
 };
 
