@@ -1,4 +1,5 @@
 import { sum } from '#/extensions/list';
+import { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 
@@ -26,14 +27,4 @@ export function getHIndexProgress(games: readonly Played[]): number {
 
 /** Games without a picture are left out. */
 export const toSimpleBoardGame = (games: readonly InfoGame[]): SimpleBoardGame[] =>
-  games.flatMap(({ game, playsCount }) =>
-    game.urlImage
-      ? [
-          {
-            thumbnail: game.urlThumb || game.urlImage,
-            image: game.urlImage,
-            countPlays: playsCount,
-          },
-        ]
-      : [],
-  );
+  games.flatMap(({ game, playsCount }) => GameState.toSimpleBoardGame(game, playsCount) ?? []);

@@ -1,10 +1,9 @@
-import { bestItem } from '#/extensions/complex_game_state';
 import { getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
 import { getInfoGameLength, getLegth } from '#/extensions/play_lengths';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { getPlayerPosition } from '#/extensions/players_plays_state_list';
 import type { ChallengeState } from '#/models/challenge_state';
-import type { ComplexGameState } from '#/models/complex_game_state';
+import { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
@@ -107,7 +106,7 @@ export const PlaysCommons = {
     categories: readonly ComplexGameState[],
   ): PlayerScore[] {
     const pointsIn = ({ game, players: results }: PlayState, playerId: number): number => {
-      const category = bestItem(categories, game.averageweight ?? 0);
+      const category = ComplexGameState.bestItem(categories, game.averageweight ?? 0);
       const place = getPlayerPosition(results, playerId, game.calculateWinner);
       if (!category || place === null) return 0;
       const { pointsFirst, pointsSecond, pointsThird } = category;

@@ -2,13 +2,11 @@ import { describe, expect, test } from 'vitest';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { languages } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
-import type { CampaignState } from '#/models/campaign_state';
-import type { MettingState } from '#/models/metting_state';
+import { CampaignState } from '#/models/campaign_state';
+import { LeagueState } from '#/models/league_state';
+import { MettingState } from '#/models/metting_state';
+import { PlayState } from '#/models/play_state';
 import { testGame, testLeague, testPlay, testPlayer, testResult } from '#/models/test_records';
-import * as campaigns from './campaign_state';
-import * as leagues from './league_state';
-import * as mettings from './metting';
-import * as plays from './play_state';
 
 const english = testTexts('en');
 const owner = testPlayer(1);
@@ -45,14 +43,18 @@ test.each(languages)('in "%s" every text names all that it is about', language =
   const day = (date: string) =>
     getHumanDateStringLang(texts, date, { useToday: false, addYear: false });
   const cases = [
-    [plays.getShareText(texts, play, owner, false), 'Catan', day(play.playDate), '3', '45'],
-    [plays.getShareText(texts, play, null, false), 'Catan', day(play.playDate), '3'],
-    [mettings.getShareText(texts, metting, standings(1), [play], owner), day('2024-05-02'), '120'],
-    [mettings.getShareText(texts, metting, standings(2), [play], owner), day('2024-05-02')],
-    [leagues.getShareText(texts, league, standings(1), owner), 'Spring Cup', '120'],
-    [leagues.getShareText(texts, league, standings(2), owner), 'Spring Cup'],
-    [campaigns.getShareText(texts, campaign, campaignPositions(1), owner), 'Gloom', '120'],
-    [campaigns.getShareText(texts, campaign, campaignPositions(2), owner), 'Gloom'],
+    [PlayState.getShareText(texts, play, owner, false), 'Catan', day(play.playDate), '3', '45'],
+    [PlayState.getShareText(texts, play, null, false), 'Catan', day(play.playDate), '3'],
+    [
+      MettingState.getShareText(texts, metting, standings(1), [play], owner),
+      day('2024-05-02'),
+      '120',
+    ],
+    [MettingState.getShareText(texts, metting, standings(2), [play], owner), day('2024-05-02')],
+    [LeagueState.getShareText(texts, league, standings(1), owner), 'Spring Cup', '120'],
+    [LeagueState.getShareText(texts, league, standings(2), owner), 'Spring Cup'],
+    [CampaignState.getShareText(texts, campaign, campaignPositions(1), owner), 'Gloom', '120'],
+    [CampaignState.getShareText(texts, campaign, campaignPositions(2), owner), 'Gloom'],
   ] as const;
   for (const [text, ...parts] of cases) {
     for (const part of parts) expect(text).toContain(part);
@@ -64,7 +66,7 @@ test.each(languages)('in "%s" every text names all that it is about', language =
 
 describe('a play', () => {
   const text = (values: Partial<typeof play>, player = owner, addLink = false) =>
-    plays.getShareText(english, { ...play, ...values }, player, addLink);
+    PlayState.getShareText(english, { ...play, ...values }, player, addLink);
 
   test('tells the points of the owner who won, and no others', () => {
     expect(text({})).toBe('I won Catan on March 7 with 3 players, scoring 45 #Ludorin');
@@ -89,22 +91,22 @@ describe('a play', () => {
 });
 
 test('nobody has won before the first play', () => {
-  expect(leagues.getShareText(english, league, standings(1, 0), owner)).toBe(
-    leagues.getShareText(english, league, [], null),
+  expect(LeagueState.getShareText(english, league, standings(1, 0), owner)).toBe(
+    LeagueState.getShareText(english, league, [], null),
   );
-  expect(mettings.getShareText(english, metting, standings(1, 0), [], owner)).toBe(
+  expect(MettingState.getShareText(english, metting, standings(1, 0), [], owner)).toBe(
     'Our game night on May 2 #Ludorin',
   );
 });
 
 test('a meeting without a date has that of its first play', () => {
   expect(
-    mettings.getShareText(english, { ...metting, initialDate: null }, [], [play], null),
+    MettingState.getShareText(english, { ...metting, initialDate: null }, [], [play], null),
   ).toContain('March 7');
 });
 
 test('a campaign can be won without a score', () => {
-  expect(campaigns.getShareText(english, campaign, campaignPositions(1, null), owner)).toBe(
+  expect(CampaignState.getShareText(english, campaign, campaignPositions(1, null), owner)).toBe(
     'I won the campaign “Gloom” #Ludorin',
   );
 });

@@ -1,4 +1,6 @@
 import { getHumanDateStringLang, getStringDB } from '#/extensions/date_time';
+import type { Positioned } from '#/extensions/positions';
+import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
@@ -52,6 +54,22 @@ export const CampaignState = {
 
   getSubtitle: (texts: BoardGamesLocalizations, { createdDate }: CampaignState): string =>
     createdDate === null ? '' : getHumanDateStringLang(texts, createdDate),
+
+  getShareText(
+    texts: BoardGamesLocalizations,
+    campaign: CampaignState,
+    positions: readonly Positioned<PlayersCampaignState>[],
+    owner: PlayerState | null,
+  ): string {
+    const result = positions.find(({ player }) => player.player.id === owner?.id);
+    const won = result?.position === 1;
+    const message = won ? 'share_campaign_won_msg' : 'share_campaign_played_msg';
+    return shareText(
+      texts,
+      texts.replaceText(message, '%%NAME%%', campaign.name),
+      won ? result.player.score : null,
+    );
+  },
 
   toString: ({ id, name }: CampaignState): string => recordText({ id, name }),
 };

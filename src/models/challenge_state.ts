@@ -1,4 +1,5 @@
 import { green, orange, red } from '@mui/material/colors';
+import { name } from '#/extensions/challenge_type';
 import {
   addDays,
   daysBetween,
@@ -9,8 +10,13 @@ import {
   weekday,
 } from '#/extensions/date_time';
 import { recordPlaysDaysIsWeekday, sum } from '#/extensions/list';
-import { toChallengeRegion, toChallengeType, toTemplateLocalChallenge } from '#/extensions/string';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import {
+  toChallengeRegion,
+  toChallengeType,
+  toLowerCaseByLang,
+  toTemplateLocalChallenge,
+} from '#/extensions/string';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type {
   ChallengeRegion,
   ChallengeStatus,
@@ -53,6 +59,11 @@ export type ChallengeState = Readonly<{
 
 /** A day of the challenge, "yyyy-MM-dd", and whether its weekday is among the chosen ones. */
 export type ChallengeDay = Readonly<{ day: string; isChosen: boolean }>;
+
+type Goal = Pick<
+  ChallengeState,
+  'challengeType' | 'gamesChallengeCount' | 'playsChallengeCount' | 'reachHIndex' | 'reachScore'
+>;
 
 type PlayDate = Readonly<{ playDate: string }>;
 
@@ -190,6 +201,33 @@ export const ChallengeState = {
         ({ day, isChosen }) => !isChosen || daysPlayed.has(day),
       );
     return { ...challenge, percentage: Math.min(100, percentage()), allDaysPlaying };
+  },
+
+  /** The goal in one line. A number that is still to be entered shows as 0. */
+  subTitle(texts: BoardGamesLocalizations, challenge: Goal): string {
+    const { challengeType, gamesChallengeCount, playsChallengeCount, reachHIndex, reachScore } =
+      challenge;
+    const text = (key: TextKey) => texts.text(key);
+    const lower = (key: TextKey) => toLowerCaseByLang(texts, texts.text(key));
+    const line = (...parts: (string | number | null)[]) => parts.map(part => part ?? 0).join(' ');
+    switch (challengeType) {
+      case 'GAMES_X_TIMES':
+        return line(
+          text('play'),
+          gamesChallengeCount,
+          lower('games'),
+          playsChallengeCount,
+          text('time_each'),
+        );
+      case 'RECORD_PLAYS':
+        return line(text('record'), playsChallengeCount, lower('plays'));
+      case 'NEXT_H_INDEX':
+        return line(text('reach'), reachHIndex, text('games_played'));
+      case 'REACH_SCORE':
+        return line(text('reach'), reachScore, lower('score'));
+      default:
+        return name(texts, challengeType);
+    }
   },
 
   toString: recordText,

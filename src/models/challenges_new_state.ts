@@ -1,4 +1,6 @@
 import { getStringDB, now } from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { ChallengeState } from '#/models/challenge_state';
 import type {
   ChallengeRegion,
   ChallengeType,
@@ -126,6 +128,12 @@ export const ChallengesNewState = {
       finished: null,
     };
   },
+
+  /** The goal of the form in one line. The user does not choose the h-index, so it is not named. */
+  subTitle: (texts: BoardGamesLocalizations, form: ChallengesNewState): string =>
+    form.challengeType === 'NEXT_H_INDEX'
+      ? texts.text('next_h_index')
+      : ChallengeState.subTitle(texts, form),
 };
 
 /** Rows name the members of enumerations in lower case. */

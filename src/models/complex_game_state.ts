@@ -14,4 +14,20 @@ export type ComplexGameState = Readonly<{
 
 export const ComplexGameState = {
   fromRepository: (row: Stored<ComplexGameRepository>): ComplexGameState => row,
+
+  /**
+   * The weight class of a game: the lightest one that reaches its weight. A game heavier than every
+   * class counts as one of the lightest.
+   */
+  bestItem(
+    categories: readonly ComplexGameState[],
+    averageWeight: number,
+  ): ComplexGameState | null {
+    const lightestFirst = categories.toSorted((a, b) => a.maxWeight - b.maxWeight);
+    return (
+      lightestFirst.find(category => category.maxWeight >= averageWeight) ??
+      lightestFirst[0] ??
+      null
+    );
+  },
 };

@@ -108,11 +108,12 @@ export const GameState = {
   getFixUrlThumb: (game: GameState, folder: string): string | null =>
     readPicture(game.urlThumb, folder),
 
-  toSimpleBoardGame(game: GameState, folder: string): SimpleBoardGame | null {
-    const image = GameState.getFixUrlImage(game, folder);
-    const thumbnail = GameState.getFixUrlThumb(game, folder) ?? image;
-    return image && thumbnail ? { thumbnail, image, countPlays: null } : null;
-  },
+  /** What a shared picture needs of the game, null when it has no picture. */
+  toSimpleBoardGame: (
+    { urlThumb, urlImage }: GameState,
+    countPlays: number | null = null,
+  ): SimpleBoardGame | null =>
+    urlImage ? { thumbnail: urlThumb || urlImage, image: urlImage, countPlays } : null,
 
   /** The game's own colour for texts and marks on its page. */
   getMutedColorByTheme(game: GameState, { palette }: Theme): string {

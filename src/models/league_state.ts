@@ -1,8 +1,12 @@
 import { getStringDB } from '#/extensions/date_time';
+import { getWinningScore } from '#/extensions/player_metting';
+import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import type { StoredGame } from '#/models/game_state';
+import type { GameState, StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import { MettingState } from '#/models/metting_state';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
 import type { Draft, Stored } from '#/models/repository/record';
@@ -55,4 +59,27 @@ export const LeagueState = {
     { createdDate, location }: Pick<LeagueState, 'createdDate' | 'location'>,
   ): string =>
     MettingState.getSubtitle(texts, { initialDate: createdDate, location }, { addYear: true }),
+
+  /** How many plays of a game the league still needs. */
+  getPlayToBeCompleted(league: LeagueState, game: GameState, plays: readonly PlayState[]): number {
+    const played = plays.filter(
+      play => play.leagueId !== null && play.leagueId === league.id && play.game.id === game.id,
+    );
+    return Math.max(0, league.numberOfPlaysByGame - played.length);
+  },
+
+  hasSamePlayers: (league: LeagueState, players: readonly PlayerState[]): boolean =>
+    players.length === league.players.length &&
+    league.players.every(({ id }) => players.some(player => player.id === id)),
+
+  getShareText(
+    texts: BoardGamesLocalizations,
+    league: LeagueState,
+    standings: readonly PlayerScore[],
+    owner: PlayerState | null,
+  ): string {
+    const winningScore = getWinningScore(standings, owner);
+    const message = winningScore === null ? 'share_league_played_msg' : 'share_league_won_msg';
+    return shareText(texts, texts.replaceText(message, '%%NAME%%', league.name), winningScore);
+  },
 };

@@ -1,12 +1,17 @@
+import { getHumanDateStringLang } from '#/extensions/date_time';
 import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
+import { shareText } from '#/extensions/share_text';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
+import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { recordText } from '#/models/record_text';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { readDate, readIds, readTexts } from '#/models/stored_values';
 import type { TeamState } from '#/models/team_state';
+import { ResData } from '#/res/res_data';
 
 /** One logged play. */
 export type PlayState = Readonly<{
@@ -89,6 +94,27 @@ export const PlayState = {
   getTeamsStateForceTeam1: ({ players }: PlayState): TeamState[] => [
     { team: 1, players: players.map(({ player }) => player), winner: false, score: 0 },
   ],
+
+  getShareText(
+    texts: BoardGamesLocalizations,
+    play: PlayState,
+    owner: PlayerState | null,
+    addBGGLink: boolean,
+  ): string {
+    const { game, players } = play;
+    const result = players.find(({ player }) => player.id === owner?.id);
+    const won = result?.winner ?? false;
+    const message = texts.replaceSomeText(won ? 'share_won_msg' : 'share_played_msg', {
+      '%%DATE%%': getHumanDateStringLang(texts, play.playDate, { useToday: false, addYear: false }),
+      '%%GAME%%': game.name,
+    });
+    const company =
+      players.length > 1
+        ? ` ${texts.replaceText('share_player_msg', '%%PLAYERS%%', players.length)}`
+        : '';
+    const text = shareText(texts, message + company, won ? (result?.score ?? null) : null);
+    return addBGGLink && game.bggId ? `${text} ${ResData.bggGamePage}${game.bggId}` : text;
+  },
 
   toString: recordText,
 };

@@ -4,9 +4,9 @@ import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { toHourTime } from '#/extensions/int';
-import { hasSamePlayers } from '#/extensions/league_state';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
@@ -140,7 +140,8 @@ function Competitions({ play, model }: Props) {
             const league = await navigator.push(LeagueDialog, { leagues: leaguesForThisPlay });
             if (!league) return;
             const players = play.players.map(({ player }) => player);
-            if (hasSamePlayers(league, players)) await save(model.onChangeLeague(league));
+            if (LeagueState.hasSamePlayers(league, players))
+              await save(model.onChangeLeague(league));
             else showSnackbar(app, texts.text('same_player_in_league'), { error: true });
           }}
         />

@@ -1,5 +1,4 @@
-import { bestItem } from '#/extensions/complex_game_state';
-import type { ComplexGameState } from '#/models/complex_game_state';
+import { ComplexGameState } from '#/models/complex_game_state';
 import type { GameState } from '#/models/game_state';
 
 /** A row of a list of games by weight class: the head of a class, or a game of the class above it. */
@@ -13,7 +12,7 @@ export const GamesCategorized = {
     const rows: GamesCategorized[] = [];
     let current: ComplexGameState | null = null;
     for (const game of games.toSorted((a, b) => weight(a) - weight(b))) {
-      const category = bestItem(categories, weight(game));
+      const category = ComplexGameState.bestItem(categories, weight(game));
       if (category && category !== current) rows.push({ type: 'CATEGORY', category });
       rows.push({ type: 'ITEM', game });
       current = category;

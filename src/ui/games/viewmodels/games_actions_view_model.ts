@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { toSimpleBoardGame } from '#/extensions/game_state_list';
+import { GameState } from '#/models/game_state';
 import { writeCsv } from '#/services/csv_service';
 import type { AppState } from '#/store/app_state';
 import { GamesListLayoutAction } from '#/store/preferences';
@@ -21,7 +21,8 @@ export const GamesActionsViewModel = {
     },
 
     /** The covers of the games, as the filters leave them. */
-    getCovers: () => toSimpleBoardGame(app.store.getState().games.games, ''),
+    getCovers: () =>
+      app.store.getState().games.games.flatMap(game => GameState.toSimpleBoardGame(game) ?? []),
 
     /** Hands the games, as the filters leave them, over as a table. */
     async shareCsv(): Promise<void> {

@@ -1,12 +1,11 @@
 import type { App } from '#/app/app';
-import { getPlayToBeCompleted, hasSamePlayers } from '#/extensions/league_state';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
-import type { LeagueState } from '#/models/league_state';
+import { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
@@ -79,8 +78,8 @@ const getLeagueChoices = ({
   leaguesForCurrentGame.map(league => ({
     league,
     selected: league.id === chosen?.id,
-    samePlayers: hasSamePlayers(league, players),
-    playsLeft: game ? getPlayToBeCompleted(league, game, plays) : 0,
+    samePlayers: LeagueState.hasSamePlayers(league, players),
+    playsLeft: game ? LeagueState.getPlayToBeCompleted(league, game, plays) : 0,
   }));
 
 const includes = ({ games }: LeagueState, game: GameState) =>
@@ -120,7 +119,9 @@ export const PlaysNewContainerViewModel = {
       // The user may have chosen another game by now.
       if (form().game?.id !== game.id) return;
       store.dispatch(LoadPlaysInNewPlayAction(plays));
-      offerLeagues(leagues.filter(league => getPlayToBeCompleted(league, game, plays) > 0));
+      offerLeagues(
+        leagues.filter(league => LeagueState.getPlayToBeCompleted(league, game, plays) > 0),
+      );
     }
 
     const onPlayersAndTeams = ({ useTeams, players, teams }: Lineup) => {

@@ -1,6 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
-import { getPlayToBeCompleted } from '#/extensions/league_state';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMettings } from '#/lists/mettings';
@@ -9,6 +8,7 @@ import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
+import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -101,7 +101,7 @@ export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app
     const isOpenFor = (league: (typeof leagues)[number]) =>
       !league.completed &&
       league.games.some(({ id }) => id === game.id) &&
-      getPlayToBeCompleted(league, game, plays) > 0;
+      LeagueState.getPlayToBeCompleted(league, game, plays) > 0;
     return [
       metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
       league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
 import { testTexts } from '#/localizations/test_texts';
-import type { ChallengesNewState } from '#/models/challenges_new_state';
+import { ChallengeState } from '#/models/challenge_state';
+import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import { testGame, testPlayer } from '#/models/test_records';
-import { subTitle } from './challenge_state';
 import * as types from './challenge_type';
-import { subTitle as formSubTitle } from './new_challenge_state';
 import * as friends from './template_friends_challenge';
 import * as templates from './template_local_challenge';
 
@@ -18,7 +17,7 @@ test.each<[ChallengeType, string]>([
 ])('a new %s challenge asks: %s', (type, goal) => {
   const form = types.newChallengeState(type, 'LOCAL', 3);
   expect(form.challengeType).toBe(type);
-  expect(subTitle(testTexts('en'), form)).toBe(goal);
+  expect(ChallengeState.subTitle(testTexts('en'), form)).toBe(goal);
 });
 
 test('a goal reads well while it is entered, and German nouns keep their capitals', () => {
@@ -26,15 +25,15 @@ test('a goal reads well while it is entered, and German nouns keep their capital
     ...types.newChallengeState('RECORD_PLAYS', 'LOCAL', null),
     playsChallengeCount: null,
   };
-  expect(formSubTitle(testTexts('en'), form)).toBe('Log 0 plays');
-  expect(formSubTitle(testTexts('de'), form)).toBe('Spiele 0 Partien');
+  expect(ChallengesNewState.subTitle(testTexts('en'), form)).toBe('Log 0 plays');
+  expect(ChallengesNewState.subTitle(testTexts('de'), form)).toBe('Spiele 0 Partien');
 });
 
 test('without an h-index the first aim is 3, and the form does not name it', () => {
   const form = types.newChallengeState('NEXT_H_INDEX', 'LOCAL', null);
   expect(form.reachHIndex).toBe(3);
   expect(types.newChallengeState('NEXT_H_INDEX', 'LOCAL', 0).reachHIndex).toBe(1);
-  expect(formSubTitle(testTexts('en'), form)).toBe('Next h-index');
+  expect(ChallengesNewState.subTitle(testTexts('en'), form)).toBe('Next h-index');
 });
 
 const games = [testGame(1), testGame(2)];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testGame, testLeague, testPlay, testPlayer } from '#/models/test_records';
-import { getPlayToBeCompleted, hasSamePlayers } from './league_state';
+import { LeagueState } from './league_state';
 
 const league = testLeague({
   id: 4,
@@ -16,14 +16,14 @@ test('only the plays of the league count towards a game', () => {
     testPlay(3, { game, leagueId: 5 }),
     testPlay(4, { game: testGame(2), leagueId: 4 }),
   ];
-  expect(getPlayToBeCompleted(league, game, [inLeague, ...others])).toBe(2);
-  expect(getPlayToBeCompleted(league, game, Array(5).fill(inLeague))).toBe(0);
+  expect(LeagueState.getPlayToBeCompleted(league, game, [inLeague, ...others])).toBe(2);
+  expect(LeagueState.getPlayToBeCompleted(league, game, Array(5).fill(inLeague))).toBe(0);
 });
 
 test('the players of a league may sit in any order', () => {
   const players = (...ids: number[]) => ids.map(id => testPlayer(id));
-  expect(hasSamePlayers(league, players(2, 1))).toBe(true);
-  expect(hasSamePlayers(league, players(1))).toBe(false);
-  expect(hasSamePlayers(league, players(1, 2, 3))).toBe(false);
-  expect(hasSamePlayers(league, players(1, 3))).toBe(false);
+  expect(LeagueState.hasSamePlayers(league, players(2, 1))).toBe(true);
+  expect(LeagueState.hasSamePlayers(league, players(1))).toBe(false);
+  expect(LeagueState.hasSamePlayers(league, players(1, 2, 3))).toBe(false);
+  expect(LeagueState.hasSamePlayers(league, players(1, 3))).toBe(false);
 });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bestItem } from './complex_game_state';
+import { ComplexGameState } from './complex_game_state';
 
 const categories = [3.4, 1.8, 5, 2.6, 4.2].map((maxWeight, id) => ({
   id,
@@ -17,5 +17,5 @@ test.each([
   [5, 5],
   [5.1, 1.8],
 ])('a game of weight %f belongs to the class up to %f', (weight, maxWeight) => {
-  expect(bestItem(categories, weight)?.maxWeight).toBe(maxWeight);
+  expect(ComplexGameState.bestItem(categories, weight)?.maxWeight).toBe(maxWeight);
 });
