@@ -28,9 +28,7 @@ export type MiniAppsState = Readonly<{
   /** Saved, as are the life points and the countdown. */
   miniAppGames: MiniAppGamesState;
   grandAustriaHotelCards: readonly GrandAustriaHotelCard[];
-  grandAustriaHotelCardsFiltered: readonly GrandAustriaHotelCard[];
   festForOdinCards: readonly FestForOdinCard[];
-  festForOdinCardsFiltered: readonly FestForOdinCard[];
   pointMiniApp: PointMiniAppState | null;
   lifePointMiniApp: LifePointMiniAppState | null;
   nekoSyndicatePointMiniApp: NekoSyndicatePointMiniAppState | null;
@@ -46,9 +44,7 @@ export const MiniAppsState = {
     onlyInPlayLoading: false,
     miniAppGames: { miniApps: [] },
     grandAustriaHotelCards: [],
-    grandAustriaHotelCardsFiltered: [],
     festForOdinCards: [],
-    festForOdinCardsFiltered: [],
     pointMiniApp: null,
     lifePointMiniApp: null,
     nekoSyndicatePointMiniApp: null,
@@ -75,14 +71,8 @@ export const RemoveGameToMiniAppAction = createAction<GameOfMiniApp>('RemoveGame
 export const LoadGranAustriaHotelCardsAction = createAction<readonly GrandAustriaHotelCard[]>(
   'LoadGranAustriaHotelCardsAction',
 );
-export const LoadGranAustriaHotelCardsFilteredAction = createAction<
-  readonly GrandAustriaHotelCard[]
->('LoadGranAustriaHotelCardsFilteredAction');
 export const LoadFestForOdinCardsAction = createAction<readonly FestForOdinCard[]>(
   'LoadFestForOdinCardsAction',
-);
-export const LoadFestForOdinCardsFilteredAction = createAction<readonly FestForOdinCard[]>(
-  'LoadFestForOdinCardsFilteredAction',
 );
 export const LoadPointMiniAppAction = createAction<PointMiniAppState>('LoadPointMiniAppAction');
 export const LoadPlayersLifePointMiniAppAction = createAction<
@@ -189,9 +179,7 @@ export const miniAppsStateReducer = sliceReducer(MiniAppsState.init, slice =>
       miniAppGames: removeGame(state.miniAppGames, game),
     }))
     .set(LoadGranAustriaHotelCardsAction, 'grandAustriaHotelCards')
-    .set(LoadGranAustriaHotelCardsFilteredAction, 'grandAustriaHotelCardsFiltered')
     .set(LoadFestForOdinCardsAction, 'festForOdinCards')
-    .set(LoadFestForOdinCardsFilteredAction, 'festForOdinCardsFiltered')
     .set(LoadPointMiniAppAction, 'pointMiniApp')
     .on(LoadPlayersLifePointMiniAppAction, (state, life) => ({
       ...state,

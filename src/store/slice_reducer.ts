@@ -11,8 +11,8 @@ export type SliceReducer<S> = Reducer<S> & Readonly<{ handles: (actionType: stri
 type Cases<S> = {
   /** What an action makes of the slice. It returns a new value and never changes the old one. */
   on<P>(action: ActionOf<P>, change: (state: S, payload: P) => S): Cases<S>;
-  /** The many actions that replace one field, or a list together with its filtered copy. */
-  set<P>(action: ActionOf<P>, ...fields: FieldsFor<S, P>[]): Cases<S>;
+  /** The many actions that replace one field. */
+  set<P>(action: ActionOf<P>, field: FieldsFor<S, P>): Cases<S>;
 };
 
 /**
@@ -28,11 +28,7 @@ export function sliceReducer<S>(init: () => S, define: (cases: Cases<S>) => void
       changes.set(action.type, change);
       return cases;
     },
-    set: (action, ...fields) =>
-      cases.on(action, (state, value) => ({
-        ...state,
-        ...Object.fromEntries(fields.map(field => [field, value])),
-      })),
+    set: (action, field) => cases.on(action, (state, value) => ({ ...state, [field]: value })),
   };
   define(cases);
   const reducer = (state = init(), action: Action & { payload?: unknown }) => {
