@@ -8,6 +8,7 @@ import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
 import type { LocationShowModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
 import { PlayRows } from '#/ui/plays/play_rows';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { Icon } from '#/ui/widgets/icon';
 import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
 import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
@@ -16,10 +17,14 @@ import { PlayedGames } from '#/ui/widgets/statistics/played_games';
 import { PlaysChart } from '#/ui/widgets/statistics/plays_chart';
 import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
 
-type Props = { location: LocationState; model: LocationShowModel };
+type Props = {
+  location: LocationState;
+  model: LocationShowModel;
+  menu: readonly AnimatedButtonContent[];
+};
 
 /** What the plays at a location add up to. */
-export function LocationShowContainer({ location, model }: Props) {
+export function LocationShowContainer({ location, model, menu }: Props) {
   const texts = useTexts();
   const { plays, playRange, changePeriod } = model;
   const infoGames = model.infoGames ?? [];
@@ -49,6 +54,7 @@ export function LocationShowContainer({ location, model }: Props) {
       infoGames={infoGames}
       shareTitle={name}
       tabs={['info', 'games', 'plays']}
+      menu={menu}
       loading={model.infoGames === null}
     >
       {tab => {

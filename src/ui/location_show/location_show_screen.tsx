@@ -1,12 +1,8 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { LocationState } from '#/models/location_state';
 import { LocationShowContainer } from '#/ui/location_show/location_show_container';
 import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
-import {
-  type AnimatedButtonContent,
-  AnimatedFloatingActionButton,
-} from '#/ui/widgets/animated_floating_action_button';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
 
@@ -29,14 +25,9 @@ export function LocationShowScreen() {
     if (edited) await model.saveLocation({ ...edited, id: location.id });
   };
 
-  const items: readonly AnimatedButtonContent[] = [
+  const menu: readonly AnimatedButtonContent[] = [
     { label: texts.text('delete'), icon: 'delete', onPressed: deleteLocation },
     { label: texts.text('edit'), icon: 'edit', onPressed: edit },
   ];
-  return (
-    <main style={{ height: '100%' }}>
-      <LocationShowContainer location={location} model={model} />
-      <AnimatedFloatingActionButton items={items} color={LocationState.getColor(location)} />
-    </main>
-  );
+  return <LocationShowContainer location={location} model={model} menu={menu} />;
 }

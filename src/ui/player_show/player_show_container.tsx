@@ -8,6 +8,7 @@ import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { PlayRows } from '#/ui/plays/play_rows';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
 import { BarPlaysBackground } from '#/ui/widgets/bar_plays_background';
 import { HexagonBackground } from '#/ui/widgets/hexagon_background';
@@ -20,9 +21,10 @@ import { PlaysChart } from '#/ui/widgets/statistics/plays_chart';
 import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
 
 type Props = { model: PlayerShowModel; color: string };
+type PageProps = Props & { menu: readonly AnimatedButtonContent[] };
 
 /** What a player's plays of a period add up to; without a player, those of everybody. */
-export function PlayerShowContainer({ model, color }: Props) {
+export function PlayerShowContainer({ model, color, menu }: PageProps) {
   const texts = useTexts();
   const { player, infoPlayer, infoGames, playRange } = model;
   const title = player
@@ -52,6 +54,7 @@ export function PlayerShowContainer({ model, color }: Props) {
           : ResData.getPlaysTitle(texts, playRange)
       }
       tabs={player ? ['info', 'games', 'plays', 'victories'] : ['info', 'games', 'plays']}
+      menu={menu}
       loading={infoPlayer === null}
     >
       {tab => {

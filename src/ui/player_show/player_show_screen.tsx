@@ -4,18 +4,12 @@ import { toColor } from '#/extensions/string';
 import { PlayerShowContainer } from '#/ui/player_show/player_show_container';
 import { usePlayerMenu } from '#/ui/player_show/use_player_menu';
 import { PlayerShowContainerViewModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
-import { AnimatedFloatingActionButton } from '#/ui/widgets/animated_floating_action_button';
 
 /** The page of one player, with the menu of what can be done; or that of all plays. */
 export function PlayerShowScreen() {
   const { palette } = useTheme();
   const model = useViewModel(PlayerShowContainerViewModel);
-  const items = usePlayerMenu(model);
+  const menu = usePlayerMenu(model);
   const color = toColor(model.player?.color ?? null) ?? palette.primary.main;
-  return (
-    <main style={{ height: '100%' }}>
-      <PlayerShowContainer model={model} color={color} />
-      {model.player && <AnimatedFloatingActionButton items={items} color={color} />}
-    </main>
-  );
+  return <PlayerShowContainer model={model} color={color} menu={menu} />;
 }

@@ -30,22 +30,19 @@ export function GamesList({ infoGames, hIndex = null, primaryColor, onTap }: Pro
     );
   }
   return (
-    // The button over the page does not cover the last row.
-    <Box sx={{ pb: '70px' }}>
-      <LongList items={infoGames} rowHeight={76} rowKey={({ game }) => game.id}>
-        {(info, index) => (
-          <>
-            <InfoGameItem
-              position={index + 1}
-              primaryColor={primaryColor}
-              info={info}
-              onTap={onTap}
-            />
-            {hIndex === index + 1 && <HIndexLine />}
-          </>
-        )}
-      </LongList>
-    </Box>
+    <LongList items={infoGames} rowHeight={76} rowKey={({ game }) => game.id}>
+      {(info, index) => (
+        <>
+          <InfoGameItem
+            position={index + 1}
+            primaryColor={primaryColor}
+            info={info}
+            onTap={onTap}
+          />
+          {hIndex === index + 1 && <HIndexLine />}
+        </>
+      )}
+    </LongList>
   );
 }
 

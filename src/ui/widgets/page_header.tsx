@@ -1,6 +1,6 @@
 import { Box, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
-import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
 import { contrastColor } from '#/extensions/color';
 import { BackButton } from '#/ui/widgets/screen';
 
@@ -36,12 +36,12 @@ type Props = {
  * the buttons stay above both.
  */
 export function PageHeader({ color, title, actions, height = 160, top = 0, children }: Props) {
-  const { navigator } = useApp();
+  const close = useClose();
   const front = contrastColor(color);
   return (
     <>
       <Box sx={{ ...bar, zIndex: 3, justifyContent: 'space-between', px: 0.5, color: front }}>
-        <BackButton onPressed={() => navigator.pop()} />
+        <BackButton onPressed={close} />
         <Box sx={{ display: 'flex' }}>{actions}</Box>
       </Box>
       <Box aria-hidden sx={{ ...bar, zIndex: 1, px: 7, bgcolor: color }}>

@@ -1,18 +1,16 @@
-import { Box, IconButton } from '@mui/material';
+import { IconButton } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useApp } from '#/app/app';
 import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_dialog';
 import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
-import { barHeight, PageHeader } from '#/ui/widgets/page_header';
-import { PageTheme } from '#/ui/widgets/page_theme';
-import { RoundedContainer } from '#/ui/widgets/rounded_container';
-import { TabBar } from '#/ui/widgets/tab_bar';
-import { TabContent, useTabStart } from '#/ui/widgets/tab_content';
+import { ItemPage } from '#/ui/widgets/item_page';
+import { Loaded } from '#/ui/widgets/loaded';
+import { PageHeader } from '#/ui/widgets/page_header';
 
 type Props<Tab extends TextKey> = {
   /** Of the texts and figures. */
@@ -26,6 +24,7 @@ type Props<Tab extends TextKey> = {
   infoGames: readonly InfoGame[];
   shareTitle: string;
   tabs: readonly Tab[];
+  menu: readonly AnimatedButtonContent[];
   loading: boolean;
   children: (tab: Tab) => ReactNode;
 };
@@ -40,49 +39,33 @@ export function StatisticsPage<Tab extends TextKey>({
   infoGames,
   shareTitle,
   tabs,
+  menu,
   loading,
   children,
 }: Props<Tab>) {
   const { texts } = useApp();
-  const [selected, setSelected] = useState(tabs[0] as Tab);
-  const [content, showStart] = useTabStart();
-  const select = (tab: Tab) => {
-    setSelected(tab);
-    showStart();
-  };
+  const [selected, select] = useState(tabs[0] as Tab);
   return (
-    <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
-      <PageHeader
-        color={headerColor}
-        title={title}
-        actions={infoGames.length > 0 && <ShareButton infoGames={infoGames} title={shareTitle} />}
-      >
-        {header}
-      </PageHeader>
-      <RoundedContainer headerColor={headerColor}>
-        <PageTheme color={color}>
-          <Box sx={{ maxWidth: 720, mx: 'auto' }}>
-            {summary}
-            <TabBar
-              tabs={tabs.map(tab => [tab, texts.text(tab)])}
-              selected={selected}
-              onSelected={select}
-              color={color}
-              top={barHeight}
-            />
-            <TabContent ref={content}>
-              {loading ? (
-                <Box sx={{ height: 240 }}>
-                  <Loading />
-                </Box>
-              ) : (
-                children(selected)
-              )}
-            </TabContent>
-          </Box>
-        </PageTheme>
-      </RoundedContainer>
-    </Box>
+    <ItemPage
+      color={color}
+      header={
+        <PageHeader
+          color={headerColor}
+          title={title}
+          actions={infoGames.length > 0 && <ShareButton infoGames={infoGames} title={shareTitle} />}
+        >
+          {header}
+        </PageHeader>
+      }
+      headerColor={headerColor}
+      summary={summary}
+      tabs={tabs.map(tab => [tab, texts.text(tab)])}
+      selected={selected}
+      onSelected={select}
+      menu={menu}
+    >
+      <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
+    </ItemPage>
   );
 }
 
