@@ -1,9 +1,19 @@
 import { expect, test } from '@playwright/test';
 import { logFirstPlay, restore, tap } from './user';
 
-test('a backup brings the whole log to another device', async ({ page, browser }, info) => {
+test('a backup brings the whole log with its photos to another device', async ({
+  page,
+  browser,
+}, info) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  const buffer = await page.screenshot();
+  await tap(page, 'Add a photo');
+  const choosing = page.waitForEvent('filechooser');
+  await tap(page, 'Photo gallery');
+  await (await choosing).setFiles({ name: 'board.png', mimeType: 'image/png', buffer });
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+
   await page.goto('/');
   await tap(page, 'Settings');
   await tap(page, /^Backup/);
@@ -21,4 +31,6 @@ test('a backup brings the whole log to another device', async ({ page, browser }
     .getByRole('button', { name: /^Today.*Backgammon/ })
     .tap();
   await expect(other.getByRole('listitem').filter({ hasText: /Ana|Bob/ })).toHaveCount(2);
+  const photo = other.getByRole('button', { name: 'Photo 1' }).locator('img');
+  await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(390);
 });

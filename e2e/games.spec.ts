@@ -1,0 +1,30 @@
+import { expect, test } from '@playwright/test';
+import { createDemoLog } from '../src/services/demo_log';
+import { restore, tap } from './user';
+
+const log = createDemoLog({ games: 12, plays: 20 });
+
+test('a game is wished for on its page, and found among the wishes after a restart', async ({
+  page,
+}) => {
+  const wishes = log.games.flatMap(({ name, wishlist }) => (wishlist ? name : []));
+  const wish = log.games.find(({ wishlist }) => !wishlist)?.name ?? '';
+  await restore(page, log);
+  await tap(page, 'Games');
+  const games = page.getByRole('main').getByRole('listitem');
+  await games.filter({ hasText: wish }).getByRole('button').tap();
+  await tap(page, 'Own');
+  await page.getByRole('checkbox', { name: 'Wishlist' }).tap();
+  await tap(page, 'OK');
+  await expect(page.getByRole('button', { name: /Wishlist/ })).toBeVisible();
+  await page.goBack();
+  await expect(games).toHaveCount(log.games.length);
+
+  await page.reload();
+  await tap(page, 'Games');
+  await tap(page, 'Filter');
+  await tap(page, 'Wishlist');
+  await tap(page, 'Close');
+  await expect(games).toHaveCount(wishes.length + 1);
+  for (const name of [...wishes, wish]) await expect(games.filter({ hasText: name })).toBeVisible();
+});
