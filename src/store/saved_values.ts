@@ -76,11 +76,6 @@ const order = (arrange: (stored: number[]) => readonly number[]) =>
 /** Every section of the menu has to stay reachable: those that the stored order lacks follow it. */
 export const allSections = order(stored => {
   const offered = PreferencesState.getBoardGameTabOrdered();
-  if (stored.length > offered.length) {
-    console.log('Hay mas secciones en el estado que en la app');
-  } else if (stored.length < offered.length) {
-    console.log('Hay mas secciones en la app que en el estado');
-  }
   return [...new Set([...stored.filter(index => offered.includes(index)), ...offered])];
 });
 

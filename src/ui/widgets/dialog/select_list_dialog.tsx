@@ -15,7 +15,7 @@ export function SelectListDialog({ close, items }: Props) {
   return (
     <ScaffoldDialog
       label={texts.text('select_option')}
-      badge={<Icon name="add" size={56} />}
+      badge={<Icon name="list" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
       <ChoiceList
