@@ -19,16 +19,47 @@ const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
 
 const levelOf = (path: string) => house.findIndex(line => line.includes(path.split('/')[0] ?? ''));
 
+/** What a file imports of our own code, also later. */
+const importsOf = (file: string) =>
+  Array.from(
+    readFileSync(`src/${file}`, 'utf8').matchAll(/(?:from |import\()'#\/([^']+)'/g),
+    ([, path = '']) => path,
+  );
+
+const importsThat = (isWrong: (file: string, path: string) => boolean) =>
+  files.flatMap(file =>
+    importsOf(file)
+      .filter(path => isWrong(file, path))
+      .map(path => `${file}: ${path}`),
+  );
+
 test('imports point down the house', () => {
-  const upward = files.flatMap(file => {
-    const code = readFileSync(`src/${file}`, 'utf8');
-    const imported = Array.from(
-      code.matchAll(/(?:from |import\()'#\/([^']+)'/g),
-      ([, path = '']) => path,
-    );
-    return imported.filter(path => levelOf(path) < levelOf(file)).map(path => `${file}: ${path}`);
-  });
-  expect(upward).toEqual([]);
+  expect(importsThat((file, path) => levelOf(path) < levelOf(file))).toEqual([]);
+});
+
+/** The folder of `ui/` in which a file stands. */
+const familyOf = (path: string) => /^ui\/([^/]+)\//.exec(path)?.[1];
+
+/** They say what there is, and lead into every family. */
+const isTable = (path: string) =>
+  /^app\/routes(\.ts)?$|^ui\/\w+\/(sections|spaces)(\.tsx?)?$/.test(path);
+
+test('widgets know no family of screens', () => {
+  const leavesWidgets = (file: string, path: string) =>
+    familyOf(file) === 'widgets' && path.startsWith('ui/') && familyOf(path) !== 'widgets';
+  expect(importsThat(leavesWidgets)).toEqual([]);
+});
+
+test('a family of screens is entered through the files that open its pages', () => {
+  const comesFromOutside = (file: string, path: string) =>
+    path.startsWith('ui/') && !['widgets', familyOf(file)].includes(familyOf(path));
+  const isEntrance = (path: string) => /\/open_\w+$/.test(path);
+  expect(
+    importsThat(
+      (file, path) =>
+        comesFromOutside(file, path) && !isEntrance(path) && !isTable(path) && !isTable(file),
+    ),
+  ).toEqual([]);
 });
 
 test('every folder has its place in the house', () => {

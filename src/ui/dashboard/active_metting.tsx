@@ -19,8 +19,8 @@ import {
 } from '#/ui/dashboard/play_items';
 import { Space } from '#/ui/dashboard/space';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
-import { GamesDialog } from '#/ui/main/dialogs';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { GamesDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Icon } from '#/ui/widgets/icon';
 

@@ -8,8 +8,8 @@ import { ActiveMetting } from '#/ui/dashboard/active_metting';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Strip, Tiles } from '#/ui/dashboard/play_items';
 import { Space } from '#/ui/dashboard/space';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
-import { MettingDialog } from '#/ui/main/dialogs';
-import { createPlay } from '#/ui/plays/create_play';
+import { openNewPlay } from '#/ui/plays_new/open_new_play';
+import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
 
 /** The last plays and the way to the next one, or the game night that is under way. */
@@ -58,7 +58,7 @@ function LastPlays() {
       {lastPlay ? (
         <Strip>
           <Tiles>
-            <PlayNewItem isAdding={false} onTap={() => createPlay(app)} />
+            <PlayNewItem isAdding={false} onTap={() => openNewPlay(app)} />
             <PlayReplayItem play={lastPlay} onTap={() => repeat(lastPlay)} />
           </Tiles>
           {plays.map(play => (
@@ -68,7 +68,7 @@ function LastPlays() {
       ) : (
         <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 2 }}>
           <Typography variant="normal">{texts.text('add_plays_for_show')}</Typography>
-          <Button variant="contained" onClick={() => createPlay(app)}>
+          <Button variant="contained" onClick={() => openNewPlay(app)}>
             {texts.text('create_play')}
           </Button>
         </Box>

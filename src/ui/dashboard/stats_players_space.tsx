@@ -11,9 +11,9 @@ import {
   type Rival,
   StatsPlayersViewModel,
 } from '#/ui/dashboard/viewmodels/stats_players_view_model';
-import { PlayersDialog } from '#/ui/main/dialogs';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { glide } from '#/ui/widgets/glide';
 import { Icon } from '#/ui/widgets/icon';
 

@@ -1,7 +1,7 @@
 import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
-import { openLoadBGGDialog } from '#/ui/main/dialogs';
-import { createPlay } from '#/ui/plays/create_play';
+import { openNewPlay } from '#/ui/plays_new/open_new_play';
+import { openLoadBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 /** The dashboard of an empty log: the two ways to fill it. */
 export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {
@@ -27,7 +27,7 @@ export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {
         {texts.text(isSignedIn ? 'login_user_msg' : 'login_bgg')}
       </Button>
       {!isSignedIn && <Advice>{texts.text('no_games_msg_1')}</Advice>}
-      <Button variant="outlined" onClick={() => createPlay(app)}>
+      <Button variant="outlined" onClick={() => openNewPlay(app)}>
         {texts.text('create_play')}
       </Button>
     </Box>

@@ -2,8 +2,8 @@ import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';
-import { ShareImagePlayerDialog } from '#/ui/main/dialogs';
 import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Icon } from '#/ui/widgets/icon';
 
 /** What can be done with the games shown. */

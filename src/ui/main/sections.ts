@@ -2,8 +2,9 @@ import type { ComponentType } from 'react';
 import type { App } from '#/app/app';
 import type { Later } from '#/app/load_later';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import type { BoardgameTab } from '#/models/enumerations';
+import { BoardgameTab } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
+import type { PreferencesState } from '#/store/preferences';
 import { DashboardSection } from '#/ui/dashboard/dashboard_section';
 
 /** What a section of the main screen brings along. */
@@ -87,3 +88,20 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
 
   CAMPAIGNS: null,
 };
+
+type Order = Pick<PreferencesState, 'orderSections' | 'oneMoreSectionInMenu'>;
+
+/** The user's sections: the first ones stand in the bar below, the others in the More section. */
+export function splitSections({ orderSections, oneMoreSectionInMenu }: Order): {
+  inBar: readonly BoardgameTab[];
+  inMore: readonly BoardgameTab[];
+} {
+  const tabs = orderSections
+    .map(index => BoardgameTab[index])
+    .filter(tab => tab !== undefined && sections[tab] !== null);
+  const room = oneMoreSectionInMenu ? 4 : 3;
+  return {
+    inBar: ['DASHBOARD', ...tabs.slice(0, room), 'MORE'],
+    inMore: tabs.slice(room),
+  } as { inBar: BoardgameTab[]; inMore: BoardgameTab[] };
+}

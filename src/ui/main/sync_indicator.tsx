@@ -1,7 +1,7 @@
 import { IconButton } from '@mui/material';
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
-import { DownloadingBGGDialog } from '#/ui/main/dialogs';
+import { DownloadingBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Icon } from '#/ui/widgets/icon';
 
 /** Turns while a long job runs, and shows how far it is when tapped. */

@@ -1,6 +1,6 @@
 import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
-import { createPlay } from '#/ui/plays/create_play';
+import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { Message } from '#/ui/widgets/message';
 
 /** Says why the list is empty: nothing has been logged yet, or nothing fits what was asked for. */
@@ -10,7 +10,7 @@ export function NoPlays({ isLogEmpty, onShowAll }: { isLogEmpty: boolean; onShow
   return (
     <Message message={texts.text(isLogEmpty ? 'plays_empty' : 'no_plays_found')}>
       {isLogEmpty ? (
-        <Button variant="contained" onClick={() => createPlay(app)}>
+        <Button variant="contained" onClick={() => openNewPlay(app)}>
           {texts.text('create_play')}
         </Button>
       ) : (

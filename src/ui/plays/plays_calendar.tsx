@@ -3,10 +3,10 @@ import { useLayoutEffect } from 'react';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { ResDimensions } from '#/res/res_dimensions';
-import { createPlay } from '#/ui/plays/create_play';
-import { PlayRows } from '#/ui/plays/play_rows';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
+import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
+import { PlayRows } from '#/ui/widgets/play_rows';
 
 type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
@@ -53,7 +53,7 @@ function Day({ model: { plays, loading, isLogEmpty }, onTap }: Props) {
         {app.texts.text(isLogEmpty ? 'plays_empty' : 'empty_plays_message')}
       </Typography>
       {isLogEmpty && (
-        <Button variant="contained" onClick={() => createPlay(app)}>
+        <Button variant="contained" onClick={() => openNewPlay(app)}>
           {app.texts.text('create_play')}
         </Button>
       )}

@@ -3,7 +3,7 @@ import { sendBoardgameTab } from '#/extensions/analytics';
 import type { BoardgameTab } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { TabAction } from '#/store/tab';
-import { splitSections } from '#/ui/main/section_order';
+import { splitSections } from '#/ui/main/sections';
 
 /** How many sections back the way leads. */
 const longestWay = 4;

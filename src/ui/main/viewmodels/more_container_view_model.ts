@@ -15,7 +15,7 @@ import type { AppState } from '#/store/app_state';
 import { LoadCountPlaysMoreAction } from '#/store/more';
 import { TabAction } from '#/store/tab';
 import { openGame } from '#/ui/game_show/open_game';
-import { splitSections } from '#/ui/main/section_order';
+import { splitSections } from '#/ui/main/sections';
 
 type Counted = Readonly<{
   count: (state: AppState) => number;

@@ -1,4 +1,3 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateLeagues } from '#/lists/leagues';
@@ -9,7 +8,6 @@ import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
 import { LeagueState } from '#/models/league_state';
-import type { PlayState } from '#/models/play_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { PlaysModule } from '#/modules/plays_module';
@@ -31,21 +29,12 @@ import {
   RemoveMettingInCurrentPlayAction,
 } from '#/store/current_play';
 import { RulesChatListAIState } from '#/store/rules';
-import { readShownPlay } from '#/ui/plays_show/viewmodels/play_editor';
+import { loadForPlay, readShownPlay } from '#/ui/widgets/viewmodels/play_editor';
 
 /** Asks what no other page changes, once. */
 export async function loadPlayPage(app: App): Promise<void> {
   loadRulesChat(app);
   await loadExpansions(app);
-}
-
-/** Works for the play of the page, and shows what comes of it. */
-export async function loadForPlay(
-  { store }: App,
-  work: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
-): Promise<void> {
-  const { play } = store.getState().currentPlay;
-  if (play) for (const action of await work(play)) store.dispatch(action);
 }
 
 const readPhotos = reading(['Image'], (app: App) =>

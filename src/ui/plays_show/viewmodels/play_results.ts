@@ -1,9 +1,9 @@
 import { PlayState } from '#/models/play_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
 import { changeLineup } from '#/ui/plays_show/viewmodels/change_lineup';
-import type { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
 import type { Standing } from '#/ui/plays_show/viewmodels/standings';
 import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
+import type { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
 
 /** What can be said of a result; the player and the team stay. */
 export type ResultChanges = Partial<

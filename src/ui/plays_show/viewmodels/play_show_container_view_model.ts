@@ -6,10 +6,10 @@ import { repeatPlay } from '#/modules/new_plays';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
-import { PlayEditor } from '#/ui/plays_show/viewmodels/play_editor';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
 import { loadPlayPage, playReadings } from '#/ui/plays_show/viewmodels/play_page_load';
 import { playResults } from '#/ui/plays_show/viewmodels/play_results';
+import { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
 
 /** The page of one play. */
 export const PlayShowContainerViewModel = {

@@ -3,7 +3,7 @@ import { moveTo } from '#/extensions/list';
 import { BoardgameTab } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { OrderSectionsMenuAction, PreferencesState } from '#/store/preferences';
-import { splitSections } from '#/ui/main/section_order';
+import { splitSections } from '#/ui/main/sections';
 
 export const OrderSectionsViewModel = {
   select({ preferences }: AppState) {

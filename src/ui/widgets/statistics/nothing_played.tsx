@@ -1,7 +1,6 @@
 import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayRangeState } from '#/models/play_range_state';
-import { createPlay } from '#/ui/plays/create_play';
 import { Message } from '#/ui/widgets/message';
 
 type Props = {
@@ -13,14 +12,16 @@ type Props = {
 
 /** In another period there may be plenty; where there is none at all, it is time to play. */
 export function NothingPlayed({ playRange, onlyWins = false, changePeriod }: Props) {
-  const app = useApp();
-  const { texts } = app;
+  const { navigator, texts } = useApp();
   const isAll = playRange.playRange === 'ALL';
   const message = onlyWins ? 'no_wins_in_period' : isAll ? 'plays_empty' : 'no_plays_in_period';
   return (
     <Message message={texts.text(message)}>
       {isAll ? (
-        <Button variant="contained" onClick={() => createPlay(app)}>
+        <Button
+          variant="contained"
+          onClick={() => navigator.push('/new-play', { game: null, metting: null })}
+        >
           {texts.text('create_play')}
         </Button>
       ) : (

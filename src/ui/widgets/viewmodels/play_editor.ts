@@ -1,3 +1,4 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { inTurn } from '#/extensions/in_turn';
 import { reading } from '#/lists/reading';
@@ -60,3 +61,12 @@ export const readShownPlay = reading(
       if (isLast()) showStored(app, play);
     }),
 );
+
+/** Works for the play of the page, and shows what comes of it. */
+export async function loadForPlay(
+  { store }: App,
+  work: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
+): Promise<void> {
+  const { play } = store.getState().currentPlay;
+  if (play) for (const action of await work(play)) store.dispatch(action);
+}

@@ -9,9 +9,6 @@ export const DownloadingBGGDialog = loadLater(() =>
 export const GamesDialog = loadLater(() =>
   import('#/ui/widgets/dialog/games_dialog').then(file => file.GamesDialog),
 );
-export const ItemsDashboardDialog = loadLater(() =>
-  import('#/ui/dashboard/items_dashboard_dialog').then(file => file.ItemsDashboardDialog),
-);
 export const MettingDialog = loadLater(() =>
   import('#/ui/widgets/dialog/metting_dialog').then(file => file.MettingDialog),
 );

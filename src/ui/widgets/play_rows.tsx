@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import type { PlayState } from '#/models/play_state';
-import { PlayListItem, playRowHeight } from '#/ui/plays/play_list_item';
 import { LongList } from '#/ui/widgets/long_list';
+import { PlayListItem, playRowHeight } from '#/ui/widgets/play_list_item';
 
 type Props = { plays: readonly PlayState[]; onTap: (play: PlayState) => void };
 
