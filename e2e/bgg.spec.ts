@@ -90,6 +90,23 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
 });
 
+test('an import that was interrupted says so at the next start, and goes on by itself', async ({
+  page,
+}) => {
+  await signIn(page, 'demo');
+  const goOn = await holdGames(page);
+  await tap(page, 'Import');
+  await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
+  await page.reload();
+  await expect(
+    page.getByText('Your import from BGG was interrupted. It goes on now.'),
+  ).toBeVisible();
+  goOn();
+  await expect(page.getByText('Games: 249')).toBeVisible({ timeout: 60_000 });
+  await tap(page, 'Plays');
+  await expect(page.getByRole('main').getByText('Today').first()).toBeVisible();
+});
+
 test('a wrong password is corrected where it stands, and turns up nowhere', async ({ page }) => {
   const seen: string[] = [];
   page.on('request', request => seen.push(request.url()));

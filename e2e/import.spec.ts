@@ -48,3 +48,27 @@ test('an import outlives a killed browser: the log is whole, and the next one co
   const colored = () => page.evaluate(async () => (await log.inspect()).coversWithColors);
   await expect.poll(colored, { timeout: 60_000 }).toBeGreaterThan(20);
 });
+
+test('a browser killed after an edit, a deletion and a new play loses none of them, here or on BGG', async () => {
+  test.setTimeout(180_000);
+  let page = await openPage();
+  await page.evaluate(() => log.signIn('demo'));
+  await page.evaluate(() => log.download('demo'));
+  // Nobody signs in any more.
+  bgg.bgg.next({ match: '/login/api/v1', delayMs: 60_000, times: 3 });
+  const changed = await page.evaluate(() => log.changePlays('What a comeback'));
+  await browser.kill();
+
+  page = await openPage();
+  expect(await page.evaluate(() => log.download('demo'))).toBe('completed');
+  await expect(async () => {
+    const here = await page.evaluate(() => log.getPlays());
+    const there = bgg.bgg.world.accounts[0]?.plays ?? [];
+    const ids = here.map(({ bggPlayId }) => bggPlayId);
+    expect(ids.toSorted()).toEqual(there.map(({ id }) => id).toSorted());
+    expect(ids).not.toContain(changed.deleted);
+    expect(here).toContainEqual(expect.objectContaining({ id: changed.added }));
+    expect(here.find(({ bggPlayId }) => bggPlayId === changed.edited)?.notes).toBe(changed.notes);
+    expect(there.find(({ id }) => id === changed.edited)?.comments).toBe(changed.notes);
+  }).toPass();
+});

@@ -1,9 +1,13 @@
 import { start } from '#/app/start';
+import { now } from '#/extensions/date_time';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { PlaysModule } from '#/modules/plays_module';
 import { memoryHistory } from '#/navigation/stack_history';
 import { browserPlatform } from '#/platform/platform';
+import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { PlaysNewState } from '#/store/new_play';
 
-const { app } = await start(browserPlatform(), memoryHistory());
+const { app, persistor } = await start(browserPlatform(), memoryHistory());
 app.progress.subscribe(() => {
   const { title, itemsDownloaded } = app.progress.progress;
   console.log(`${title}: ${itemsDownloaded}`);
@@ -12,6 +16,28 @@ app.progress.subscribe(() => {
 /** What the test asks the page to do with the real application, which has no screens here. */
 const page = {
   download: (username: string) => BGGTaskModule.performDownloadBGG(app, username),
+
+  async signIn(username: string) {
+    app.store.dispatch(UsernameCollectionBGGAction({ username, password: 'meeple' }));
+    app.store.dispatch(LoggedBGGAction(true));
+    await persistor.flush();
+  },
+
+  /** Edits one of the newest plays, deletes another, and logs a new one. BGG hears of it later. */
+  async changePlays(notes: string) {
+    const [edited, deleted] = await PlaysModule.getLastPlays(app);
+    if (!edited || !deleted) throw new Error('There are no plays');
+    await PlaysModule.update(app, edited, tx => tx.playsService.updatePlayNotes(edited.id, notes));
+    await PlaysModule.delete(app, deleted);
+    const form = { ...PlaysNewState.init(), game: edited.game, dateTime: now() };
+    const added = await PlaysModule.save(app, form);
+    return { notes, edited: edited.bggPlayId, deleted: deleted.bggPlayId, added: added?.id };
+  },
+
+  async getPlays() {
+    const plays = await PlaysModule.getAllPlays(app);
+    return plays.map(({ id, bggPlayId, notes }) => ({ id, bggPlayId, notes }));
+  },
 
   async inspect() {
     const { games, plays, playersPlays, players } = await app.repository.backupService.getBackup();

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import type { EditCollection } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
@@ -88,6 +90,21 @@ test('quick edits of one game all reach BGG, though each knows nothing of the ot
       { comment: 'Best with four', rating: 9, flags: { own: true, wishlist: true } },
     ]),
   );
+});
+
+test('nothing is held against BGG that it has no entry for, or refuses for good', async () => {
+  const { gamesService, bggChangesService } = app.repository;
+  const edit = async (values: Partial<GameRepository>) => {
+    const id = await gamesService.addGame({ ...GameRepository.empty(), name: 'Game', ...values });
+    const row = await gamesService.getGameById(id);
+    await BoardgameModule.updateNotes(app, GameState.fromRepository(row as never), 'Mine');
+    await inTurn(`game ${id}`, async () => {});
+  };
+  await edit({ bggId: 0 });
+  await edit({ bggId: 20 });
+  expect(service.bgg.requests).toEqual([]);
+  await edit({ bggId: 21, bggCollId: 4711 });
+  expect(await bggChangesService.getChanges('comment')).toEqual([]);
 });
 
 test('without an answer of BGG an unknown game is not added', async () => {

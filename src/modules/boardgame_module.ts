@@ -127,6 +127,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
     data: {
       bggId: isOwn ? null : (game?.bggId ?? null),
       collId,
+      addedDate: added?.data.date ?? null,
       lastCollId: Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0),
     },
   });

@@ -3,7 +3,7 @@ import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
 import { getBGGUser } from '#/modules/bgg_user';
-import { readPlays } from '#/modules/read_plays';
+import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { accountOf } from '#/modules/settle';
 import type { RepositoryService } from '#/services/repository_service';
@@ -19,6 +19,31 @@ export async function noteNewPlay(
   const { username } = user;
   await tx.bggChangesService.note('play', id, { username, data: { changes: null, sent: null } });
 }
+
+/**
+ * Lets BGG have a play as it is here, whatever it had before. `isNew`: the play was deleted there.
+ * Tells whether it is one for BGG.
+ */
+export const noteWholePlay = (
+  services: Services,
+  id: number,
+  { isNew = false } = {},
+): Promise<boolean> =>
+  services.repository.transaction(async tx => {
+    const play = await readPlay(tx, id);
+    if (!play || !GameState.hasBggId(play.game)) return false;
+    if (isNew) await tx.playsService.updatePlayBggId(id, null);
+    const noted = await tx.bggChangesService.getChange('play', id);
+    const isOnBgg = play.bggPlayId && !isNew && noted?.data.changes !== null;
+    await tx.bggChangesService.note('play', id, {
+      username: await accountOf(services, tx),
+      data: {
+        changes: isOnBgg ? PlayChanges.everything(PlayTexts.of(play)) : null,
+        sent: noted?.data.sent ?? null,
+      },
+    });
+    return true;
+  });
 
 /** For the transaction that deletes a play, before it does so. */
 export async function noteDeletion(

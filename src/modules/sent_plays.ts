@@ -1,4 +1,4 @@
-import { getDateStringDB, minutesBetween, now } from '#/extensions/date_time';
+import { getDateStringDB } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayChanges } from '#/models/play_changes';
 import { PlayTexts } from '#/models/play_texts';
@@ -6,7 +6,7 @@ import type { SentPlay } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
-import { MINUTES_TO_SHOW, type Outcome } from '#/modules/settle';
+import { mayStillShow, type Outcome } from '#/modules/settle';
 import type { RepositoryService } from '#/services/repository_service';
 
 /**
@@ -60,7 +60,7 @@ export async function lookForSentPlay(
     const last = plays.at(-1);
     if (!last || last.date < dayOf(sent)) break;
   }
-  if (minutesBetween(sent.date, now()) < MINUTES_TO_SHOW) return 'WAITS';
+  if (mayStillShow(sent.date)) return 'WAITS';
   await noteAsSent(repository, id, null);
   return 'DONE';
 }

@@ -1,4 +1,5 @@
 import { isRefused } from '#/bggapi/bgg_failure';
+import { minutesBetween, now } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -33,6 +34,9 @@ export async function settle(
   return 'REFUSED';
 }
 
+/** For work whose end the user waits for, who will hear then that BGG refuses something. */
+export const quietly = (services: Services): Services => ({ ...services, tell: () => {} });
+
 /** What BGG refuses to delete is not there any more. */
 export const settleDeletion = (
   services: Services,
@@ -52,5 +56,8 @@ export async function accountOf(
   return user?.username ?? (await bggChangesService.getChange('import', 0))?.username ?? null;
 }
 
-/** So long BGG's lists may lack what it was sent; sent again, it would be there twice. */
-export const MINUTES_TO_SHOW = 10;
+/**
+ * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
+ * twice.
+ */
+export const mayStillShow = (date: string): boolean => minutesBetween(date, now()) < 10;

@@ -1,5 +1,5 @@
 import { BggFailure, isRefused } from '#/bggapi/bgg_failure';
-import { minutesBetween, now } from '#/extensions/date_time';
+import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -18,7 +18,7 @@ import {
   leaveOutDeletedEntries,
 } from '#/modules/entries';
 import type { Services } from '#/modules/services';
-import { accountOf, MINUTES_TO_SHOW, type Outcome, settle, settleDeletion } from '#/modules/settle';
+import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repository_service';
 import { UpdateCurrentGameAction } from '#/store/current_game';
@@ -46,8 +46,10 @@ async function upload(services: Services, id: number): Promise<Outcome> {
   if (deleted) return deleteEntry(services, user, deleted);
   const game = await gamesService.getGameById(id);
   const added = changes.find(change => change.kind === 'newGame');
-  if (game && added && !game.bggCollId) {
-    const outcome = await addEntry(services, user, game, added);
+  if (game && added) {
+    const outcome = game.bggCollId
+      ? await settle(services, [added], EitherRef.item('An import has found the entry'), game.name)
+      : await addEntry(services, user, game, added);
     return outcome === 'DONE' ? upload(services, id) : outcome;
   }
   if (!game?.bggCollId) {
@@ -110,7 +112,7 @@ export async function askToAdd(
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const { date } = change.data;
-  if (date && minutesBetween(date, now()) < MINUTES_TO_SHOW) return 'WAITS';
+  if (date && mayStillShow(date)) return 'WAITS';
   await repository.bggChangesService.setData(change, { date: now() });
   const answer = await bgg.addGame(user, game.bggId ?? 0);
   if (!EitherRef.hasErrors(answer)) return 'DONE';
@@ -168,18 +170,18 @@ async function deleteEntry(
   change: BggChange<'deletedGame'>,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
-  const { bggId } = change.data;
+  const { bggId, addedDate } = change.data;
   let { collId } = change.data;
-  if (bggId && !collId) {
+  if (addedDate && collId === null) {
     const answer = await bgg.userCollection(user.username);
     if (EitherRef.hasErrors(answer)) return 'FAILED';
-    collId = answer.item.findLast(({ id }) => id === bggId)?.collid ?? null;
-    if (!collId) return 'WAITS';
+    collId = answer.item.findLast(({ id }) => id === bggId)?.collid ?? 0;
+    if (!collId && mayStillShow(addedDate)) return 'WAITS';
     await repository.bggChangesService.setData(change, { ...change.data, collId });
   }
   const answer =
     bggId && collId
       ? await bgg.deleteGame(user, bggId, collId)
-      : EitherRef.item('A game of one’s own');
+      : EitherRef.item('BGG never had the game');
   return settleDeletion(services, change, answer);
 }

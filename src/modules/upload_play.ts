@@ -9,10 +9,11 @@ import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
+import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { accountOf, type Outcome, settle, settleDeletion } from '#/modules/settle';
+import { type Outcome, quietly, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 
 /**
@@ -34,29 +35,11 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
  */
 export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
   inTurn(nameOf(id), async () => {
-    const { repository } = services;
-    const note = (isNew: boolean) =>
-      repository.transaction(async tx => {
-        const play = await readPlay(tx, id);
-        if (!play) return;
-        if (isNew) await tx.playsService.updatePlayBggId(id, null);
-        const noted = await tx.bggChangesService.getChange('play', id);
-        const isKnown = play.bggPlayId && !isNew && noted?.data.changes !== null;
-        await tx.bggChangesService.note('play', id, {
-          username: await accountOf(services, tx),
-          data: {
-            changes: isKnown ? PlayChanges.everything(PlayTexts.of(play)) : null,
-            sent: noted?.data.sent ?? null,
-          },
-        });
-      });
-    await note(false);
-    // The user waits for the outcome, and need not be told of a first refusal.
-    const quietly = { ...services, tell: () => {} };
-    const outcome = await upload(quietly, id);
+    if (!(await noteWholePlay(services, id))) return 'FAILED';
+    const outcome = await upload(quietly(services), id);
     if (outcome !== 'REFUSED') return outcome;
-    await note(true);
-    return upload(quietly, id);
+    await noteWholePlay(services, id, { isNew: true });
+    return upload(quietly(services), id);
   }).catch(error => {
     LogsModule.logErrorToDataBase(error);
     return 'FAILED';

@@ -22,9 +22,12 @@ type Data = Readonly<{
   status: null;
   /** By the id that the game had. */
   deletedGame: Readonly<{
+    /** null for a game that was entered by hand. */
     bggId: number | null;
-    /** null when BGG was asked to add the game, and nobody knows the entry yet. */
+    /** Its entry on BGG; null as long as nobody knows it, 0 when there is none. */
     collId: number | null;
+    /** When BGG was asked to add the game. */
+    addedDate: string | null;
     /** BGG numbers its entries: those up to this one were there when the game was deleted. */
     lastCollId: number;
   }>;

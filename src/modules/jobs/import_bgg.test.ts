@@ -478,6 +478,18 @@ test.each<[string, string, () => void, string]>([
     'BGG cannot be reached',
   ],
   [
+    'a log that changes all the time',
+    'demo',
+    () => {
+      const load = app.bgg.userPlays;
+      vi.spyOn(app.bgg, 'userPlays').mockImplementation(async (...asked) => {
+        demo.plays.pop();
+        return load.apply(app.bgg, asked);
+      });
+    },
+    'Your plays on BGG changed while they were being read.',
+  ],
+  [
     'games that do not come',
     'nora',
     () => service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 99 }),

@@ -4,7 +4,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { bggError, JobError } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import type { Outcome } from '#/modules/settle';
+import { type Outcome, quietly } from '#/modules/settle';
 import { uploadPlay } from '#/modules/upload_play';
 
 /** So many failures in a row are no accident: what follows would be sent in vain. */
@@ -49,9 +49,6 @@ export async function sendAll<Item>(
   }
   return sent;
 }
-
-/** For work whose end the user waits for: what BGG refuses is told then, and not one by one. */
-export const quietly = (services: Services): Services => ({ ...services, tell: () => {} });
 
 /** Tells whether BGG took them all. */
 export async function sendPlays(services: Services, ids: readonly number[]): Promise<boolean> {

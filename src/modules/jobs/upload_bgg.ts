@@ -6,9 +6,10 @@ import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { leaveOutDeletedEntries } from '#/modules/entries';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
-import { quietly, sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
+import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
 import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
+import { quietly } from '#/modules/settle';
 import { askToAdd, linkGame, uploadGame } from '#/modules/upload_game';
 import { LogsModule } from '#/platform/logs_module';
 
