@@ -3,7 +3,8 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { eventually } from '#/extensions/test_eventually';
 import { content } from './content';
 import { ContentSettings } from './content_settings';
 
@@ -134,7 +135,7 @@ describe('the country', () => {
     const message = `No service tells the country: ${host} 429, 127.0.0.1:1 0`;
     expect(lines).toEqual([message, message]);
     const alerts = () => asked.filter(path => path.startsWith('/bot'));
-    await vi.waitFor(() => expect(alerts()).toEqual([`/bot?text=${encodeURIComponent(message)}`]));
+    await eventually(() => expect(alerts()).toEqual([`/bot?text=${encodeURIComponent(message)}`]));
   });
 });
 

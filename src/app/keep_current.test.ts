@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
 import { type Reading, reading } from '#/lists/reading';
 import { keepCurrent } from './keep_current';
 
@@ -22,12 +23,12 @@ const settled = () => new Promise(resolve => setTimeout(resolve, 50));
 
 test('what shows is read again when its tables change, and only then', async () => {
   const stop = keepCurrent(app, [places]);
-  await vi.waitFor(() => expect(reads).toBe(1));
+  await eventually(() => expect(reads).toBe(1));
   await app.repository.lentsService.addLent({ id: null, gameId: 1, name: 'Ben', date: '2024' });
   await settled();
   expect(reads).toBe(1);
   await addLocation();
-  await vi.waitFor(() => expect(reads).toBe(2));
+  await eventually(() => expect(reads).toBe(2));
   stop();
   await addLocation();
   await settled();

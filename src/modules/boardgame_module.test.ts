@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
+import { eventually } from '#/extensions/test_eventually';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -12,8 +13,6 @@ let app: TestServices;
 
 /** What follows in the background takes its time on a busy computer. */
 vi.setConfig({ testTimeout: 20_000 });
-const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
-
 beforeAll(async () => {
   service = await startBggForTests();
 });

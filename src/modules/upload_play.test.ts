@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
+import { eventually } from '#/extensions/test_eventually';
 import { GameRepository } from '#/models/repository/game_repository';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
@@ -33,8 +34,6 @@ const createHttpClient = (): HttpClient => {
 
 /** What follows in the background takes its time on a busy computer. */
 vi.setConfig({ testTimeout: 20_000 });
-const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
-
 beforeAll(async () => {
   service = await startBggForTests();
 });

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
+import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
@@ -31,8 +32,6 @@ beforeEach(async () => {
 });
 
 /** What follows in the background takes its time on a busy computer. */
-const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 15_000 });
-
 const getLog = () => app.repository.backupService.getBackup();
 
 /** The log without what differs from one import to the next. */
@@ -237,7 +236,7 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   await PlaysModule.update(app, play, tx =>
     tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
   );
-  await vi.waitFor(() => expect(service.bgg.requests.at(-1)?.path).toBe(login.match));
+  await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe(login.match));
   await Promise.all(
     [`game ${game.id}`, `play ${play.id}`].map(name => inTurn(name, async () => {})),
   );
@@ -245,7 +244,7 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
   expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
-  await vi.waitFor(() => {
+  await eventually(() => {
     expect(demo.collection.find(({ gameId }) => gameId === 2)?.rating).toBe(3.5);
     expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toBe('What a comeback');
   });
@@ -368,13 +367,10 @@ test('what was deleted without a connection does not come back, and leaves BGG a
     expect(rows).toMatchObject([{ visible: 0 }]);
   };
   await check();
-  await vi.waitFor(
-    () => {
-      expect(demo.plays).not.toContain(play);
-      for (const entry of gone) expect(demo.collection).not.toContain(entry);
-    },
-    { timeout: 15_000 },
-  );
+  await eventually(() => {
+    expect(demo.plays).not.toContain(play);
+    for (const entry of gone) expect(demo.collection).not.toContain(entry);
+  });
   expect(await performDownloadBGG(app)).toBe('completed');
   await check();
 });
@@ -415,9 +411,7 @@ test('a game that was added without a connection keeps the status that the user 
     notes: 'Sleeved',
     bggCollId: entry.collid,
   });
-  await vi.waitFor(() => expect(entry).toMatchObject({ flags, comment: 'Sleeved' }), {
-    timeout: 15_000,
-  });
+  await eventually(() => expect(entry).toMatchObject({ flags, comment: 'Sleeved' }));
 });
 
 test('what was edited while signed out survives the import after the next sign-in', async () => {

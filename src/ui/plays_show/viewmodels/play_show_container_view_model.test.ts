@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -93,7 +94,7 @@ test('quick edits keep each other, and end as one play on BGG', async () => {
   expect(shown()).toMatchObject({ online: false, length: 50 });
 
   const playsOnBgg = () => service.bgg.world.accounts[1]?.plays;
-  await vi.waitFor(() => expect(playsOnBgg()).toMatchObject([{ length: 50 }]), 10_000);
+  await eventually(() => expect(playsOnBgg()).toMatchObject([{ length: 50 }]));
 });
 
 test('a field that is filled in twice has one value', async () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '#/extensions/test_eventually';
 import type { GameState } from '#/models/game_state';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { getOrAddGame } from '#/modules/stored_game';
@@ -55,7 +56,7 @@ test('shows names at once, then years and pictures; only those of the collection
       yearPublished: service.bgg.world.games.get(UNKNOWN)?.year,
       urlThumb: expect.stringContaining('http'),
     });
-  await vi.waitFor(details, { timeout: 15_000 });
+  await eventually(details);
 });
 
 test('BGG tells what is there, so without it the user learns why there is nothing', async () => {

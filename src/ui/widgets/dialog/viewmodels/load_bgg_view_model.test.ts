@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { testApp } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
 import { connectBGG, logoutBGG } from '#/modules/bgg_account';
 import { getBGGUser } from '#/modules/bgg_user';
 import { testServices } from '#/modules/jobs/test_services';
@@ -40,7 +41,7 @@ test('shows what BGG has of the user, and needs no second sign-in', async () => 
   expect(shown()).toMatchObject(found);
   expect(shown().counters).toContainEqual({ status: 'own', count: 43 });
   expect(getBGGUser(app)).toEqual(nora);
-  await vi.waitFor(() => expect(app.store.getState().collectionBGG.bggUserId).toBe(1004));
+  await eventually(() => expect(app.store.getState().collectionBGG.bggUserId).toBe(1004));
 
   const again = connectBGG(app);
   expect(shown()).toMatchObject({ step: 'LOADING', countGames: 0 });
@@ -89,7 +90,7 @@ test.each([
   for (const status of [undefined, 401]) {
     service.bgg.next({ match: login, delayMs: 150, ...(status && { status }) });
     const old = loadCollection(nora);
-    await vi.waitFor(() => expect(service.bgg.requests.at(-1)?.path).toBe(login));
+    await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe(login));
     await change();
     await old;
     expect(getBGGUser(app)?.username).toBe(username);
