@@ -88,7 +88,8 @@ export class RepositoryGamesService extends DatabaseService {
   /** The tags of all games, then those that only plays have. */
   async getAllTags(): Promise<string[]> {
     const lists = await this.database.all(
-      "SELECT tags FROM BoardGame WHERE tags <> '' UNION ALL SELECT tags FROM Plays WHERE tags <> ''",
+      `SELECT DISTINCT tags FROM BoardGame WHERE tags <> '' UNION ALL
+       SELECT DISTINCT tags FROM Plays WHERE tags <> ''`,
       [],
       ({ tags }) => readTexts(String(tags)),
     );
