@@ -17,7 +17,8 @@ export const EntryContext = createContext<EntryView>({
   layer: null,
 });
 
-/** Its id stands apart: most views need only that, and are not to be drawn again when it closes. */
+/** The id of that page or dialog. It is a context of its own, since most views need only the id and
+ * would otherwise be drawn again when the page closes. */
 export const EntryIdContext = createContext(0);
 
 /** The user's way out of the page or dialog in which it is called. */

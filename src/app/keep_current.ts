@@ -19,7 +19,7 @@ function lastOf({ store }: App, reading: AnyReading): Last {
 
 /**
  * Reads what a view shows: now, and as soon as something has changed that it follows from. While
- * another page covers the view it waits until the view shows again. Gives the end of it.
+ * another page covers the view it waits until the view shows again. Returns what ends that.
  */
 export function keepCurrent(app: App, readings: readonly AnyReading[]): () => void {
   const look = () => {
@@ -47,7 +47,7 @@ async function readIfChanged(app: App, reading: AnyReading): Promise<void> {
     try {
       await reading(app);
     } catch (error) {
-      // The next look tries again.
+      // So that the next look reads again.
       last.tables = null;
       throw error;
     } finally {

@@ -6,7 +6,7 @@ import { keepCurrent } from '#/app/keep_current';
 import type { ViewModel } from '#/app/view_model';
 import type { AppState } from '#/store/app_state';
 
-/** Longer lists are other lists once they were read again: to compare them would hold up the page. */
+/** Lists with more entries are not compared one by one, which would hold up the page. */
 const longest = 500;
 
 function isSame<Shown extends object>(before: Shown, after: Shown): boolean {

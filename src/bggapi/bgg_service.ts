@@ -52,7 +52,10 @@ function readPlayResponse({ body }: HttpResponse): BGGPlayResponse {
   }
 }
 
-/** Another user's mark is no answer. */
+/**
+ * The answer also says whether its reader is a fan. One that was kept while somebody else was signed
+ * in is of no use.
+ */
 const readFansOf = (bggUserId: number) => (data: unknown) => {
   if ((data as { userid?: unknown } | null)?.userid !== bggUserId) throw new Error('Another user');
   return BoardGameFans.fromMap(data);
@@ -161,7 +164,7 @@ export class BGGService {
   getThreadList = (forumId: number) => this.#xml(client => client.getThreadList(forumId));
   getArticleList = (threadId: number) => this.#xml(client => client.getArticleList(threadId));
 
-  // What users show of themselves.
+  // What anybody may read of a user.
 
   userPlays = (username: string, { page = 1 } = {}): Promise<EitherRef<PlaysRef>> =>
     persist(this.#pause, PLAYS_PAUSE, () => this.#xml(client => client.userPlays(username, page)));
@@ -260,7 +263,7 @@ export class BGGService {
       texts,
       willSend = async () => {},
     }: {
-      /** Where BGG shall get more than the play says. */
+      /** Sent instead of the play's own texts, for BGG may have more of it than this device. */
       texts?: PlayTexts;
       /** Signed in, and about to send: from now on BGG may have the play. */
       willSend?: () => Promise<unknown>;
@@ -338,7 +341,7 @@ export class BGGService {
     return result;
   }
 
-  /** What was kept is the state before the user's tap. */
+  /** The kept answer still has what was true before the user's tap. */
   #forgetFans = (bggId: number) => this.#needs.cache.deleteCacheByCacheIdAndType(bggId, 'FANS');
 
   #http = (base: BaseUri) => new BGGHttp(this.#needs.createHttpClient(), base);

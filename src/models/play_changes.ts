@@ -1,7 +1,7 @@
 import type { OwnPlayTexts, PlayerTexts, PlayTexts } from '#/models/play_texts';
 
 type PlayerChange = Readonly<{
-  /** Somebody who came has all texts, somebody who left none. */
+  /** `texts` holds all of them for a new player, the changed ones, or none for one who left. */
   is: 'NEW' | 'CHANGED' | 'GONE';
   name: string;
   username: string;

@@ -24,7 +24,7 @@ export async function createPlayer(
   const stored = await services.repository.transaction(async ({ playersService }) => {
     const id = await playersService.addPlayer(PlayerState.toRepository(player));
     const added = { ...player, id };
-    // An update takes the mark from whoever had it.
+    // Only an update also takes the owner's mark from whoever had it.
     if (player.me) await playersService.updatePlayer(PlayerState.toRepository(added));
     return added;
   });

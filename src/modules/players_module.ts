@@ -7,7 +7,7 @@ import type { CountedPlay, InfoPlayer, PlayerInfoExpanded } from '#/models/info_
 import type { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
 
-/** null where it is open, as `PlayRangeState.getRange` gives it. */
+/** As `PlayRangeState.getRange` gives it: null for no first or no last day. */
 type Period = readonly [start: string | null, end: string | null];
 type Place = Readonly<{ gameId: number; locationId: number | null }>;
 

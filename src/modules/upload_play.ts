@@ -84,7 +84,7 @@ async function upload(services: Services, id: number): Promise<Outcome> {
   }
   const play = await readPlay(repository, id);
   if (!play || !GameState.hasBggId(play.game) || (changes && PlayChanges.isEmpty(changes))) {
-    // There is nothing to tell.
+    // Nothing is left that BGG would have to hear of.
     await bggChangesService.forgetChanges([change.id]);
     return 'DONE';
   }

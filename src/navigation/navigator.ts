@@ -121,7 +121,7 @@ export class Navigator<C> {
     } else if (depth < this.#stack.length - 1) {
       this.#goBackTo(depth + 1);
     } else {
-      // Forward: what was closed stays closed.
+      // The user went forward: that opens nothing again, so the history follows the stack.
       this.#follow();
     }
   }

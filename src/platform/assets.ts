@@ -24,7 +24,7 @@ async function download(path: string): Promise<string> {
 
 /** The same files, read by tests in Node. */
 export const folderAssets: Assets = {
-  // Not imported, so that the build for browsers does not stumble over it.
+  // An import of `node:fs` would break the build for browsers.
   readText: async path =>
     process.getBuiltinModule('node:fs').readFileSync(`public/${path}`, 'utf8'),
 };

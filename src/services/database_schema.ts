@@ -290,7 +290,7 @@ export const indexes: readonly Statement[] = [
 
 const definition = (table: string, column: string) => `${column} ${schema[table]?.[column]}`;
 
-/** An older version of the table lacked the columns `without`. */
+/** `without` names columns that came later: a migration makes the table as it first was. */
 export function createTable(table: string, { without = [] as readonly string[] } = {}): Statement {
   const columns = Object.keys(schema[table] ?? {})
     .filter(column => !without.includes(column))

@@ -21,7 +21,7 @@ function start(): Started {
   const broken = new Promise<never>((_, reject) => {
     worker.onerror = event => reject(new Error(event.message ?? 'The database did not load'));
   });
-  // Whoever takes the worker hears of it, however late.
+  // Without a listener the browser would report it at once; whoever opens the database does that.
   broken.catch(() => {});
   return { worker, broken };
 }

@@ -25,7 +25,7 @@ export async function performDownloadBGG(
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);
-    // Taken for the truth, an empty collection would hide all games.
+    // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
     if (items.length === 0) throw new JobError('bgg_no_collection', username);
     await noteImport(services, username, items);
     const errors = [

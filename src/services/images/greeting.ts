@@ -75,7 +75,7 @@ function drawTree(canvas: Canvas, covers: readonly ImageBitmap[], highest: numbe
 
   const waiting = covers.values();
   for (const [row, count] of rows.entries()) {
-    // A row that lacks a cover is as wide as the others would make it.
+    // A row with a cover less is as wide as if it had it, so that the tree keeps its shape.
     const slot = ((row + 1) * cell) / count;
     for (let column = 0; column < count; column++) {
       const cover = waiting.next().value as ImageBitmap;

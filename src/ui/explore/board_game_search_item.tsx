@@ -15,7 +15,7 @@ type Props = {
   details: BoardGame | undefined;
   /** What the game is in the user's collection. */
   statuses: readonly SearchGameType[];
-  /** Its page is on its way. */
+  /** The row was tapped, and the game's page is being loaded. */
   opening: boolean;
   onTap: (hit: BoardGameRef) => void;
 };

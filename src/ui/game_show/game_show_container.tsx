@@ -47,7 +47,7 @@ export function GameShowContainer({ game, model, menu }: Props) {
       header={
         <GameHeader
           game={game}
-          // An empty frame needs no room.
+          // Without a cover the header stays low.
           large={Boolean(game.urlImage || game.urlThumb)}
           actions={rulesChat && !noShowAIApps && <RulesButton chat={rulesChat} />}
         >

@@ -29,7 +29,7 @@ export const InfoSection = (props: GameSectionProps) => (
   </List>
 );
 
-/** Somebody who has the game needs no offer. */
+/** A shop's offer, for those who have not got the game. */
 function Offer({ model: { ad, local } }: GameSectionProps) {
   const app = useApp();
   if (!ad || local) return null;

@@ -17,7 +17,7 @@ const shortestPlay = 5;
 export type ChangeResults = (change: () => Promise<unknown>) => Promise<void>;
 
 /**
- * The page is glad when the user has won. Whoever enters results after a game is also asked, once,
+ * Confetti falls when the user has won. Whoever enters results after a game is also asked, once,
  * how long it took.
  */
 export function useReactions({ onChangeLength }: PlayShowModel, game: GameState) {

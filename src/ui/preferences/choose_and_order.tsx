@@ -9,7 +9,7 @@ import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { SortableList } from '#/ui/widgets/sortable_list';
 
-/** With less there would be little to see. */
+/** So many entries have to stay, or the page that shows them would be almost empty. */
 const fewest = 2;
 
 type Choice<Id> = Readonly<{ id: Id; icon: IconName; title: string; subtitle?: string }>;

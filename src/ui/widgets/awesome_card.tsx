@@ -28,7 +28,7 @@ export function AwesomeCard({ front, back }: { front: ReactNode; back: ReactNode
     card.current?.animate(
       [
         { transform: at(0) },
-        // Only the edge is seen: the moment to change the face.
+        // Half-way round only the edge is seen, so nobody notices that the other side takes over.
         { transform: at(degrees), offset: 0.5 },
         { transform: at(-degrees), offset: 0.5 },
         { transform: at(0) },

@@ -64,7 +64,7 @@ export function InfoRow({ icon, openIcon = 'chevron_right', onTap, onDelete, chi
   );
 }
 
-/** Most changes are stored at once: a word about it that flickers up would only disturb. */
+/** Milliseconds until a row says that it is saving. Most have saved by then, and need not flicker. */
 const patience = 300;
 
 export function useSaving(): readonly [isSaving: boolean, save: Save] {

@@ -43,7 +43,7 @@ export function SwipePages({ id, pages, onTurn }: Props) {
     const distance = clientX - start.current;
     // A finger that taps trembles.
     if (moved.current === 0 && Math.abs(distance) < 8) return;
-    // From here on it is no tap on what lies below the finger.
+    // Now it is a swipe: what lies below the finger must not take it for a tap.
     currentTarget.setPointerCapture(pointerId);
     moved.current = distance;
     track.current.style.transform = `translateX(${distance}px)`;

@@ -108,7 +108,7 @@ export async function getPlaysToShare(app: App, today = now()): Promise<readonly
 }
 
 export const SharePromptsViewModel = {
-  /** What is on offer follows from these. */
+  /** Whenever one of these changes, another picture may be on offer. */
   select: ({ me, preferences }: AppState) => ({
     me,
     lastShareGamesDate: preferences.lastShareGamesDate,

@@ -5,7 +5,7 @@ import type { AppState } from '#/store/app_state';
 import { TabAction } from '#/store/tab';
 import { splitSections } from '#/ui/main/sections';
 
-/** How many sections back the way leads. */
+/** Through so many sections the back gesture leads before it leaves the application. */
 const longestWay = 4;
 
 export const MainContainerViewModel = {

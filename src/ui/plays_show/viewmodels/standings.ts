@@ -44,7 +44,7 @@ export const getName = (texts: BoardGamesLocalizations, { result, team }: Standi
     ? texts.replaceText('team_number', '%%NUMBER%%', team.team)
     : noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));
 
-/** Until then everybody would be first. */
+/** Before anybody has points or has won, there are no places: everybody would be first. */
 export const hasResults = ({ players }: PlayState): boolean =>
   players.some(({ winner, score }) => winner || score !== null);
 

@@ -55,7 +55,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
       </Typography>
       <GamesList
         infoGames={infoGames}
-        // In another order it stands for nothing.
+        // The line of the h-index makes sense only in a list by number of plays.
         hIndex={order === 'COUNT_PLAYS' ? hIndex : null}
         primaryColor={color}
         onTap={({ game }) => onTap(game)}

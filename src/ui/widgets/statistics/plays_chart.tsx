@@ -26,7 +26,7 @@ export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Pr
   );
   return (
     <Box sx={{ px: 2, pt: 3 }}>
-      {/* Only here the figures are about more than the bars. */}
+      {/* The figures are about the whole log, the bars about its last year. */}
       {playRange.playRange === 'ALL' && (
         <Typography variant="small" component="p" align="center" sx={{ m: 0, mb: 1 }}>
           {texts.text('last_year')}
@@ -58,7 +58,7 @@ export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Pr
               <Typography aria-hidden variant="nano" component="div" align="center">
                 {name}
                 <br />
-                {/* Said once for all that have it in common. */}
+                {/* The month or year stands only below the first of the bars that share it. */}
                 {within !== labels[index - 1]?.[1] && within}
               </Typography>
             </li>
