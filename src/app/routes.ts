@@ -95,9 +95,13 @@ export const routes = {
 
   '/new-challenge-template': null,
 
-  '/new-metting': null,
+  '/new-metting': loadLater(() =>
+    import('#/ui/mettings/mettings_new_screen').then(file => file.MettingsNewScreen),
+  ),
 
-  '/metting': null,
+  '/metting': loadLater(() =>
+    import('#/ui/mettings/metting_show_screen').then(file => file.MettingShowScreen),
+  ),
 
   '/new-league': null,
 

@@ -6,6 +6,7 @@ import {
   LoadCurrentLocationAction,
   LoadCurrentLocationPlayRangeAction,
 } from '#/store/current_location';
+import { LoadCurrentMettingAction } from '#/store/current_metting';
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import {
   LoadCurrentPlayerAction,
@@ -13,6 +14,7 @@ import {
   LoadCurrentPlayerPlayRangeAction,
 } from '#/store/current_player';
 import { LoadGalleryAction } from '#/store/gallery';
+import { ClearNewMettingAction } from '#/store/new_metting';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { type Subject, subject } from '#/store/page_store';
 import { SharePlayQRCodeAction } from '#/store/share_play';
@@ -46,6 +48,10 @@ export const subjects = {
   '/new-play': subject('newPlay', ClearNewPlayAction),
 
   '/sharePlay': subject('sharePlay', SharePlayQRCodeAction),
+
+  '/new-metting': subject('newMetting', ClearNewMettingAction),
+
+  '/metting': subject('currentMetting', LoadCurrentMettingAction),
 
   '/gallery': subject('gallery', LoadGalleryAction),
 } as const satisfies Partial<Record<OpenRoute, Subject<never>>>;

@@ -99,28 +99,56 @@ export const PlaysCommons = {
       : infoGames;
   },
 
-  /** The standings of a game night or league: heavier games give more points for a place. */
-  getPlayersScore(
+  /** What a play brings a player of a game night or league: heavier games give more for a place. */
+  getPlayScore(
+    { game, players }: PlayState,
+    playerId: number,
+    categories: readonly ComplexGameState[],
+  ): PlayScore {
+    const category = ComplexGameState.bestItem(categories, game.averageweight ?? 0);
+    const place = getPlayerPosition(players, playerId, game.calculateWinner);
+    if (!category || place === null) return { category, place, points: 0 };
+    const { pointsFirst, pointsSecond, pointsThird } = category;
+    const points = [pointsFirst, pointsSecond, pointsThird][place - 1] ?? 0;
+    return { category, place, points };
+  },
+
+  /** The standings of a game night or league. */
+  getPlayersScore: (
     players: readonly PlayerState[],
     plays: readonly PlayState[],
     categories: readonly ComplexGameState[],
-  ): PlayerScore[] {
-    const pointsIn = ({ game, players: results }: PlayState, playerId: number): number => {
-      const category = ComplexGameState.bestItem(categories, game.averageweight ?? 0);
-      const place = getPlayerPosition(results, playerId, game.calculateWinner);
-      if (!category || place === null) return 0;
-      const { pointsFirst, pointsSecond, pointsThird } = category;
-      return [pointsFirst, pointsSecond, pointsThird][place - 1] ?? 0;
-    };
-    return addPositionToPlayers(
+  ): PlayerScore[] =>
+    addPositionToPlayers(
       players.map(player => ({
         player,
-        score: sum(plays.map(play => pointsIn(play, player.id))),
+        score: sum(
+          plays.map(play => PlaysCommons.getPlayScore(play, player.id, categories).points),
+        ),
         position: 0,
       })),
-    );
+    ),
+
+  /** What a player has after the first of the plays, after the first two, and so on. */
+  getScoreHistory(
+    player: PlayerState,
+    plays: readonly PlayState[],
+    categories: readonly ComplexGameState[],
+  ): number[] {
+    let score = 0;
+    return plays.map(play => {
+      score += PlaysCommons.getPlayScore(play, player.id, categories).points;
+      return score;
+    });
   },
 };
+
+type PlayScore = Readonly<{
+  category: ComplexGameState | null;
+  /** null for who was not there. */
+  place: number | null;
+  points: number;
+}>;
 
 type Counted = Readonly<{ game: StoredGame; playsCount: number }>;
 

@@ -5,15 +5,15 @@ import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
 import { GameState } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
-import { LoadCampaignsAction } from '#/store/campaigns';
-import { LoadCurrentCampaignAction } from '#/store/current_campaign';
+import { LoadCampaignsAction, LoadingCampaignsAction } from '#/store/campaigns';
 
 /** All campaigns by name. One whose game is gone cannot be shown. */
 export const updateCampaigns = reading(
   ['Campaign', 'PlayersCampaign', 'Player', 'BoardGame'],
-  (services: Services): Promise<readonly CampaignState[]> => {
-    return reload(services, () => readCampaigns(services), LoadCampaignsAction);
-  },
+  (services: Services): Promise<readonly CampaignState[]> =>
+    reload(services, () => readCampaigns(services), LoadCampaignsAction).finally(() =>
+      services.store.dispatch(LoadingCampaignsAction(false)),
+    ),
 );
 
 async function readCampaigns({ repository }: Services): Promise<CampaignState[]> {
@@ -35,11 +35,4 @@ async function readCampaigns({ repository }: Services): Promise<CampaignState[]>
     });
     return game ? CampaignState.fromRepository(campaign, game, standings) : [];
   });
-}
-
-/** The page's lists are empty afterwards and have to be loaded anew. */
-export function updateCurrentCampaignFromCampaign({ store }: Services): void {
-  const { campaigns, currentCampaign } = store.getState();
-  const campaign = campaigns.campaigns.find(({ id }) => id === currentCampaign.campaign?.id);
-  if (campaign) store.dispatch(LoadCurrentCampaignAction(campaign));
 }

@@ -4,8 +4,7 @@ import { reload } from '#/lists/reload';
 import { LeagueState } from '#/models/league_state';
 import { LeagueModule } from '#/modules/league_module';
 import type { Services } from '#/modules/services';
-import { LoadCurrentLeagueAction } from '#/store/current_league';
-import { LoadLeaguesAction } from '#/store/leagues';
+import { LoadingLeaguesAction, LoadLeaguesAction } from '#/store/leagues';
 
 /** All leagues by name with their progress, the completed ones at the end. */
 export const updateLeagues = reading(
@@ -25,13 +24,8 @@ export const updateLeagues = reading(
         }))
         .sort((a, b) => Number(a.completed) - Number(b.completed));
     };
-    return reload(services, read, LoadLeaguesAction);
+    return reload(services, read, LoadLeaguesAction).finally(() =>
+      services.store.dispatch(LoadingLeaguesAction(false)),
+    );
   },
 );
-
-/** The page's lists are empty afterwards and have to be loaded anew. */
-export function updateCurrentLeagueFromLeagues({ store }: Services): void {
-  const { leagues, currentLeague } = store.getState();
-  const league = leagues.leagues.find(({ id }) => id === currentLeague.league?.id);
-  if (league) store.dispatch(LoadCurrentLeagueAction(league));
-}

@@ -3,13 +3,11 @@ import { testApp } from '#/app/test_app';
 import { updateLeagues } from '#/lists/leagues';
 import {
   updateActiveMettingInDashboardFromMettings,
-  updateCurrentMettingFromMettings,
   updateMettings,
   updateMettingsAndDashboardItems,
   updatePlaysInActiveDashboardMetting,
 } from '#/lists/mettings';
 import { testBackup } from '#/services/test_backup';
-import { LoadCurrentMettingAction } from '#/store/current_metting';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 
@@ -84,9 +82,7 @@ describe('the dashboard', () => {
   });
 
   test('forgets it once it is over', async () => {
-    const { mettingsService } = app.repository;
-    const row = await mettingsService.getMettingById(2);
-    if (row) await mettingsService.updateMettings({ ...row, active: 0, finished: 1 });
+    await app.repository.mettingsService.updateMettings({ id: 2, active: 0, finished: 1 });
     await updateMettingsAndDashboardItems(app);
     expect(app.store.getState().dashboard).toMatchObject({
       activeMetting: null,
@@ -94,19 +90,6 @@ describe('the dashboard', () => {
       playersMetting: [],
     });
   });
-});
-
-test('the page of a game night follows the list, unless it is gone from there', async () => {
-  await updateMettings(app);
-  const [spring] = app.store.getState().mettings.mettings;
-  if (!spring) throw new Error('The game night is missing');
-  const shown = () => app.store.getState().currentMetting.metting?.name;
-  app.store.dispatch(LoadCurrentMettingAction({ ...spring, name: 'Old name' }));
-  updateCurrentMettingFromMettings(app);
-  expect(shown()).toBe('Spring');
-  app.store.dispatch(LoadCurrentMettingAction({ ...spring, id: 99, name: 'Deleted' }));
-  updateCurrentMettingFromMettings(app);
-  expect(shown()).toBe('Deleted');
 });
 
 test('leagues know how much of them has been played', async () => {

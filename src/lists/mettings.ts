@@ -1,22 +1,18 @@
 import { PlaysCommons } from '#/extensions/plays_commons';
+import { readComplexGames } from '#/lists/complex_games';
 import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
-import { ComplexGameState } from '#/models/complex_game_state';
 import { MettingState } from '#/models/metting_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { Services } from '#/modules/services';
-import {
-  LoadComplexGamesCurrentMettingAction,
-  LoadCurrentMettingAction,
-} from '#/store/current_metting';
 import {
   LoadActiveMettingInDashboardAction,
   LoadDeleteActiveMettingInDashboardAction,
   LoadPlayersMettingInDashboardAction,
   LoadPlaysMettingInDashboardAction,
 } from '#/store/dashboard';
-import { LoadMettingsAction } from '#/store/mettings';
+import { LoadingMettingsAction, LoadMettingsAction } from '#/store/mettings';
 
 /** All game nights by name, those that are over at the end. */
 export const updateMettings = reading(
@@ -27,7 +23,9 @@ export const updateMettings = reading(
       const mettings = await readMembers(services, rows, MettingState.fromRepository);
       return mettings.sort((a, b) => Number(a.finished) - Number(b.finished));
     };
-    await reload(services, read, LoadMettingsAction);
+    await reload(services, read, LoadMettingsAction).finally(() =>
+      services.store.dispatch(LoadingMettingsAction(false)),
+    );
   },
 );
 
@@ -40,26 +38,17 @@ export function updateActiveMettingInDashboardFromMettings({ store }: Services):
   );
 }
 
-/** The page's lists are empty afterwards and have to be loaded anew. */
-export function updateCurrentMettingFromMettings({ store }: Services): void {
-  const { mettings, currentMetting } = store.getState();
-  const metting = mettings.mettings.find(({ id }) => id === currentMetting.metting?.id);
-  if (metting) store.dispatch(LoadCurrentMettingAction(metting));
-}
-
 /** The plays and standings of the game night that is under way. */
 export async function updatePlaysInActiveDashboardMetting(services: Services): Promise<void> {
-  const { store, repository } = services;
+  const { store } = services;
   const metting = store.getState().dashboard.activeMetting;
   if (metting?.id == null) return;
-  const [plays, rows] = await Promise.all([
+  const [plays, categories] = await Promise.all([
     PlaysModule.getPlaysByMetting(services, metting.id),
-    repository.gamesService.getComplexGames(),
+    readComplexGames(services),
   ]);
   if (store.getState().dashboard.activeMetting?.id !== metting.id) return;
-  const categories = rows.map(ComplexGameState.fromRepository);
   store.dispatch(LoadPlaysMettingInDashboardAction(plays));
-  store.dispatch(LoadComplexGamesCurrentMettingAction(categories));
   store.dispatch(
     LoadPlayersMettingInDashboardAction(
       PlaysCommons.getPlayersScore(metting.players, plays, categories),

@@ -68,6 +68,15 @@ export const MettingState = {
       : date;
   },
 
+  /** When, where and with how many games. */
+  getFacts: (texts: BoardGamesLocalizations, metting: MettingState): string =>
+    [
+      MettingState.getSubtitle(texts, metting),
+      texts.replaceText('count_games', '0', metting.games.length),
+    ]
+      .filter(Boolean)
+      .join(' | '),
+
   getShareText(
     texts: BoardGamesLocalizations,
     metting: MettingState,

@@ -1,20 +1,25 @@
-import { blue, blueGrey, deepOrange, green, indigo } from '@mui/material/colors';
+import { blue, blueGrey, deepOrange, green, grey, indigo } from '@mui/material/colors';
 import { type Remote, wrap } from 'comlink';
 import { toDecimalText } from '#/extensions/double';
 import { sum } from '#/extensions/list';
+import { getPlayerMettingByGroups } from '#/extensions/player_metting';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { RangeImageType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { InfoGame } from '#/models/info_game';
+import type { PlayerScore } from '#/models/player_score';
+import { PlayerState } from '#/models/player_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
+import { ResData } from '#/res/res_data';
 import { FileService } from '#/services/file_service';
 import type { Painter } from '#/services/images/painter.worker';
 import type { CropArea } from '#/services/images/photo';
+import type { Face } from '#/services/images/podium';
 import type { RankingToDraw } from '#/services/images/ranking';
 import type { Heading } from '#/services/images/sheet';
 import type { Bubble, Tile } from '#/services/images/tiles';
@@ -23,6 +28,14 @@ import { storageErrorText } from '#/services/storage_error';
 /** How the user wants a shared picture. Only the first `maxItems` games are drawn. */
 export type ShareOptions = Heading &
   Readonly<{ maxItems: number; betterQuality: boolean; padding: number }>;
+
+/** What a picture of standings is about. Equal places follow each other. */
+export type PodiumToShare = Readonly<{
+  games: readonly GameState[];
+  title: string;
+  subtitle: string;
+  standings: readonly PlayerScore[];
+}>;
 
 const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
   LOW: 1024,
@@ -133,6 +146,39 @@ export class ImageService {
       await this.#paint(painter => painter.drawRanking(ranking)),
       `ranking-image_${Date.now()}.jpg`,
     );
+  }
+
+  /** Standings to be shared: the three best on a podium, with their faces, and the others below. */
+  async createPodium(
+    texts: BoardGamesLocalizations,
+    { games, title, subtitle, standings }: PodiumToShare,
+  ): Promise<File> {
+    const covers = (await this.#covers(games.map(pictureOf), false)).filter(
+      cover => cover !== null,
+    );
+    const groups = getPlayerMettingByGroups(standings);
+    const places = await Promise.all(
+      groups.map(async group => ({
+        faces: await this.#faces(texts, group),
+        names: group.map(({ player }) => PlayerState.getName(texts, player)).join(', '),
+        score: texts.replaceText('count_score', '0', group[0]?.score ?? 0),
+      })),
+    );
+    const podium = { covers, title, subtitle, places };
+    return this.#files.writeImage(await this.#paint(painter => painter.drawPodium(podium)));
+  }
+
+  async #faces(texts: BoardGamesLocalizations, standings: readonly PlayerScore[]): Promise<Face[]> {
+    const players = standings.map(({ player }) => player);
+    const photos = await this.#covers(
+      players.map(({ image }) => ({ thumbnail: image, image: null })),
+      false,
+    );
+    return players.map((player, index) => ({
+      photo: photos[index] ?? null,
+      letters: ResData.getPlayerName(PlayerState.getName(texts, player)),
+      color: toColor(player.color) ?? grey[500],
+    }));
   }
 
   /** A photo under a band that names the game. `index` tells photos of one moment apart. */

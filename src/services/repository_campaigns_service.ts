@@ -1,6 +1,6 @@
 import { CampaignRepository } from '#/models/repository/campaign_repository';
 import { PlayersCampaignRepository } from '#/models/repository/players_campaign_repository';
-import type { Stored } from '#/models/repository/record';
+import type { Changes, Stored } from '#/models/repository/record';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
 
@@ -25,8 +25,9 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#campaigns.insertWithId(campaign);
   }
 
-  updateCampaign(campaign: CampaignRepository): Promise<number> {
-    return this.#campaigns.update(campaign);
+  /** What is not given stays as it is. */
+  updateCampaign({ id, ...changes }: Changes<CampaignRepository>): Promise<number> {
+    return this.#campaigns.set(id, changes);
   }
 
   /** Its plays stay. */
@@ -54,8 +55,8 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#players.insertWithId(player);
   }
 
-  updatePlayerCampaign(player: PlayersCampaignRepository): Promise<number> {
-    return this.#players.update(player);
+  updatePlayerCampaign({ id, ...changes }: Changes<PlayersCampaignRepository>): Promise<number> {
+    return this.#players.set(id, changes);
   }
 
   /** Whoever stays in the campaign keeps the score and the winner's mark. */

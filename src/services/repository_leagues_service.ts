@@ -1,5 +1,5 @@
 import { LeagueRepository } from '#/models/repository/league_repository';
-import type { Stored } from '#/models/repository/record';
+import type { Changes, Stored } from '#/models/repository/record';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
 
@@ -27,8 +27,9 @@ export class RepositoryLeaguesService extends DatabaseService {
     return this.#leagues.insertWithId(league);
   }
 
-  updateLeague(league: LeagueRepository): Promise<number> {
-    return this.#leagues.update(league);
+  /** What is not given stays as it is. */
+  updateLeague({ id, ...changes }: Changes<LeagueRepository>): Promise<number> {
+    return this.#leagues.set(id, changes);
   }
 
   /** Its plays stay. */

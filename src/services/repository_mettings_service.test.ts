@@ -39,8 +39,7 @@ describe('the active game night', () => {
     expect(await active()).toEqual(['Sunday']);
   });
 
-  test('stays active when another one was never stored, or cannot be', async () => {
-    expect(await mettings.updateMettings({ ...friday, active: 1 })).toBe(0);
+  test('stays active when another one cannot be stored', async () => {
     const nameless = { ...friday, id: 2, name: null as never, active: 1 };
     await expect(mettings.updateMettings(nameless)).rejects.toThrow('name');
     expect(await active()).toEqual(['Friday']);

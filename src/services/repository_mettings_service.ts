@@ -1,6 +1,6 @@
 import { MettingsRepository } from '#/models/repository/mettings_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
-import type { Stored } from '#/models/repository/record';
+import type { Changes, Stored } from '#/models/repository/record';
 import { readIds } from '#/models/stored_values';
 import { DatabaseService } from '#/services/database_service';
 import { Table } from '#/services/database_table';
@@ -22,12 +22,11 @@ export class RepositoryMettingsService extends DatabaseService {
     return this.#mettings.insert(metting);
   }
 
-  /** At most one game night is the active one. */
-  async updateMettings(metting: MettingsRepository): Promise<number> {
-    if (metting.id === null) return 0;
+  /** What is not given stays as it is. At most one game night is the active one. */
+  updateMettings({ id, ...changes }: Changes<MettingsRepository>): Promise<number> {
     return this.transaction(async tx => {
-      if (metting.active === 1) await tx.#mettings.setAll({ active: 0 });
-      return tx.#mettings.update(metting);
+      if (changes.active === 1) await tx.#mettings.setAll({ active: 0 });
+      return tx.#mettings.set(id, changes);
     });
   }
 
@@ -100,6 +99,15 @@ export class RepositoryMettingsService extends DatabaseService {
 
   removeLeagueInPlays(leagueId: number): Promise<number> {
     return this.#plays.setAll({ leagueId: null }, 'WHERE leagueId = ?', [leagueId]);
+  }
+
+  /** Takes those plays out of a league whose games it no longer has. */
+  removeLeagueInOtherGames(leagueId: number, gameIds: readonly number[]): Promise<number> {
+    return this.#plays.setAll(
+      { leagueId: null },
+      'WHERE leagueId = ? AND gameId NOT IN (SELECT value FROM json_each(?))',
+      [leagueId, gameIds],
+    );
   }
 
   removeCampaignsInPlays(campaignId: number): Promise<number> {

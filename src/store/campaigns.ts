@@ -8,7 +8,7 @@ export type CampaignsState = Readonly<{
 }>;
 
 export const CampaignsState = {
-  init: (): CampaignsState => ({ campaigns: [], loading: false }),
+  init: (): CampaignsState => ({ campaigns: [], loading: true }),
 };
 
 export const LoadCampaignsAction = createAction<readonly CampaignState[]>('LoadCampaignsAction');

@@ -7,7 +7,8 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** The campaign's page. The standings are part of the campaign. */
 export type CurrentCampaignState = Readonly<{
   campaign: CampaignState | null;
-  plays: readonly PlayState[];
+  /** null until they have been read. */
+  plays: readonly PlayState[] | null;
   images: readonly ImageState[];
   isAddingPlay: boolean;
 }>;
@@ -15,13 +16,17 @@ export type CurrentCampaignState = Readonly<{
 export const CurrentCampaignState = {
   init: (): CurrentCampaignState => ({
     campaign: null,
-    plays: [],
+    plays: null,
     images: [],
     isAddingPlay: false,
   }),
 };
 
 export const LoadCurrentCampaignAction = createAction<CampaignState>('LoadCurrentCampaignAction');
+/** The campaign as changed, with all that the page shows of it. */
+export const UpdateCurrentCampaignAction = createAction<CampaignState>(
+  'UpdateCurrentCampaignAction',
+);
 export const LoadPlaysCurrentCampaignAction = createAction<readonly PlayState[]>(
   'LoadPlaysCurrentCampaignAction',
 );
@@ -35,6 +40,7 @@ export const AddingNewPlayCurrentCampaignAction = createAction<boolean>(
 export const currentCampaignStateReducer = sliceReducer(CurrentCampaignState.init, slice =>
   slice
     .on(LoadCurrentCampaignAction, (_, campaign) => ({ ...CurrentCampaignState.init(), campaign }))
+    .set(UpdateCurrentCampaignAction, 'campaign')
     .set(LoadPlaysCurrentCampaignAction, 'plays')
     .set(LoadImagesCurrentCampaignAction, 'images')
     .set(AddingNewPlayCurrentCampaignAction, 'isAddingPlay'),

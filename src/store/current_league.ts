@@ -9,7 +9,8 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** The league's page. */
 export type CurrentLeagueState = Readonly<{
   league: LeagueState | null;
-  plays: readonly PlayState[];
+  /** null until they have been read. */
+  plays: readonly PlayState[] | null;
   /** The standings. */
   players: readonly PlayerScore[];
   complexGames: readonly ComplexGameState[];
@@ -22,7 +23,7 @@ export type CurrentLeagueState = Readonly<{
 export const CurrentLeagueState = {
   init: (): CurrentLeagueState => ({
     league: null,
-    plays: [],
+    plays: null,
     players: [],
     complexGames: [],
     images: [],
@@ -32,6 +33,8 @@ export const CurrentLeagueState = {
 };
 
 export const LoadCurrentLeagueAction = createAction<LeagueState>('LoadCurrentLeagueAction');
+/** The league as changed, with all that the page shows of it. */
+export const UpdateCurrentLeagueAction = createAction<LeagueState>('UpdateCurrentLeagueAction');
 export const LoadPlaysCurrentLeagueAction = createAction<readonly PlayState[]>(
   'LoadPlaysCurrentLeagueAction',
 );
@@ -54,6 +57,7 @@ export const AddingNewPlayCurrentLeagueAction = createAction<boolean>(
 export const currentLeagueStateReducer = sliceReducer(CurrentLeagueState.init, slice =>
   slice
     .on(LoadCurrentLeagueAction, (_, league) => ({ ...CurrentLeagueState.init(), league }))
+    .set(UpdateCurrentLeagueAction, 'league')
     .set(LoadPlaysCurrentLeagueAction, 'plays')
     .set(LoadPlayersCurrentLeagueAction, 'players')
     .set(LoadComplexGamesCurrentLeagueAction, 'complexGames')

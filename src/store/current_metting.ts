@@ -9,19 +9,20 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** The game night's page. */
 export type CurrentMettingState = Readonly<{
   metting: MettingState | null;
-  plays: readonly PlayState[];
+  /** null until they have been read. */
+  plays: readonly PlayState[] | null;
   /** The standings. */
   players: readonly PlayerScore[];
-  /** These and the adding mark serve the dashboard as well. */
   complexGames: readonly ComplexGameState[];
   images: readonly ImageState[];
+  /** Serves the dashboard as well. */
   isAddingPlay: boolean;
 }>;
 
 export const CurrentMettingState = {
   init: (): CurrentMettingState => ({
     metting: null,
-    plays: [],
+    plays: null,
     players: [],
     complexGames: [],
     images: [],
@@ -30,6 +31,8 @@ export const CurrentMettingState = {
 };
 
 export const LoadCurrentMettingAction = createAction<MettingState>('LoadCurrentMettingAction');
+/** The game night as changed, with all that the page shows of it. */
+export const UpdateCurrentMettingAction = createAction<MettingState>('UpdateCurrentMettingAction');
 export const LoadPlaysCurrentMettingAction = createAction<readonly PlayState[]>(
   'LoadPlaysCurrentMettingAction',
 );
@@ -49,6 +52,7 @@ export const AddingNewPlayCurrentMettingAction = createAction<boolean>(
 export const currentMettingStateReducer = sliceReducer(CurrentMettingState.init, slice =>
   slice
     .on(LoadCurrentMettingAction, (_, metting) => ({ ...CurrentMettingState.init(), metting }))
+    .set(UpdateCurrentMettingAction, 'metting')
     .set(LoadPlaysCurrentMettingAction, 'plays')
     .set(LoadPlayersMettingCurrentMettingAction, 'players')
     .set(LoadComplexGamesCurrentMettingAction, 'complexGames')

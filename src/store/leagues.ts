@@ -10,7 +10,7 @@ export type LeaguesState = Readonly<{
 }>;
 
 export const LeaguesState = {
-  init: (): LeaguesState => ({ leagues: [], loading: false, completed: true }),
+  init: (): LeaguesState => ({ leagues: [], loading: true, completed: true }),
 };
 
 export const LoadLeaguesAction = createAction<readonly LeagueState[]>('LoadLeaguesAction');

@@ -12,7 +12,7 @@ export type MettingsState = Readonly<{
 }>;
 
 export const MettingsState = {
-  init: (): MettingsState => ({ mettings: [], loading: false, pending: true, completed: true }),
+  init: (): MettingsState => ({ mettings: [], loading: true, pending: true, completed: true }),
 };
 
 export const LoadMettingsAction = createAction<readonly MettingState[]>('LoadMettingsAction');

@@ -36,6 +36,9 @@ export type RowOf<R extends { columns: Columns }> = {
 /** A row that came from its table, and so has an id. */
 export type Stored<R> = R & Readonly<{ id: number }>;
 
+/** What changes in a stored row. */
+export type Changes<R> = Partial<Omit<R, 'id'>> & Readonly<{ id: number }>;
+
 /** A record as a form holds it: a new one has no id until it is stored. */
 export type Draft<R> = Omit<R, 'id'> & Readonly<{ id: number | null }>;
 

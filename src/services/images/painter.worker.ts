@@ -2,6 +2,7 @@ import { expose } from 'comlink';
 import { drawGrid, drawMosaic } from '#/services/images/covers';
 import { drawGreeting } from '#/services/images/greeting';
 import { cropPhoto, drawPhoto, readPalette, shrinkPhoto } from '#/services/images/photo';
+import { drawPodium } from '#/services/images/podium';
 import { drawRanking } from '#/services/images/ranking';
 import { drawLabels, drawSummary } from '#/services/images/tiles';
 
@@ -12,6 +13,7 @@ const painter = {
   drawSummary,
   drawLabels,
   drawRanking,
+  drawPodium,
   drawGreeting,
   drawPhoto,
   shrinkPhoto,

@@ -1,9 +1,8 @@
-import { Box, Typography, useTheme } from '@mui/material';
+import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
-import { stillHere } from '#/app/still_here';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
+import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
@@ -19,10 +18,10 @@ import {
 } from '#/ui/dashboard/play_items';
 import { Space } from '#/ui/dashboard/space';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
+import { openMetting } from '#/ui/mettings/open_metting';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { GamesDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Icon } from '#/ui/widgets/icon';
+import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
 
 /** The game night that is under way: who leads, what was played, and the way to the next play. */
 export function ActiveMetting({ metting }: { metting: MettingState }) {
@@ -30,34 +29,18 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
   const { navigator, texts } = app;
   const { playsInMetting, bestPlayers, isAddingPlay, meId, ...operations } =
     useViewModel(PlaysViewModel);
-  const create = async () => {
-    const game = await navigator.push(GamesDialog, {
-      searchInBGG: true,
-      subGames: metting.games,
-      topMessageOnSubGames: texts.text('metting_games_msg'),
-      textAction: texts.text('create_play_from_0'),
-      clickAction: () => void navigator.replace('/new-play', { game: null, metting }),
-    });
-    if (!game) return;
-    const isWanted = stillHere(app);
-    const play = await operations.createMettingPlay(metting, game);
-    if (!play) showGenericErrorSnackbar(app);
-    else if (isWanted()) open(play);
-  };
   const open = (play: PlayState) => void navigator.push('/play', play);
-  const finish = async () => {
-    const isOver = await navigator.push(SimpleAlertDialog, {
-      icon: 'checklist',
-      title: texts.text('finish'),
-      message: texts.text('finish_metting_msg'),
-    });
-    if (isOver) await operations.finishMetting(metting);
-  };
   return (
     <Space title={texts.text('active_meeting')}>
-      <Typography variant="big" component="p" noWrap sx={{ m: 0, px: 2, pb: 1.5 }}>
-        {metting.name}
-      </Typography>
+      <ButtonBase
+        onClick={() => openMetting(app, metting)}
+        sx={{ width: '100%', minHeight: 48, px: 2, mb: 1, justifyContent: 'space-between' }}
+      >
+        <Typography variant="big" component="span" noWrap>
+          {noInfoIfIsEmpty(texts, metting.name)}
+        </Typography>
+        <Icon name="chevron_right" />
+      </ButtonBase>
       {playsInMetting.length > 0 && (
         <>
           <Box sx={{ display: 'flex', justifyContent: 'center', gap: 1, px: 2, pb: 1 }}>
@@ -72,8 +55,11 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
       )}
       <Strip>
         <Tiles>
-          <PlayNewItem isAdding={isAddingPlay} onTap={create} />
-          <FinishMettingItem onTap={finish} />
+          <PlayNewItem
+            isAdding={isAddingPlay}
+            onTap={() => logMettingPlay(app, operations, metting)}
+          />
+          <FinishMettingItem onTap={() => askToFinishMetting(app, operations, metting)} />
         </Tiles>
         {playsInMetting.length === 0 && (
           <Typography variant="normal" align="center" sx={{ alignSelf: 'center', width: 220 }}>

@@ -4,13 +4,13 @@ import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { toColor } from '#/extensions/string';
 import type { GameVideo } from '#/models/game_videos';
-import { photoGrid } from '#/ui/game_show/own_sections';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { fieldStyle } from '#/ui/widgets/dialog/value_field';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
 import { Message } from '#/ui/widgets/message';
+import { photoGrid } from '#/ui/widgets/photo_grid';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 
 /** The pictures that users of BGG posted, the most popular first. */

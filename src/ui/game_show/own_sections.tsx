@@ -1,5 +1,5 @@
 import { Box, Button, IconButton, List, Typography, useTheme } from '@mui/material';
-import { useApp, useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { contrastColor } from '#/extensions/color';
 import { getQuantityPlays } from '#/extensions/list';
@@ -19,30 +19,13 @@ import { Icon } from '#/ui/widgets/icon';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
 import { Notes } from '#/ui/widgets/notes';
-import { BoardGameThumbImage, LudorinImage } from '#/ui/widgets/pictures';
+import { PhotoGrid } from '#/ui/widgets/photo_grid';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 
 /** The photos of all plays of the game. */
-export function MyImagesSection({ model: { images } }: GameSectionProps) {
-  const texts = useTexts();
-  if (images.length === 0) {
-    return <Message message={texts.text('my_images_msg')} picture="photo_library" />;
-  }
-  return (
-    <Box sx={photoGrid}>
-      {images.map(image => (
-        <LudorinImage key={image.id} image={image} />
-      ))}
-    </Box>
-  );
-}
-
-export const photoGrid = {
-  display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fill, minmax(150px, 1fr))',
-  gap: 1,
-  p: 2,
-  '& > *': { aspectRatio: '1' },
-} as const;
+export const MyImagesSection = ({ model: { images } }: GameSectionProps) => (
+  <PhotoGrid images={images} />
+);
 
 export function PlaysSection({ model }: GameSectionProps) {
   const app = useApp();

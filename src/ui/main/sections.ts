@@ -67,7 +67,12 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
 
   CHALLENGES: null,
 
-  METTINGS: null,
+  METTINGS: {
+    title: 'mettings',
+    section: later(() =>
+      import('#/ui/mettings/mettings_section').then(file => file.MettingsSection),
+    ),
+  },
 
   SHOP: null,
 

@@ -9,6 +9,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
+import { openMetting } from '#/ui/mettings/open_metting';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
@@ -150,6 +151,7 @@ function Competitions({ play, model }: Props) {
         <LinkRow
           icon={ResIcons.metting}
           linked={model.metting}
+          onOpen={metting => openMetting(app, metting)}
           none="no_metting"
           unlink={['metting_unlink_title', 'metting_unlink_msg', model.onRemoveMetting]}
           onTap={async save => {
@@ -162,22 +164,38 @@ function Competitions({ play, model }: Props) {
   );
 }
 
-type LinkRowProps = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'onTap'> & {
-  linked: Readonly<{ name: string }> | null;
+type LinkRowProps<Linked> = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'onTap'> & {
+  linked: Linked | null;
+  onOpen?: (linked: Linked) => void;
   none: TextKey;
   unlink: readonly [title: TextKey, message: TextKey, remove: () => Promise<void>];
 };
 
-/** A tap chooses what the play belongs to; that has to be taken away before another is chosen. */
-function LinkRow({ icon, linked, none, unlink, onTap }: LinkRowProps) {
+/**
+ * A tap opens what the play belongs to, or chooses it. It has to be taken away before another is
+ * chosen.
+ */
+function LinkRow<Linked extends Readonly<{ name: string }>>({
+  icon,
+  linked,
+  none,
+  unlink,
+  onTap,
+  onOpen,
+}: LinkRowProps<Linked>) {
   const app = useApp();
   const [title, message, remove] = unlink;
   const askToRemove = async () => {
     if (await askToDelete(app, title, message)) await remove();
   };
   return linked ? (
-    <InfoRow icon={icon} onDelete={askToRemove}>
-      {linked.name}
+    <InfoRow
+      icon={icon}
+      openIcon={null}
+      onTap={onOpen && (() => onOpen(linked))}
+      onDelete={askToRemove}
+    >
+      {noInfoIfIsEmpty(app.texts, linked.name)}
     </InfoRow>
   ) : (
     <InfoRow icon={icon} onTap={onTap}>

@@ -80,7 +80,14 @@ const style: SxProps<Theme> = theme => ({
   px: 2,
   py: 1,
   color: theme.palette.text.secondary,
-  '& > div': { display: 'grid', justifyItems: 'start', gap: '4px', flex: 1, minWidth: 0 },
+  '& > div': {
+    display: 'grid',
+    gridTemplateColumns: 'minmax(0, 1fr)',
+    justifyItems: 'start',
+    gap: '4px',
+    flex: 1,
+    minWidth: 0,
+  },
   '& > div > div': { display: 'flex', alignItems: 'center', gap: '4px', width: '100%' },
   '& b': {
     ...theme.typography.headline5,

@@ -1,15 +1,11 @@
 import { Box, Typography } from '@mui/material';
 import { lazy, Suspense } from 'react';
 import { useTexts } from '#/app/app';
-import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 
 export type PlayerScoreLineChartProps = {
-  /** The standings, most points first. */
-  scores: readonly PlayerScore[];
-  playCount: number;
-  /** The points that a player has after a play, by the play's index. */
-  scoreAt: (player: PlayerState, play: number) => number;
+  /** The points that each player has after each play. */
+  lines: readonly Readonly<{ player: PlayerState; scores: readonly number[] }>[];
 };
 
 /** Charts are large, and few screens have one. */

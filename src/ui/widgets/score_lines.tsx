@@ -6,24 +6,26 @@ import { PlayerState } from '#/models/player_state';
 import type { PlayerScoreLineChartProps } from '#/ui/widgets/players_score_line_chart';
 
 /** The chart alone; it is loaded when it is first shown. */
-export function ScoreLines({ scores, playCount, scoreAt }: PlayerScoreLineChartProps) {
+export function ScoreLines({ lines }: PlayerScoreLineChartProps) {
   const theme = useTheme();
   const texts = useTexts();
-  const plays = Array.from({ length: playCount }, (_, play) => play);
-  const highest = scores[0]?.score ?? 0;
+  const plays = lines[0]?.scores ?? [];
+  const highest = Math.max(0, ...lines.map(({ scores }) => scores.at(-1) ?? 0));
   const step = Math.max(1, Math.trunc(highest / 5));
   const labels = { fontSize: theme.typography.nano.fontSize };
   return (
     <LineChart
       height={260}
-      series={scores.map(({ player }) => ({
+      series={lines.map(({ player, scores }) => ({
         label: PlayerState.getName(texts, player),
         color: toColor(player.color) ?? theme.palette.primary.main,
-        data: plays.map(play => scoreAt(player, play)),
+        data: [...scores],
         curve: 'linear',
         showMark: true,
       }))}
-      xAxis={[{ scaleType: 'point', data: plays.map(play => play + 1), tickLabelStyle: labels }]}
+      xAxis={[
+        { scaleType: 'point', data: plays.map((_, play) => play + 1), tickLabelStyle: labels },
+      ]}
       yAxis={[
         {
           min: 0,

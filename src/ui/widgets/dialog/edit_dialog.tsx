@@ -13,6 +13,8 @@ type Props = {
   save: () => void;
   /** What the enter key of the phone's keyboard does; it saves unless given. */
   enter?: () => void;
+  /** What has been entered so far can be saved. */
+  canSave?: boolean;
   children: ReactNode;
 };
 
@@ -23,20 +25,21 @@ export const EditDialog = ({
   label,
   save,
   enter = save,
+  canSave = true,
   children,
 }: Props) => (
   <ScaffoldDialog
     badge={<Icon name={icon} size={56} />}
     {...(title ? { title } : {})}
     {...(label ? { label } : {})}
-    actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
+    actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
   >
     <Box
       component="form"
       noValidate
       onSubmit={event => {
         event.preventDefault();
-        enter();
+        if (canSave) enter();
       }}
       // Room for the frame around the field that has the focus.
       sx={{ p: '2px' }}

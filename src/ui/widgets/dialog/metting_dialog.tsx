@@ -13,19 +13,12 @@ type Props = {
 /** Chooses one of the given game nights, which is its result; null when the user cancels. */
 export function MettingDialog({ close, mettings, message }: Props) {
   const texts = useTexts();
-  const subtitle = (metting: MettingState) =>
-    [
-      MettingState.getSubtitle(texts, metting),
-      texts.replaceText('count_games', '0', metting.games.length),
-    ]
-      .filter(Boolean)
-      .join(' | ');
   return (
     <ItemDialog
       icon={ResIcons.metting}
       label={texts.text('mettings')}
       items={mettings}
-      subtitle={subtitle}
+      subtitle={metting => MettingState.getFacts(texts, metting)}
       message={message}
       emptyMessage={texts.text('no_mettings_for_play_msg')}
       onSelected={close}

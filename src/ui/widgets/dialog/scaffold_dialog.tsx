@@ -11,6 +11,7 @@ export type DialogAction = Readonly<{
   run?: () => void;
   stay?: boolean;
   loading?: boolean;
+  enabled?: boolean;
   color?: string;
 }>;
 
@@ -77,13 +78,14 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
         )}
         <Box sx={{ overflow: 'auto', minHeight: 0 }}>{children}</Box>
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
-          {actions.map(({ text, run, stay, loading = false, color }, index) => (
+          {actions.map(({ text, run, stay, loading = false, enabled = true, color }, index) => (
             <ActionButtonDialog
               key={text}
               text={texts.text(text)}
               // What the dialog is for stands out; there is always another way to cancel.
               selected={index === 0 && text !== 'cancel'}
               loading={loading}
+              enabled={enabled}
               {...(color ? { color } : {})}
               onPressed={() => {
                 if (!stay) close();

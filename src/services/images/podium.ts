@@ -1,0 +1,195 @@
+import { contrastColor } from '#/extensions/color';
+import { centerText } from '#/extensions/image';
+import {
+  type Canvas,
+  createCanvas,
+  drawSquare,
+  font,
+  inside,
+  readPictures,
+} from '#/services/images/canvas';
+import { fitText } from '#/services/images/text';
+
+/** A player's photo, or initials on the player's colour. */
+export type Face = Readonly<{ photo: Blob | null; letters: string; color: string }>;
+
+export type PodiumToDraw = Readonly<{
+  covers: readonly Blob[];
+  title: string;
+  subtitle: string;
+  /** The first one first. Players who share a place stand there together. */
+  places: readonly Readonly<{ faces: readonly Face[]; names: string; score: string }>[];
+}>;
+
+const WIDTH = 280;
+/** Of the header and three places; each further place is a row below them. */
+const HEIGHT = 400;
+const ROW = 70;
+const PIXELS = 3;
+const MOST_COVERS = 5;
+
+const paper = '#000000';
+const ink = 'rgba(255, 255, 255, 0.7)';
+const gold = '#ffc107';
+
+/** Where the three best stand: the middle of their number, and the side of their picture. */
+const steps = [
+  { x: 140, y: 146, side: 90 },
+  { x: 52, y: 226, side: 70 },
+  { x: 228, y: 226, side: 70 },
+];
+
+/** The standings of a league, a campaign or a game night. */
+export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
+  const { covers, title, subtitle, places } = podium;
+  const height = HEIGHT + ROW * Math.max(0, places.length - steps.length);
+  const shown = await readPictures(covers.slice(0, MOST_COVERS), 54 * PIXELS);
+  const faces = await Promise.all(places.map(place => readFaces(place.faces)));
+  const canvas = createCanvas(WIDTH * PIXELS, height * PIXELS, paper);
+  canvas.scale(PIXELS, PIXELS);
+
+  drawCovers(canvas, shown, covers.length - shown.length);
+  write(canvas, title, { x: WIDTH / 2, y: 90, width: 256, size: 15, color: '#ffffff', bold: true });
+  write(canvas, subtitle, { x: WIDTH / 2, y: 110, width: 256, size: 11 });
+
+  for (const [index, { names, score }] of places.entries()) {
+    const number = String(index + 1);
+    const step = steps[index];
+    const own = faces[index] ?? [];
+    if (step) {
+      const { x, y, side } = step;
+      const isFirst = index === 0;
+      write(canvas, number, { x: isFirst ? x - 14 : x, y, width: 40, size: 18, bold: true });
+      if (isFirst) drawTrophy(canvas, x + 2, y - 12, 24);
+      const top = y + 14;
+      drawFaces(canvas, own, x - side / 2, top, side);
+      write(canvas, names, { x, y: top + side + 11, width: isFirst ? 120 : 92, size: 11 });
+      write(canvas, score, { x, y: top + side + 27, width: 92, size: 13, color: gold, bold: true });
+    } else {
+      const y = HEIGHT - 30 + ROW * (index - steps.length) + ROW / 2;
+      write(canvas, number, { x: 22, y, width: 28, size: 16, bold: true });
+      drawFaces(canvas, own, 42, y - 25, 50);
+      write(canvas, names, { x: 102, y, width: 108, size: 11, lines: 2, align: 'left' });
+      write(canvas, score, { x: 244, y, width: 60, size: 12, color: gold, bold: true });
+    }
+  }
+  return canvas.canvas.convertToBlob({ type: 'image/png' });
+}
+
+type Text = Readonly<{
+  x: number;
+  y: number;
+  width: number;
+  size: number;
+  color?: string;
+  bold?: boolean;
+  lines?: number;
+  align?: 'center' | 'left';
+}>;
+
+function write(canvas: Canvas, text: string, place: Text): void {
+  const { x, y, width, color = ink, lines = 1, align = 'center' } = place;
+  const weight = place.bold ? 700 : 400;
+  const fitted = fitText(canvas, text, { width, lines, size: place.size, weight });
+  canvas.font = font(fitted.size, weight);
+  canvas.fillStyle = color;
+  canvas.textAlign = align;
+  canvas.textBaseline = 'middle';
+  for (const [index, line] of fitted.lines.entries()) {
+    canvas.fillText(line, x, y + (index - (fitted.lines.length - 1) / 2) * fitted.size * 1.25);
+  }
+}
+
+/** A line in which each covers a part of the one before, and the number of those without room. */
+function drawCovers(canvas: Canvas, covers: readonly (ImageBitmap | null)[], rest: number): void {
+  const [side, step] = [54, 54 * 0.7];
+  const count = covers.length + (rest > 0 ? 1 : 0);
+  if (count === 0) return;
+  const left = (WIDTH - side - (count - 1) * step) / 2;
+  for (const [index, cover] of covers.entries()) {
+    const x = left + index * step;
+    disc(canvas, x - 2, 14, side + 4, paper);
+    disc(canvas, x, 16, side, '#616161');
+    if (cover) round(canvas, cover, x, 16, side);
+  }
+  if (rest <= 0) return;
+  const x = left + covers.length * step;
+  disc(canvas, x + 6, 25, 36, '#9e9e9e');
+  centerText(canvas, `+${rest}`, font(13, 700), paper, x + 24, 43);
+}
+
+type ReadFace = Readonly<{ photo: ImageBitmap | null; letters: string; color: string }>;
+
+async function readFaces(faces: readonly Face[]): Promise<ReadFace[]> {
+  const photos = await readPictures(
+    faces.map(({ photo }) => photo),
+    90 * PIXELS,
+  );
+  return faces.map((face, index) => ({ ...face, photo: photos[index] ?? null }));
+}
+
+/** One face, or several in one circle. */
+function drawFaces(
+  canvas: Canvas,
+  faces: readonly ReadFace[],
+  x: number,
+  y: number,
+  side: number,
+): void {
+  const [first] = faces;
+  if (first && faces.length === 1) {
+    drawFace(canvas, first, x, y, side);
+    return;
+  }
+  disc(canvas, x, y, side, '#424242');
+  const shown = faces.slice(0, faces.length > 4 ? 3 : 4);
+  const small = side * 0.4;
+  const rows = Math.ceil((shown.length + Number(faces.length > 4)) / 2);
+  const placeOf = (index: number) => {
+    const isAlone = index === shown.length - 1 && index % 2 === 0 && faces.length <= 4;
+    return [
+      x + side / 2 + (isAlone ? -0.5 : (index % 2) - 1) * small,
+      y + side / 2 + (Math.floor(index / 2) - rows / 2) * small,
+    ] as const;
+  };
+  for (const [index, face] of shown.entries()) drawFace(canvas, face, ...placeOf(index), small);
+  if (faces.length <= 4) return;
+  const [left, top] = placeOf(3);
+  const rest = `+${faces.length - shown.length}`;
+  centerText(canvas, rest, font(small * 0.5, 700), '#ffffff', left + small / 2, top + small / 2);
+}
+
+function drawFace(canvas: Canvas, face: ReadFace, x: number, y: number, side: number): void {
+  const { photo, letters, color } = face;
+  disc(canvas, x, y, side, color);
+  const [middleX, middleY] = [x + side / 2, y + side / 2];
+  if (photo) round(canvas, photo, x, y, side);
+  else centerText(canvas, letters, font(side * 0.4), contrastColor(color), middleX, middleY);
+}
+
+const round = (canvas: Canvas, picture: ImageBitmap, x: number, y: number, side: number): void =>
+  inside(canvas, [x, y, side, side], side / 2, () => drawSquare(canvas, picture, x, y, side));
+
+function disc(canvas: Canvas, x: number, y: number, side: number, color: string): void {
+  canvas.fillStyle = color;
+  canvas.beginPath();
+  canvas.arc(x + side / 2, y + side / 2, side / 2, 0, 2 * Math.PI);
+  canvas.fill();
+}
+
+/** The page's icon font does not reach the worker. */
+function drawTrophy(canvas: Canvas, x: number, y: number, side: number): void {
+  canvas.save();
+  canvas.translate(x, y);
+  canvas.scale(side / 24, side / 24);
+  canvas.fillStyle = gold;
+  canvas.fill(new Path2D(trophy));
+  canvas.restore();
+}
+
+/** The cup with its foot, and the two handles. */
+const trophy = [
+  'M7 3H17V11C17 14 15 15.6 13 15.9V19H17V21H7V19H11V15.9C9 15.6 7 14 7 11Z',
+  'M7 5H3V8C3 10.6 5 12.6 7.4 12.9L7 10.8C5.8 10.4 5 9.3 5 8V7H7Z',
+  'M17 5H21V8C21 10.6 19 12.6 16.6 12.9L17 10.8C18.2 10.4 19 9.3 19 8V7H17Z',
+].join('');

@@ -1,0 +1,12 @@
+import type { App } from '#/app/app';
+import { getHumanDateStringLang } from '#/extensions/date_time';
+import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
+
+/** Asks for the day first: it gives the game night its name. */
+export async function addMetting({ navigator, texts }: App): Promise<void> {
+  const day = await navigator.push(DayDialog, { title: texts.text('select_initial_date_metting') });
+  if (!day) return;
+  const date = getHumanDateStringLang(texts, day, { useToday: false, addYear: false });
+  const name = texts.replaceText('metting_default_name', '%%DATE%%', date);
+  void navigator.push('/new-metting', { initialDate: day, name });
+}

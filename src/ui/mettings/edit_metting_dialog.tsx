@@ -1,0 +1,62 @@
+import { Stack } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { getHumanDateTimeStringLang, time } from '#/extensions/date_time';
+import { ResIcons } from '#/res/res_icons';
+import type { MettingForm } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
+import { ChoiceField, LocationField } from '#/ui/widgets/competition/choice_field';
+import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
+import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+
+/** Its result is null when the user cancels. */
+export function EditMettingDialog({
+  close,
+  metting,
+}: {
+  close: Close<MettingForm>;
+  metting: MettingForm;
+}) {
+  const { navigator, texts } = useApp();
+  const [form, setForm] = useState<MettingForm>(() => {
+    const { name, initialDate, location } = metting;
+    return { name, initialDate, location };
+  });
+  const { name, initialDate, location } = form;
+  const chooseDay = async () => {
+    const day = await navigator.push(DayDialog, {
+      title: texts.text('select_initial_date_metting'),
+      ...(initialDate && { initialDay: initialDate }),
+    });
+    // The hour stays as it is.
+    if (day) setForm({ ...form, initialDate: initialDate ? time(day, initialDate) : day });
+  };
+  return (
+    <EditDialog
+      icon={ResIcons.metting}
+      label={texts.text('edit')}
+      canSave={name.trim() !== ''}
+      save={() => close(form)}
+    >
+      <Stack spacing={2}>
+        <LabeledField
+          label={texts.text('name_challenge')}
+          value={name}
+          onChanged={changed => setForm({ ...form, name: changed })}
+        />
+        <ChoiceField
+          label={texts.text('date')}
+          value={
+            initialDate ? getHumanDateTimeStringLang(texts, initialDate) : texts.text('no_selected')
+          }
+          onTap={chooseDay}
+        />
+        <LocationField
+          location={location}
+          onLocation={chosen => setForm({ ...form, location: chosen })}
+        />
+      </Stack>
+    </EditDialog>
+  );
+}

@@ -1,0 +1,84 @@
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import type { MettingState } from '#/models/metting_state';
+import { EditMettingDialog } from '#/ui/mettings/edit_metting_dialog';
+import { MettingShowContainer } from '#/ui/mettings/metting_show_container';
+import {
+  MettingShowContainerViewModel,
+  type MettingShowModel,
+} from '#/ui/mettings/viewmodels/metting_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
+import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
+
+/** The page of one game night, with the menu of what can be done. */
+export function MettingShowScreen() {
+  const model = useViewModel(MettingShowContainerViewModel);
+  const { metting } = model;
+  return metting && <MettingPage metting={metting} model={model} />;
+}
+
+type Props = { metting: MettingState; model: MettingShowModel };
+
+function MettingPage({ metting, model }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { finished } = metting;
+  const isUnderWay = metting.active && !finished;
+
+  const chooseGames = async () => {
+    const selectedIds = metting.games.map(({ id }) => id);
+    const games = await navigator.push(GamesMultiSelectDialog, { selectedIds, searchInBGG: true });
+    if (games) await model.setGames(metting, games);
+  };
+  const choosePlayers = async () => {
+    const selectedIds = metting.players.map(({ id }) => id);
+    const players = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
+    if (players) await model.setPlayers(metting, players);
+  };
+  const edit = async () => {
+    const form = await navigator.push(EditMettingDialog, { metting });
+    if (form) await model.saveMetting(metting, form);
+  };
+  const deleteMetting = async () => {
+    if (!(await askToDelete(app))) return;
+    void model.deleteMetting(metting);
+    navigator.pop();
+  };
+
+  const begin: AnimatedButtonContent = {
+    label: texts.text('activate'),
+    icon: 'play_arrow',
+    onPressed: () => void (finished ? model.reopenMetting : model.activateMetting)(metting),
+  };
+  const underWay: readonly AnimatedButtonContent[] = [
+    {
+      label: texts.text('create_play'),
+      icon: 'add',
+      onPressed: () => logMettingPlay(app, model, metting),
+    },
+    {
+      label: texts.text('finish'),
+      icon: 'checklist',
+      onPressed: () => askToFinishMetting(app, model, metting),
+    },
+  ];
+  const menu: readonly AnimatedButtonContent[] = [
+    ...(isUnderWay ? underWay : [begin]),
+    { label: texts.text('select_games'), icon: 'extension', onPressed: chooseGames },
+    { label: texts.text('select_players'), icon: 'groups', onPressed: choosePlayers },
+    { label: texts.text('edit'), icon: 'edit', onPressed: edit },
+    { label: texts.text('delete'), icon: 'delete', onPressed: deleteMetting },
+  ];
+  return (
+    <MettingShowContainer
+      metting={metting}
+      model={model}
+      onAddGames={chooseGames}
+      onAddPlayers={choosePlayers}
+      menu={menu}
+    />
+  );
+}

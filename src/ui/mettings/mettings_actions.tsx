@@ -1,0 +1,12 @@
+import { useApp } from '#/app/app';
+import { ComplexGamesDialog } from '#/ui/mettings/complex_games_dialog';
+import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+
+/** Beside standings: how their points come about. */
+export function MettingsActions() {
+  const { navigator, texts } = useApp();
+  const title = texts.text('show_category_mettings');
+  return (
+    <CustomPopupMenu items={[{ title, run: () => void navigator.push(ComplexGamesDialog) }]} />
+  );
+}

@@ -1,0 +1,94 @@
+import { Box, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import { ActiveMettingItem } from '#/ui/mettings/active_metting_item';
+import { MettingItem } from '#/ui/mettings/metting_item';
+import { openMetting } from '#/ui/mettings/open_metting';
+import { MettingsContainerViewModel } from '#/ui/mettings/viewmodels/mettings_container_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
+
+/** The game nights: the one under way, those to come and those that are over. */
+export function MettingsContainer() {
+  const app = useApp();
+  const { texts } = app;
+  const model = useViewModel(MettingsContainerViewModel);
+  const { activeMetting, mettings } = model;
+  if (!model.loading && model.isEmpty) {
+    return <Message message={texts.text('empty_mettings_message')} picture={ResIcons.metting} />;
+  }
+  return (
+    <ScrollBox loaded={!model.loading}>
+      <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+        {activeMetting && (
+          <ActiveMettingItem
+            metting={activeMetting}
+            isAddingPlay={model.isAddingPlay}
+            onTap={() => openMetting(app, activeMetting)}
+            onCreatePlay={() => logMettingPlay(app, model, activeMetting)}
+            onFinish={() => askToFinishMetting(app, model, activeMetting)}
+          />
+        )}
+        <Filter model={model} />
+        {mettings.length === 0 ? (
+          <Typography variant="normal" component="p" align="center" sx={{ p: 4, m: 0 }}>
+            {texts.text('empty_message')}
+          </Typography>
+        ) : (
+          <LongList items={mettings} rowHeight={84} rowKey={({ id }) => id}>
+            {metting => (
+              <MettingItem
+                metting={metting}
+                onTap={() => openMetting(app, metting)}
+                onActivate={() => model.activateMetting(metting)}
+              />
+            )}
+          </LongList>
+        )}
+      </Box>
+    </ScrollBox>
+  );
+}
+
+type FilterProps = {
+  model: ReturnType<typeof MettingsContainerViewModel.select> &
+    ReturnType<typeof MettingsContainerViewModel.operations>;
+};
+
+/** Tells how many there are of each kind, and which of them the list shows. */
+function Filter({ model }: FilterProps) {
+  const { texts } = useApp();
+  const { me, activeMetting } = model;
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1, px: 2, py: 2 }}>
+      {me && !activeMetting && (
+        <>
+          <PlayerAvatar player={me} size={64} />
+          <Typography variant="big" component="p" noWrap sx={{ m: 0, maxWidth: '100%' }}>
+            {PlayerState.getName(texts, me)}
+          </Typography>
+        </>
+      )}
+      <Box sx={{ display: 'flex', gap: 1 }}>
+        <ActionButtonDialog
+          toggles
+          selected={model.pending}
+          text={texts.replaceText('count_pending', '0', model.countPending)}
+          onPressed={model.togglePending}
+        />
+        <ActionButtonDialog
+          toggles
+          selected={model.completed}
+          text={texts.replaceText('count_completed', '0', model.countCompleted)}
+          onPressed={model.toggleCompleted}
+        />
+      </Box>
+    </Box>
+  );
+}

@@ -1,0 +1,10 @@
+import type { Section } from '#/ui/main/sections';
+import { addMetting } from '#/ui/mettings/add_metting';
+import { MettingsActions } from '#/ui/mettings/mettings_actions';
+import { MettingsContainer } from '#/ui/mettings/mettings_container';
+
+export const MettingsSection: Section = {
+  View: MettingsContainer,
+  Actions: MettingsActions,
+  add: { label: 'new_metting', icon: 'group_add', run: addMetting },
+};

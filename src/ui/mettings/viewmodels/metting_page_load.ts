@@ -1,0 +1,38 @@
+import type { App } from '#/app/app';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { isStillWanted } from '#/extensions/still_wanted';
+import { readComplexGames } from '#/lists/complex_games';
+import { readMembers } from '#/lists/read_members';
+import { reading } from '#/lists/reading';
+import { MettingState } from '#/models/metting_state';
+import { PlaysModule } from '#/modules/plays_module';
+import {
+  LoadComplexGamesCurrentMettingAction,
+  LoadImagesCurrentMettingAction,
+  LoadPlayersMettingCurrentMettingAction,
+  LoadPlaysCurrentMettingAction,
+  UpdateCurrentMettingAction,
+} from '#/store/current_metting';
+import { playTables, readPhotos } from '#/ui/widgets/viewmodels/read_photos';
+
+/** The game night as it is now, and what its plays add up to. */
+export const readMetting = reading(['Mettings', 'ComplexGame', ...playTables], async (app: App) => {
+  const { store, repository } = app;
+  const isWanted = isStillWanted(store, 'game night');
+  const { metting: shown } = store.getState().currentMetting;
+  const row = await repository.mettingsService.getMettingById(shown?.id ?? 0);
+  if (!row) return;
+  const [[metting], plays, complexGames] = await Promise.all([
+    readMembers(app, [row], MettingState.fromRepository),
+    PlaysModule.getPlaysByMetting(app, row.id),
+    readComplexGames(app),
+  ]);
+  const images = await readPhotos(app, plays);
+  if (!metting || !isWanted()) return;
+  const standings = PlaysCommons.getPlayersScore(metting.players, plays, complexGames);
+  store.dispatch(UpdateCurrentMettingAction(metting));
+  store.dispatch(LoadComplexGamesCurrentMettingAction(complexGames));
+  store.dispatch(LoadPlayersMettingCurrentMettingAction(standings));
+  store.dispatch(LoadImagesCurrentMettingAction(images));
+  store.dispatch(LoadPlaysCurrentMettingAction(plays));
+});

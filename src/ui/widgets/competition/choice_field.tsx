@@ -1,0 +1,48 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { LocationState } from '#/models/location_state';
+import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
+import { fieldStyle } from '#/ui/widgets/dialog/value_field';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = { label: string; value: string; onTap: () => void };
+
+/** A field of a form whose value is not written but chosen. */
+export const ChoiceField = ({ label, value, onTap }: Props) => (
+  <div>
+    <Typography variant="normal" component="div" aria-hidden noWrap sx={{ mb: 0.5 }}>
+      {label}
+    </Typography>
+    <ButtonBase
+      aria-label={`${label}: ${value}`}
+      onClick={onTap}
+      sx={{ ...fieldStyle, width: '100%', justifyContent: 'space-between', textAlign: 'left' }}
+    >
+      <Box component="span" sx={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+        {value}
+      </Box>
+      <Icon name="arrow_drop_down" />
+    </ButtonBase>
+  </div>
+);
+
+type LocationProps = {
+  location: LocationState | null;
+  onLocation: (location: LocationState | null) => void;
+};
+
+export function LocationField({ location, onLocation }: LocationProps) {
+  const { navigator, texts } = useApp();
+  const choose = async () => {
+    const chosen = await navigator.push(LocationsDialog);
+    if (chosen) onLocation(chosen.location);
+  };
+  return (
+    <ChoiceField
+      label={texts.text('location')}
+      value={location ? noInfoIfIsEmpty(texts, location.name) : texts.text('no_selected')}
+      onTap={choose}
+    />
+  );
+}

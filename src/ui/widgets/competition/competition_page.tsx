@@ -1,0 +1,109 @@
+import { IconButton, Typography } from '@mui/material';
+import { type ReactNode, useCallback, useState } from 'react';
+import { useApp } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { ImageState } from '#/models/image_state';
+import type { PlayState } from '#/models/play_state';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { Icon } from '#/ui/widgets/icon';
+import { ItemPage } from '#/ui/widgets/item_page';
+import { Loaded } from '#/ui/widgets/loaded';
+import { Message } from '#/ui/widgets/message';
+import { PhotoGrid } from '#/ui/widgets/photo_grid';
+import { PlayRows } from '#/ui/widgets/play_rows';
+
+type Tab = 'info' | 'plays' | 'games' | 'images';
+
+type Props = {
+  color: string;
+  headerColor?: string;
+  /** A `PageHeader`. */
+  header: ReactNode;
+  name: string;
+  subtitle: string;
+  /** null until they have been read. */
+  plays: readonly PlayState[] | null;
+  images: readonly ImageState[];
+  standings: ReactNode;
+  menu: readonly AnimatedButtonContent[];
+  /** Where several games are played. */
+  games?: Readonly<{ count: number; content: ReactNode }>;
+};
+
+/** The page of a league, a campaign or a game night. */
+export function CompetitionPage({
+  color,
+  headerColor = color,
+  header,
+  name,
+  subtitle,
+  plays,
+  images,
+  standings,
+  games,
+  menu,
+}: Props) {
+  const { navigator, texts } = useApp();
+  const [selected, setSelected] = useState<Tab>('info');
+  const openPlay = useCallback(
+    (play: PlayState) => void navigator.push('/play', play),
+    [navigator],
+  );
+  return (
+    <ItemPage
+      color={color}
+      headerColor={headerColor}
+      header={header}
+      summary={
+        <>
+          <Typography
+            variant="titleGame"
+            component="h1"
+            align="center"
+            sx={{ m: 0, px: 2, pt: 2, overflowWrap: 'anywhere' }}
+          >
+            {noInfoIfIsEmpty(texts, name)}
+          </Typography>
+          <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, pb: 1 }}>
+            {subtitle}
+          </Typography>
+        </>
+      }
+      tabs={[
+        ['info', texts.text('info')],
+        ['plays', texts.replaceText('count_plays', '0', plays?.length ?? 0)],
+        ...(games ? [['games', texts.replaceText('count_games', '0', games.count)] as const] : []),
+        ['images', texts.text('images')],
+      ]}
+      selected={selected}
+      onSelected={setSelected}
+      menu={menu}
+    >
+      <Loaded isLoaded={plays !== null}>
+        {selected === 'info' && standings}
+        {selected === 'plays' &&
+          (plays?.length ? (
+            <PlayRows plays={plays} onTap={openPlay} />
+          ) : (
+            <Message message={texts.text('plays_empty')} />
+          ))}
+        {selected === 'games' && games?.content}
+        {selected === 'images' && <PhotoGrid images={images} />}
+      </Loaded>
+    </ItemPage>
+  );
+}
+
+/** In the bar of the page. There is nothing to share before the first play. */
+export function ShareButton({ onPressed }: { onPressed: () => void }) {
+  return (
+    <IconButton
+      color="inherit"
+      size="large"
+      aria-label={useApp().texts.text('share')}
+      onClick={onPressed}
+    >
+      <Icon name="share" />
+    </IconButton>
+  );
+}

@@ -1,0 +1,118 @@
+import { Box, Button, ListItemButton, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useApp } from '#/app/app';
+import { toDecimalText } from '#/extensions/double';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { ComplexGameState } from '#/models/complex_game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
+import { ComplexGameCategoryItem } from '#/ui/widgets/complex_game_category_item';
+import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_dialog';
+import { GamesCategorized } from '#/ui/widgets/games_categorized';
+import { Icon } from '#/ui/widgets/icon';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+type Props = {
+  games: readonly StoredGame[];
+  complexGames: readonly ComplexGameState[];
+  /** What the picture of the games is called that can be shared. */
+  title: string;
+  subtitle: string;
+  onAddGames: () => void;
+  onOpenGame: (game: GameState) => void;
+  /** Says more of a game than its weight. */
+  children?: (game: GameState) => ReactNode;
+};
+
+/** The games of a league or a game night, with what a place in them is worth. */
+export function GamesTab({
+  games,
+  complexGames,
+  title,
+  subtitle,
+  onAddGames,
+  onOpenGame,
+  children,
+}: Props) {
+  const { navigator, texts } = useApp();
+  if (games.length === 0) {
+    return (
+      <Message message={texts.text('empty_message')}>
+        <Button variant="contained" onClick={onAddGames}>
+          {texts.text('select_games')}
+        </Button>
+      </Message>
+    );
+  }
+  const share = () =>
+    navigator.push(ShareImagePlayerDialog, {
+      covers: games.flatMap(game => GameState.toSimpleBoardGame(game) ?? []),
+      games,
+      title,
+      subtitle,
+    });
+  return (
+    <>
+      <Box sx={{ display: 'grid', justifyItems: 'center', py: 1 }}>
+        <Button onClick={share} startIcon={<Icon name="share" size={18} />}>
+          {texts.text('share_image')}
+        </Button>
+      </Box>
+      <CategorizedGames games={games} complexGames={complexGames} onTap={onOpenGame}>
+        {children}
+      </CategorizedGames>
+    </>
+  );
+}
+
+type RowsProps = Pick<Props, 'complexGames' | 'children'> & {
+  games: readonly GameState[];
+  /** Without it the games are only to be read. */
+  onTap?: (game: GameState) => void;
+};
+
+/** Games by weight class, the lightest first. */
+export const CategorizedGames = ({ games, complexGames, onTap, children }: RowsProps) =>
+  GamesCategorized.sort(games, complexGames).map(row =>
+    row.type === 'CATEGORY' ? (
+      <ComplexGameCategoryItem
+        key={`category ${row.category.id}`}
+        category={row.category}
+        showPoints={onTap !== undefined}
+      />
+    ) : (
+      <GameMettingItem key={row.game.id} game={row.game} onTap={onTap}>
+        {children?.(row.game)}
+      </GameMettingItem>
+    ),
+  );
+
+type ItemProps = Pick<RowsProps, 'onTap'> & { game: GameState; children: ReactNode };
+
+function GameMettingItem({ game, onTap, children }: ItemProps) {
+  const { texts } = useApp();
+  const weight = game.averageweight ? toDecimalText(texts, game.averageweight) : '–';
+  const content = (
+    <>
+      <BoardGameImage game={game} size={54} />
+      <Box sx={{ flex: 1, minWidth: 0 }}>
+        <Typography variant="headline5" component="div" noWrap>
+          {noInfoIfIsEmpty(texts, game.name)}
+        </Typography>
+        {children ?? (
+          <Typography variant="small" component="div">
+            {texts.text('weight')}: {weight}
+          </Typography>
+        )}
+      </Box>
+    </>
+  );
+  const look = { display: 'flex', alignItems: 'center', gap: 2, minHeight: 68, px: 2, py: 0.5 };
+  return onTap ? (
+    <ListItemButton onClick={() => onTap(game)} sx={look}>
+      {content}
+    </ListItemButton>
+  ) : (
+    <Box sx={look}>{content}</Box>
+  );
+}

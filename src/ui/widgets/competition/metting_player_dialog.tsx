@@ -1,0 +1,63 @@
+import { Box, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { ComplexGameState } from '#/models/complex_game_state';
+import type { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { Place, Points } from '#/ui/widgets/competition/standing_item';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+type Props = {
+  player: PlayerState;
+  plays: readonly PlayState[];
+  complexGames: readonly ComplexGameState[];
+};
+
+/** What each play of a league or a game night has brought a player. */
+export function MettingPlayerDialog({ player, plays, complexGames }: Props) {
+  const texts = useTexts();
+  const byGame = plays.toSorted(({ game: a }, { game: b }) =>
+    a.name < b.name ? -1 : Number(a.name > b.name),
+  );
+  return (
+    <ScaffoldDialog
+      badge={<PlayerAvatar player={player} size={104} />}
+      title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
+      actions={[{ text: 'close' }]}
+    >
+      {plays.length === 0 && (
+        <Typography variant="normal" component="p" align="center">
+          {texts.text('plays_empty')}
+        </Typography>
+      )}
+      {byGame.map(play => {
+        const { category, place, points } = PlaysCommons.getPlayScore(
+          play,
+          player.id,
+          complexGames,
+        );
+        return (
+          <Box
+            key={play.id}
+            sx={{ display: 'flex', alignItems: 'center', gap: 1.5, minHeight: 60 }}
+          >
+            <BoardGameImage game={play.game} size={46} radius={6} />
+            <Box sx={{ flex: 1, minWidth: 0 }}>
+              <Typography variant="headline5" component="div" noWrap>
+                {noInfoIfIsEmpty(texts, play.game.name)}
+              </Typography>
+              <Typography variant="small" component="div">
+                {category && texts.translateText(category.name)}
+              </Typography>
+            </Box>
+            {place !== null && place <= 3 && <Place position={place} />}
+            <Points>{texts.replaceText('count_score', '0', points)}</Points>
+          </Box>
+        );
+      })}
+    </ScaffoldDialog>
+  );
+}

@@ -1,0 +1,101 @@
+import { Badge, Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { PlayerState } from '#/models/player_state';
+import { ResColors } from '#/res/res_colors';
+import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
+import { Label } from '#/ui/widgets/label';
+
+type Props = {
+  player: PlayerState;
+  position: number;
+  /** null where none have been entered. */
+  score: number | null;
+  onTap: () => void;
+  /** Where a tap on the face says who has won. */
+  winner?: boolean;
+  onWinner?: () => void;
+};
+
+/** A line of standings: the place, who has it, and with how many points. */
+export function StandingItem({ player, position, score, onTap, winner = false, onWinner }: Props) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
+  const medal = ResColors.getColorByPosition(position, palette.action.selected);
+  const face = (
+    <PlayerAvatar player={player} size={48} borderColor={toColor(player.color) ?? medal} />
+  );
+  return (
+    <Box component="li" sx={{ display: 'flex', listStyle: 'none' }}>
+      {onWinner && (
+        <ButtonBase
+          role="checkbox"
+          aria-checked={winner}
+          aria-label={`${texts.text('is_winner')}: ${name}`}
+          onClick={onWinner}
+          sx={{ pl: 2, pr: 1, ...focus }}
+        >
+          <Badge overlap="circular" badgeContent={<WinnerAvatar winner={winner} size={24} />}>
+            {face}
+          </Badge>
+        </ButtonBase>
+      )}
+      <ButtonBase
+        onClick={onTap}
+        sx={{
+          flex: 1,
+          minWidth: 0,
+          minHeight: 68,
+          gap: 1.5,
+          pl: onWinner ? 1 : 2,
+          pr: 2,
+          textAlign: 'left',
+          ...focus,
+        }}
+      >
+        {!onWinner && face}
+        <Place position={position} />
+        <Typography variant="headline5" component="span" noWrap sx={{ flex: 1 }}>
+          {name}
+        </Typography>
+        {score !== null && <Points>{texts.replaceText('count_score', '0', score)}</Points>}
+      </ButtonBase>
+    </Box>
+  );
+}
+
+const focus = { '&:focus-visible': { bgcolor: 'action.focus' } } as const;
+
+const places = ['first_number', 'second_number', 'third_number'] as const;
+
+/** "1st", or from the fourth on the number alone. */
+export function getPlaceText(texts: BoardGamesLocalizations, position: number): string {
+  const place = places[position - 1];
+  return place ? texts.text(place) : String(position);
+}
+
+/** In the colour of the medal. */
+export function Place({ position }: { position: number }) {
+  const texts = useTexts();
+  const medal = ResColors.getColorByPosition(position, '');
+  return (
+    <Box component="span" sx={{ flexShrink: 0, minWidth: 40 }}>
+      <Label {...(medal ? { color: medal } : { quiet: true })} padding={4}>
+        {getPlaceText(texts, position)}
+      </Label>
+    </Box>
+  );
+}
+
+export const Points = ({ children }: { children: ReactNode }) => (
+  <Typography
+    variant="headline5"
+    component="span"
+    sx={{ flexShrink: 0, fontWeight: 700, fontVariantNumeric: 'tabular-nums' }}
+  >
+    {children}
+  </Typography>
+);

@@ -1,0 +1,60 @@
+import { Button, List } from '@mui/material';
+import { useMemo } from 'react';
+import { useApp } from '#/app/app';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import type { ComplexGameState } from '#/models/complex_game_state';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerScore } from '#/models/player_score';
+import { MettingPlayerDialog } from '#/ui/widgets/competition/metting_player_dialog';
+import { StandingItem } from '#/ui/widgets/competition/standing_item';
+import { Message } from '#/ui/widgets/message';
+import { PlayerScoreLineChart } from '#/ui/widgets/players_score_line_chart';
+
+type Props = {
+  standings: readonly PlayerScore[];
+  /** Newest first. */
+  plays: readonly PlayState[];
+  complexGames: readonly ComplexGameState[];
+  onAddPlayers: () => void;
+};
+
+/** Who leads a league or a game night, and how that came about. */
+export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: Props) {
+  const { navigator } = useApp();
+  const lines = useMemo(
+    () =>
+      standings.map(({ player }) => ({
+        player,
+        scores: PlaysCommons.getScoreHistory(player, plays, complexGames),
+      })),
+    [standings, plays, complexGames],
+  );
+  if (standings.length === 0) return <NoPlayers onAddPlayers={onAddPlayers} />;
+  return (
+    <>
+      <List component="ol">
+        {standings.map(({ player, position, score }) => (
+          <StandingItem
+            key={player.id}
+            player={player}
+            position={position}
+            score={score}
+            onTap={() => navigator.push(MettingPlayerDialog, { player, plays, complexGames })}
+          />
+        ))}
+      </List>
+      {plays.length > 0 && <PlayerScoreLineChart lines={lines} />}
+    </>
+  );
+}
+
+export function NoPlayers({ onAddPlayers }: { onAddPlayers: () => void }) {
+  const { texts } = useApp();
+  return (
+    <Message message={texts.text('empty_players_message')} picture="groups">
+      <Button variant="contained" onClick={onAddPlayers}>
+        {texts.text('select_players')}
+      </Button>
+    </Message>
+  );
+}
