@@ -63,21 +63,35 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   }
   await page.goBack();
 
+  // From cell to cell, each line for everybody.
   await tap(page, 'Final scoring');
-  for (const [cell, keys] of [
-    ['Towns, Ana: 0', '5'],
-    ['Towns, Bob: 0', '4'],
-    ['Roads, Bob: 0', '2+3'],
+  await tap(page, 'Towns, Ana: 0');
+  for (const [name, keys] of [
+    ['Ana · Towns', '5'],
+    ['Bob · Towns', '4'],
+    ['Ana · Roads', '0'],
+    ['Bob · Roads', '2+3'],
   ] as const) {
-    await tap(page, cell);
-    for (const key of [...keys, 'OK']) await tap(page.getByRole('dialog'), key);
-    await expect(page.getByRole('dialog')).toBeHidden();
+    const pad = page.getByRole('dialog', { name });
+    for (const key of [...keys, 'OK']) await tap(pad, key);
   }
   await expect(page.getByRole('checkbox', { name: 'Bob: 9' })).toBeChecked();
   await expectAccessible(page);
+  await tap(page, 'Save the results');
+  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*5 pts/]);
+
+  // Whoever only looks is asked nothing; a change can still be taken over on the way back.
+  await tap(page, 'Final scoring');
+  await expect(page.getByRole('checkbox', { name: 'Bob: 9' })).toBeChecked();
+  await page.goBack();
+  await expect(results(page).first()).toBeVisible();
+  await tap(page, 'Final scoring');
+  await tap(page, 'Towns, Ana: 5');
+  for (const key of ['+', '6', 'OK']) await tap(page.getByRole('dialog'), key);
+  await expect(page.getByRole('checkbox', { name: 'Ana: 11' })).toBeChecked();
   await page.goBack();
   await tap(page.getByRole('dialog', { name: 'Use these results?' }), 'OK');
-  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*5 pts/]);
+  await expect(results(page)).toHaveText([/1st.*Ana.*11 pts/, /2nd.*Bob.*9 pts/]);
 });
 
 test('going back closes an open menu, and only then the page', async ({ page }) => {

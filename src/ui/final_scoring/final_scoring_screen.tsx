@@ -1,19 +1,43 @@
-import { useEffect } from 'react';
+import { useState } from 'react';
 import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { FinalScoringTable } from '#/ui/final_scoring/final_scoring_table';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { Screen } from '#/ui/widgets/screen';
+import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
 /** What everybody gets points for at the end of a game, and what it comes to. */
 export function FinalScoringScreen() {
   const texts = useTexts();
+  const close = useClose();
+  const [isSaving, setSaving] = useState(false);
   const model = useViewModel(FinalScoringContainerViewModel);
-  const { finalScorings, onLoad } = model;
-  useEffect(() => void onLoad(), [onLoad]);
+  const hasPoints = model.finalScorings.some(({ categories }) =>
+    categories.some(({ points }) => points !== null),
+  );
+  const save = async () => {
+    setSaving(true);
+    try {
+      await model.onSaveInPlay();
+      close();
+    } finally {
+      setSaving(false);
+    }
+  };
   return (
-    <Screen title={texts.text('final_scoring')}>
-      {finalScorings.length > 0 && <FinalScoringTable {...model} />}
+    <Screen
+      title={texts.text('final_scoring')}
+      footer={
+        <CreateBar
+          text={texts.text('save_results')}
+          enabled={hasPoints}
+          isSaving={isSaving}
+          onPressed={save}
+        />
+      }
+    >
+      <FinalScoringTable {...model} />
     </Screen>
   );
 }

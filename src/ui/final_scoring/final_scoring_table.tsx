@@ -7,44 +7,25 @@ import { toBeautifulString } from '#/extensions/double';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { type FinalScoringCategoryState, FinalScoringState } from '#/models/final_scoring_state';
 import { PlayerState } from '#/models/player_state';
+import { PointsSheet } from '#/ui/final_scoring/points_sheet';
 import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
-import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = ReturnType<typeof FinalScoringContainerViewModel.select> &
-  Pick<
-    ReturnType<typeof FinalScoringContainerViewModel.operations>,
-    'onChangePoints' | 'onToggleWinner'
-  >;
+  Pick<ReturnType<typeof FinalScoringContainerViewModel.operations>, 'onToggleWinner'>;
 
 /** A line for each category, a column for each player. Names and totals stay in sight. */
 export function FinalScoringTable({
   finalScoringCategories,
   finalScorings,
-  onChangePoints,
   onToggleWinner,
 }: Props) {
   const { navigator, texts } = useApp();
-  /** The sums as they were typed: a forgotten coin is added to them. */
-  const [typed, setTyped] = useState<Readonly<Record<string, string>>>({});
-
-  const enter = async (
-    sheet: FinalScoringState,
-    { id, name, points }: FinalScoringCategoryState,
-  ) => {
-    const { id: resultId, player } = sheet.playersPlays;
-    const cell = `${resultId} ${id}`;
-    const start = typed[cell] ?? (points === null ? '' : toBeautifulString(points));
-    const sum = await navigator.push(CalculatorDialog, {
-      title: `${name} · ${nameOf(texts, player)}`,
-      defaultOperator: start,
-    });
-    if (!sum) return;
-    setTyped(all => ({ ...all, [cell]: sum.text }));
-    await onChangePoints(resultId, id, sum.value);
-  };
+  const [typed] = useState(() => new Map<string, string>());
+  const enter = (resultId: number, categoryId: number) =>
+    navigator.push(PointsSheet, { first: { resultId, categoryId }, typed });
 
   return (
     <Box
@@ -60,7 +41,11 @@ export function FinalScoringTable({
             {texts.text('categories')}
           </HeadCell>
           {finalScorings.map(({ playersPlays: { id, player } }) => (
-            <HeadCell key={id} scope="col" sx={{ ...atTop, ...tint(player, 0.3), width: 84 }}>
+            <HeadCell
+              key={id}
+              scope="col"
+              sx={{ ...atTop, ...tint(player, 0.3), width: playerWidth }}
+            >
               <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, py: 1 }}>
                 <PlayerAvatar player={player} size={32} />
                 <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
@@ -86,7 +71,7 @@ export function FinalScoringTable({
                     <Points
                       label={`${category.name}, ${nameOf(texts, player)}`}
                       points={own.points}
-                      onTap={() => enter(sheet, own)}
+                      onTap={() => enter(id, own.id)}
                     />
                   )}
                 </Box>
@@ -114,7 +99,9 @@ export function FinalScoringTable({
   );
 }
 
-const categoryWidth = 'min(33.3vw, 240px)';
+/** Four players fit beside the categories on a usual phone. */
+const playerWidth = 72;
+const categoryWidth = 'clamp(100px, 33.3vw - 32px, 240px)';
 
 const cell = { p: 0, height: 52, borderBottom: 1, borderLeft: 1, borderColor: 'divider' } as const;
 const atTop = { position: 'sticky', top: 0, zIndex: 1, bgcolor: 'background.default' } as const;

@@ -13,17 +13,10 @@ import {
 import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Sum } from '#/ui/widgets/dialog/calculator_dialog';
-import { type KeyPlace, Keypad } from '#/ui/widgets/dialog/keypad_sheet';
+import { Keypad, scoreKeys } from '#/ui/widgets/dialog/keypad_sheet';
 import { typeSum } from '#/ui/widgets/dialog/keypad_text';
 import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
-
-const keys: readonly KeyPlace[] = [
-  ...[['7'], ['8'], ['9'], ['delete']],
-  ...[['4'], ['5'], ['6'], ['+']],
-  ...[['1'], ['2'], ['3'], ['-']],
-  ...[['clear'], ['0'], ['ok', 2]],
-] as const;
 
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
@@ -75,7 +68,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
       <Seats standings={standings} current={current} onSelected={setCurrentKey} />
       <Keypad
         key={current.key}
-        keys={keys}
+        keys={scoreKeys}
         start={String(current.result.score ?? '')}
         replacesStart
         type={typeSum}

@@ -83,13 +83,22 @@ test('points of quick fingers are all kept, each player in a column of their own
   expect(await app.repository.finalScoringService.getFinalScorings()).toHaveLength(2);
 });
 
-test('of equal totals the first at the table wins until the user says otherwise', async () => {
+test('equal totals share the victory until the user says otherwise', async () => {
   await sheet.onChangePoints(FIRST, TOWNS, 7);
   await sheet.onChangePoints(SECOND, ROADS, 7);
-  expect(winners()).toEqual([false, true, false]);
+  expect(winners()).toEqual([false, true, true]);
   sheet.onToggleWinner(FIRST);
-  sheet.onToggleWinner(SECOND);
   expect(winners()).toEqual([false, false, true]);
+});
+
+test('points that were entered before a restart come with their winner, those of the play with its own', async () => {
+  await sheet.onChangePoints(FIRST, TOWNS, 7);
+  await open(1);
+  expect(winners()).toEqual([false, true, false]);
+  sheet.onToggleWinner(ANA);
+  await sheet.onSaveInPlay();
+  await open(1);
+  expect(winners()).toEqual([true, true, false]);
 });
 
 test('where few points are good the lowest total wins', async () => {

@@ -23,7 +23,7 @@ export const FinalScoringContainerViewModel = {
     const sheets = () => store.getState().currentPlay.finalScorings;
     return {
       onLoad: () =>
-        loadForPlay(app, async ({ players }) => {
+        loadForPlay(app, async ({ players, game }) => {
           const { finalScoringCategories } = store.getState().currentPlay;
           const ids = finalScoringCategories.map(({ id }) => id);
           const loaded = await Promise.all(
@@ -45,7 +45,16 @@ export const FinalScoringContainerViewModel = {
               };
             }),
           );
-          return [LoadFinalScoringInCurrentPlayAction(loaded)];
+          // Points that were entered before a restart may have no winner yet.
+          const isInPlay = loaded.every(sheet => getScore(sheet) === sheet.playersPlays.score);
+          const isEmpty = loaded.every(sheet =>
+            sheet.categories.every(each => each.points === null),
+          );
+          return [
+            LoadFinalScoringInCurrentPlayAction(
+              isInPlay || isEmpty ? loaded : withWinners(loaded, game.calculateWinner),
+            ),
+          ];
         }),
 
       onChangePoints: (resultId: number, categoryId: number, points: number) =>
@@ -63,7 +72,7 @@ export const FinalScoringContainerViewModel = {
           const changed = sheets().map(sheet =>
             sheet.playersPlays.id === resultId ? withPoints(sheet, categoryId, points) : sheet,
           );
-          return [LoadFinalScoringInCurrentPlayAction(withWinner(changed, game.calculateWinner))];
+          return [LoadFinalScoringInCurrentPlayAction(withWinners(changed, game.calculateWinner))];
         }),
 
       /** Only the players know what breaks a tie. */
@@ -121,13 +130,12 @@ const withPoints = (
   ),
 });
 
-/** The best total wins; of equal ones the first at the table, until the user says who really won. */
-function withWinner(
+/** The best total wins, and several of them share the victory until the user says who really won. */
+function withWinners(
   sheets: readonly FinalScoringState[],
   rule: CalculateWinner,
 ): FinalScoringState[] {
   const totals = sheets.map(FinalScoringState.getTotal);
   const best = rule === 'HIGHER_SCORES' ? Math.max(...totals) : Math.min(...totals);
-  const winner = totals.indexOf(best);
-  return sheets.map((sheet, position) => ({ ...sheet, winner: position === winner }));
+  return sheets.map((sheet, position) => ({ ...sheet, winner: totals[position] === best }));
 }

@@ -15,6 +15,14 @@ const isDone = (key: KeyName): key is '=' | 'ok' => key === '=' || key === 'ok';
 /** A key and how many of the four columns, and of the rows, it takes. */
 export type KeyPlace = readonly [key: KeyName, columns?: number, rows?: number];
 
+/** For scores that are entered one after the other: "ok" goes on to the next. */
+export const scoreKeys: readonly KeyPlace[] = [
+  ...[['7'], ['8'], ['9'], ['delete']],
+  ...[['4'], ['5'], ['6'], ['+']],
+  ...[['1'], ['2'], ['3'], ['-']],
+  ...[['clear'], ['0'], ['ok', 2]],
+] as const;
+
 type Props = {
   keys: readonly KeyPlace[];
   start: string;

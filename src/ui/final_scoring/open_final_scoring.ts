@@ -1,21 +1,23 @@
 import type { App } from '#/app/app';
+import { stillHere } from '#/app/still_here';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**
- * Opens the score sheet of the open play. After it, however the user left it, the play can take its
- * totals over.
+ * Opens the score sheet of the page's play. Whoever has changed it and leaves without taking the
+ * totals over is asked whether the play shall have them.
  */
 export async function openFinalScoring(app: App): Promise<void> {
   const { navigator, store, texts } = app;
-  const pageId = navigator.stack.at(-1)?.id;
-  const playId = store.getState().currentPlay.play?.id;
+  const { onLoad, hasChanges, onSaveInPlay } = FinalScoringContainerViewModel.operations(app);
+  const isWanted = stillHere(app);
+  await onLoad();
+  if (!isWanted()) return;
+  const opened = store.getState().currentPlay.finalScorings;
   await navigator.push('/final-scoring');
-  const { hasChanges, onSaveInPlay } = FinalScoringContainerViewModel.operations(app);
-  if (!(await hasChanges())) return;
   // Who went back further has left the play as well.
-  if (navigator.stack.at(-1)?.id !== pageId) return;
-  if (store.getState().currentPlay.play?.id !== playId) return;
+  if (!isWanted() || store.getState().currentPlay.finalScorings === opened) return;
+  if (!(await hasChanges())) return;
   const takesOver = await navigator.push(SimpleAlertDialog, {
     icon: 'save',
     title: texts.text('final_scoring_changed'),

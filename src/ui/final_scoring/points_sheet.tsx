@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import { toBeautifulString } from '#/extensions/double';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
+import { type Cell, nextCell } from '#/ui/final_scoring/viewmodels/next_cell';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Sum } from '#/ui/widgets/dialog/calculator_dialog';
+import { Keypad, scoreKeys } from '#/ui/widgets/dialog/keypad_sheet';
+import { typeSum } from '#/ui/widgets/dialog/keypad_text';
+
+type Props = {
+  first: Cell;
+  /** The sums as they were typed, by `cellKey`: a forgotten coin is added to them. */
+  typed: Map<string, string>;
+};
+
+const cellKey = ({ resultId, categoryId }: Cell): string => `${resultId} ${categoryId}`;
+
+/** The cells of the score sheet, one after the other: a line for everybody, then the next line. */
+export function PointsSheet({ first, typed }: Props) {
+  const texts = useTexts();
+  const close = useClose();
+  const { finalScorings, onChangePoints } = useViewModel(FinalScoringContainerViewModel);
+  const [current, setCurrent] = useState(first);
+  const sheet = finalScorings.find(({ playersPlays }) => playersPlays.id === current.resultId);
+  const category = sheet?.categories.find(({ id }) => id === current.categoryId);
+  if (!sheet || !category) return null;
+  const { player } = sheet.playersPlays;
+  const { points } = category;
+
+  const enter = async (text: string, value: number) => {
+    typed.set(cellKey(current), text);
+    const saving = onChangePoints(current.resultId, current.categoryId, value);
+    const next = nextCell(finalScorings, current);
+    if (next) return setCurrent(next);
+    await saving;
+    close();
+  };
+
+  return (
+    <BottomSheetDialog
+      title={`${noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))} · ${category.name}`}
+    >
+      <Keypad
+        key={cellKey(current)}
+        keys={scoreKeys}
+        start={typed.get(cellKey(current)) ?? (points === null ? '' : toBeautifulString(points))}
+        replacesStart
+        type={typeSum}
+        display={(text, result) => <Sum text={text} result={result} />}
+        onDone={({ text, value }) => enter(text, value)}
+      />
+    </BottomSheetDialog>
+  );
+}
