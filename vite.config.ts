@@ -3,7 +3,7 @@ import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
-import { cutIconFonts } from './scripts/icon_fonts';
+import { cutIconFonts } from './scripts/icon_fonts.ts';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const images = 'assets/images';
@@ -86,6 +86,8 @@ export default defineConfig({
     target: 'es2023',
     // The content security policy refuses fonts and pictures that stand in a style sheet.
     assetsInlineLimit: 0,
+    // `scripts/build.js` watches over what is loaded first.
+    chunkSizeWarningLimit: 1000,
   },
   server: { proxy: { '/api': 'http://localhost:8080' } },
   test: {

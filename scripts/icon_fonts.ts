@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { Blob, Face, Font, shape, Buffer as Writing } from 'harfbuzzjs';
 import subsetFont from 'subset-font';
 import type { Plugin } from 'vite';
-import { type IconName, iconGlyph } from '../src/res/res_icons';
+import { type IconName, iconGlyph } from '../src/res/res_icons.ts';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const sources = path('../src/');

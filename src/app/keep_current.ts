@@ -32,7 +32,8 @@ export function keepCurrent(app: App, readings: readonly AnyReading[]): () => vo
   };
 }
 
-async function readIfChanged(app: App, reading: AnyReading): Promise<void> {
+/** Reads it unless what was read last is still true, or is being read already. */
+export async function readIfChanged(app: App, reading: AnyReading): Promise<void> {
   const last = lastOf(app, reading);
   while (!app.visibility.isCovered) {
     const tables = tableChanges.stateOf(reading.tables);

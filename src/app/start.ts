@@ -6,7 +6,7 @@ import { Visibility } from '#/app/visibility';
 import { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
 import { BGGService } from '#/bggapi/bgg_service';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import { chooseLanguage } from '#/localizations/choose_language';
+import { textsPath } from '#/localizations/choose_language';
 import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
 import { FileService } from '#/services/file_service';
@@ -52,10 +52,7 @@ export async function loadTexts(
   { assets, appInfo }: Pick<Platform, 'assets' | 'appInfo'>,
   chosen: string | null,
 ): Promise<BoardGamesLocalizations> {
-  const read = async (language: string) =>
-    new BoardGamesLocalizations(
-      JSON.parse(await assets.readText(`assets/locale/i18n_${language}.json`)),
-    );
-  const language = chooseLanguage(chosen, appInfo.languages);
-  return read(language).catch(() => read('en'));
+  const read = async (path: string) =>
+    new BoardGamesLocalizations(JSON.parse(await assets.readText(path)));
+  return read(textsPath(chosen, appInfo.languages)).catch(() => read(textsPath('en', [])));
 }

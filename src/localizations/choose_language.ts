@@ -17,3 +17,6 @@ export function chooseLanguage(chosen: string | null, device: readonly string[])
   }
   return 'en';
 }
+
+export const textsPath = (chosen: string | null, device: readonly string[]): string =>
+  `assets/locale/i18n_${chooseLanguage(chosen, device)}.json`;

@@ -1,20 +1,20 @@
 /** Texts that are delivered with the application, by their path: "assets/miniapps/apps.json". */
 export type Assets = Readonly<{ readText(path: string): Promise<string> }>;
 
-export class ServerAssets implements Assets {
-  readonly #texts = new Map<string, Promise<string>>();
+const texts = new Map<string, Promise<string>>();
 
-  readText(path: string): Promise<string> {
-    let text = this.#texts.get(path);
+export const serverAssets: Assets = {
+  readText(path) {
+    let text = texts.get(path);
     if (!text) {
       text = download(path);
-      this.#texts.set(path, text);
+      texts.set(path, text);
       // Without a connection it fails; the next call may have more luck.
-      text.catch(() => this.#texts.delete(path));
+      text.catch(() => texts.delete(path));
     }
     return text;
-  }
-}
+  },
+};
 
 async function download(path: string): Promise<string> {
   const response = await fetch(`/${path}`);

@@ -1,6 +1,6 @@
 import { type Analytics, MemoryAnalytics, ServerAnalytics } from '#/platform/analytics';
 import { type AppInfo, browserAppInfo, memoryAppInfo } from '#/platform/app_info';
-import { type Assets, folderAssets, ServerAssets } from '#/platform/assets';
+import { type Assets, folderAssets, serverAssets } from '#/platform/assets';
 import { browserClipboard, type Clipboard, MemoryClipboard } from '#/platform/clipboard';
 import { browserCodeScanner, type CodeScanner, memoryCodeScanner } from '#/platform/code_scanner';
 import { ConsentGate } from '#/platform/consent_gate';
@@ -74,7 +74,7 @@ export function browserPlatform(): Platform {
     singleTab: new BrowserSingleTab(),
     page: browserPage,
     appInfo: browserAppInfo,
-    assets: new ServerAssets(),
+    assets: serverAssets,
     orientation: browserOrientation,
     wakeLock: new BrowserWakeLock(),
     sharing: browserSharing,

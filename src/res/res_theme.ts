@@ -38,13 +38,12 @@ const texts = {
 function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
   const surface = surfaces[mode];
   const text = texts[mode];
-  const { pxToRem } = createTheme().typography;
   const typography = Object.fromEntries(
     Object.entries(styles).map(([name, { size, strong, ...rest }]) => [
       name,
       {
         fontFamily,
-        fontSize: pxToRem(size),
+        fontSize: `${size / 16}rem`,
         fontWeight: 'weight' in rest ? rest.weight : 400,
         lineHeight: 1.4,
         color: strong ? text.primary : text.secondary,

@@ -1,11 +1,17 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { CollectionState } from '#/models/collection_state';
 import { LogsModule } from '#/platform/logs_module';
 import { memoryPlatform } from '#/platform/platform';
 import { AppState } from '#/store/app_state';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { createStore } from '#/store/create_store';
+import { DashboardState, LoadCollectionAction } from '#/store/dashboard';
 import { Persistor } from '#/store/persistor';
-import { AppColorThemePreferenceAction, AppThemePreferenceAction } from '#/store/preferences';
+import {
+  AppColorThemePreferenceAction,
+  AppThemePreferenceAction,
+  InstalledDateAction,
+} from '#/store/preferences';
 
 const saved = () => new Promise(resolve => setTimeout(resolve, 5));
 const errors = vi.spyOn(LogsModule, 'logErrorTo').mockImplementation(() => {});
@@ -93,4 +99,23 @@ test('a storage that cannot be read is not overwritten', async () => {
   vi.spyOn(platform.keyValueStore, 'read').mockRejectedValueOnce(new Error('denied'));
   await start(platform);
   expect(platform.keyValueStore.texts.get('app')).toBe('{"dev":true}');
+});
+
+test('the next start shows the home page as it was, unless another version has saved it', async () => {
+  const { platform, store } = await start();
+  // At the very first start nothing is waited for.
+  expect(store.getState().dashboard.loading).toBe(false);
+  store.dispatch(InstalledDateAction('2024-03-10 12:00:00'));
+  store.dispatch(LoadCollectionAction({ ...CollectionState.init(), countGames: 3 }));
+  await saved();
+
+  const { store: restarted } = await start(platform);
+  expect(restarted.getState().dashboard).toEqual(store.getState().dashboard);
+
+  const home = platform.keyValueStore.texts.get('home') ?? '';
+  for (const other of [home.replace(/"writer":"[^"]+/, '$&?'), home.slice(0, -1)]) {
+    platform.keyValueStore.writeNow('home', other);
+    const { store: updated } = await start(platform);
+    expect(updated.getState().dashboard).toEqual(DashboardState.init());
+  }
 });

@@ -3,8 +3,10 @@ import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
 import { fromJson, toJson } from '#/store/app_document';
 import { AppState } from '#/store/app_state';
+import { LastHome } from '#/store/last_home';
 
 const stateKey = 'app';
+const homeKey = 'home';
 /** What a state that could not be read is kept under, so that it can still be looked into. */
 const unreadableKey = 'app.unreadable';
 const passwordName = 'bggPassword';
@@ -16,6 +18,8 @@ export class Persistor {
   #password: string | null = '';
   #timer: ReturnType<typeof setTimeout> | null = null;
   #state: AppState | null = null;
+  /** The one whose home page is stored. */
+  #seen: AppState | null = null;
   #stopped = false;
 
   constructor(device: Pick<Platform, 'keyValueStore' | 'secureStore'>) {
@@ -30,7 +34,9 @@ export class Persistor {
     if (bggPassword !== null) {
       await this.#savePassword(bggPassword).catch(LogsModule.logErrorToDataBase);
     }
-    const start = AppState.copyWith(state, { password });
+    const home = await this.#readHome(state);
+    const start = AppState.copyWith({ ...state, ...home }, { password });
+    this.#seen = start;
     // Older versions kept the password here: it must not lie around until something changes.
     if (bggPassword !== null) await this.#device.keyValueStore.write(stateKey, toJson(start));
     return start;
@@ -58,6 +64,7 @@ export class Persistor {
     if (password !== this.#password) {
       this.#savePassword(password).catch(LogsModule.logErrorToDataBase);
     }
+    this.#saveHome(this.#state);
   }
 
   /** Another tab has the application now: from here on its state is the one that counts. */
@@ -84,6 +91,20 @@ export class Persistor {
       await this.#device.keyValueStore.write(stateKey, toJson(fresh.state));
       return fresh;
     }
+  }
+
+  async #readHome({ dashboard, preferences }: AppState): Promise<Partial<AppState> | null> {
+    // At the very first start there is no log to wait for.
+    if (preferences.installedDate === null) return { dashboard: { ...dashboard, loading: false } };
+    const json = await this.#device.keyValueStore.read(homeKey).catch(() => null);
+    return json === null ? null : LastHome.fromJson(json);
+  }
+
+  #saveHome(state: AppState): void {
+    const { dashboard, me } = state;
+    if (dashboard.loading || (dashboard === this.#seen?.dashboard && me === this.#seen.me)) return;
+    this.#seen = state;
+    this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
   }
 
   async #readPassword(): Promise<string> {

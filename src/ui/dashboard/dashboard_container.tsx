@@ -1,5 +1,6 @@
 import { Box, Button } from '@mui/material';
 import { useApp } from '#/app/app';
+import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
 import { spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
@@ -17,7 +18,13 @@ export function DashboardContainer() {
       <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
         {order.map(space => {
           const View = spaces[space];
-          return View && <View key={space} />;
+          return (
+            View && (
+              <ErrorBoundary key={space}>
+                <View />
+              </ErrorBoundary>
+            )
+          );
         })}
         <Button
           onClick={() => navigator.push('/preferences-order-dashboard')}

@@ -7,20 +7,32 @@ import { StatsMonthSpace } from '#/ui/dashboard/stats_month_space';
 import { StatsPlayersSpace } from '#/ui/dashboard/stats_players_space';
 
 /**
- * Every space of the dashboard. One that is still to be built stands as null: it takes no room, and
- * nobody can choose it.
+ * Every space of the dashboard. Those that a new user sees come with the first screen, all others
+ * through `loadLater`. One that is still to be built stands as null: it takes no room, and nobody
+ * can choose it. (The blank lines let several people add to the table at once.)
  */
 export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
   PLAYER_PROFILE: PlayerProfileSpace,
+
   PLAYS: PlaysSpace,
+
   COLLECTION_GAMES: CollectionGamesSpace,
+
   STATS_MONTH: StatsMonthSpace,
+
   STATS_PLAYERS: StatsPlayersSpace,
+
   HOTNESS: null,
+
   RANKING: null,
+
   CHALLENGES: null,
+
   LEAGUES: null,
+
   CAMPAIGNS: null,
+
   SHELF_OF_SHAME: null,
+
   TEN_MORE_PLAYED: null,
 };

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { readIfChanged } from '#/app/keep_current';
 import { updateColletions, updateLastPlays } from '#/lists/plays';
 import { reading } from '#/lists/reading';
 import { DashboardSpaces } from '#/models/enumerations';
@@ -10,7 +11,8 @@ import { LoadingDashboardAction } from '#/store/dashboard';
 const readHome = reading(['BoardGame', 'Plays'], async (app: App) => {
   // A slow connection holds nothing else up.
   void loadBGGUserId(app);
-  await Promise.all([updateLastPlays(app), updateColletions(app)]).finally(() =>
+  const shown = [updateLastPlays, updateColletions];
+  await Promise.all(shown.map(list => readIfChanged(app, list))).finally(() =>
     app.store.dispatch(LoadingDashboardAction(false)),
   );
 });
