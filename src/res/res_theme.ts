@@ -62,10 +62,18 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
     },
     typography: { fontFamily, ...typography },
     components: {
+      // For the rows of long lists: `<b className="headline5">` is drawn faster than a `<Typography>`.
+      MuiCssBaseline: {
+        styleOverrides: Object.fromEntries(
+          Object.entries(typography).map(([name, style]) => [`.${name}`, style]),
+        ),
+      },
       MuiAppBar: {
         defaultProps: { color: 'inherit', elevation: 1 },
         styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
       },
+      // Large enough for a finger.
+      MuiIconButton: { styleOverrides: { root: { width: 48, height: 48, flexShrink: 0 } } },
       MuiButton: {
         defaultProps: { disableElevation: true, disableFocusRipple: true },
         styleOverrides: {

@@ -22,7 +22,6 @@ export function CollectionGamesSpace() {
         <IconButton
           aria-label={texts.text('edit')}
           onClick={() => navigator.push(ItemsDashboardDialog)}
-          sx={{ width: 48, height: 48 }}
         >
           <Icon name="tune" />
         </IconButton>

@@ -8,7 +8,6 @@ function OpenSettings() {
   return (
     <IconButton
       color="inherit"
-      size="large"
       aria-label={texts.text('settings')}
       onClick={() => navigator.push('/preferences')}
     >

@@ -1,4 +1,4 @@
-import { CircularProgress, ListItemButton, type SxProps, type Theme } from '@mui/material';
+import { CircularProgress, ListItemButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -7,7 +7,7 @@ import type { SearchGameType } from '#/models/enumerations';
 import { CollectionTypeItem } from '#/ui/widgets/collection_indicator';
 import { Label } from '#/ui/widgets/label';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-import { twoLines } from '#/ui/widgets/two_lines';
+import row from '#/ui/widgets/row.module.css';
 
 type Props = {
   hit: BoardGameRef;
@@ -27,10 +27,10 @@ export function BoardGameSearchItem({ hit, details, statuses, opening, onTap }: 
   return (
     <ListItemButton onClick={() => onTap(hit)} sx={style}>
       <BoardGameThumbImage url={details?.thumbnail ?? null} size={70} />
-      <div>
-        <b>{noInfoIfIsEmpty(texts, hit.name)}</b>
-        <div>
-          {year && <span>{year}</span>}
+      <div className={row.texts}>
+        <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, hit.name)}</b>
+        <div className={row.line}>
+          {year && <span className="small">{year}</span>}
           {details && BoardGame.isExpansion(details) && (
             <Label nano>{texts.text('expansion')}</Label>
           )}
@@ -44,17 +44,4 @@ export function BoardGameSearchItem({ hit, details, statuses, opening, onTap }: 
   );
 }
 
-const style: SxProps<Theme> = theme => ({
-  gap: 2,
-  px: 2,
-  py: 1,
-  color: theme.palette.text.secondary,
-  '& > div': { display: 'grid', gap: '4px', flex: 1, minWidth: 0 },
-  '& > div > div': { display: 'flex', alignItems: 'center', gap: '6px', minHeight: 20 },
-  '& b': {
-    ...theme.typography.headline5,
-    ...twoLines,
-    overflowWrap: 'anywhere',
-  },
-  '& > div > div > span': theme.typography.small,
-});
+const style = { gap: 2, px: 2, py: 1, color: 'text.secondary' };

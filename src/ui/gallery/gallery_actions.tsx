@@ -62,7 +62,6 @@ function Action({ icon, label, run }: ActionProps) {
   return (
     <IconButton
       color="inherit"
-      size="large"
       aria-label={texts.text(label)}
       disabled={running}
       onClick={start}

@@ -39,7 +39,6 @@ export function GalleryCaption({ content }: { content: GalleryItemContent }) {
         color="inherit"
         aria-label={app.texts.text('open_link')}
         onClick={() => launchUrlOrShowSnackbar(app, link)}
-        sx={{ width: 48, height: 48 }}
       >
         <Icon name="open_in_new" />
       </IconButton>

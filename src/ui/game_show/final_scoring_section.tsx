@@ -54,7 +54,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
               <IconButton
                 aria-label={`${texts.text('delete')}: ${category.name}`}
                 onClick={() => remove(category)}
-                sx={{ width: 48, height: 48, mr: -1 }}
+                sx={{ mr: -1 }}
               >
                 <Icon name="delete_outlined" />
               </IconButton>

@@ -114,7 +114,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
                   <IconButton
                     aria-label={`${texts.text('delete')}: ${copy.name}`}
                     onClick={() => remove(copy)}
-                    sx={{ width: 48, height: 48, mr: -1 }}
+                    sx={{ mr: -1 }}
                   >
                     <Icon name="delete_outlined" />
                   </IconButton>

@@ -32,7 +32,6 @@ export function GamesActions() {
         color="inherit"
         aria-label={texts.text(isList ? 'show_as_covers' : 'show_as_list')}
         onClick={changeGamesListLayout}
-        sx={{ width: 48, height: 48 }}
       >
         <Icon name={isList ? 'grid_view' : 'format_list_bulleted'} />
       </IconButton>

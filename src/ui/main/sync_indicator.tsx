@@ -12,7 +12,6 @@ export function SyncIndicator() {
   return (
     <IconButton
       color="inherit"
-      size="large"
       aria-label={texts.text('synchronizing')}
       onClick={() => navigator.push(DownloadingBGGDialog)}
       sx={{

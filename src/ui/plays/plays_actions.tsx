@@ -19,15 +19,12 @@ export function PlaysActions() {
         color="inherit"
         aria-label={texts.text(isCalendar ? 'show_as_list' : 'show_as_calendar')}
         onClick={changePlaysListLayout}
-        sx={size}
       >
         <Icon name={isCalendar ? 'format_list_bulleted' : 'calendar_month'} />
       </IconButton>
     </>
   );
 }
-
-const size = { width: 48, height: 48 };
 
 function Share() {
   const app = useApp();
@@ -47,7 +44,6 @@ function Share() {
       aria-busy={counting}
       disabled={counting}
       onClick={share}
-      sx={size}
     >
       {counting ? <CircularProgress size={24} color="inherit" /> : <Icon name="share" />}
     </IconButton>

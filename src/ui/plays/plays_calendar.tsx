@@ -7,6 +7,7 @@ import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_mode
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
 import { PlayRows } from '#/ui/widgets/play_rows';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
 
 type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 
@@ -29,17 +30,17 @@ export function PlaysCalendar({ model, onTap }: Props) {
       <Box sx={{ height: '100%', display: 'flex' }}>
         <Box sx={{ flex: 1, p: 2, overflow: 'auto' }}>{calendar}</Box>
         <Divider orientation="vertical" />
-        <Box sx={{ flex: 1, overflow: 'auto', pb: 11 }}>{day}</Box>
+        <ScrollBox>{day}</ScrollBox>
       </Box>
     );
   }
   return (
     // The calendar makes room for the plays of a long evening.
-    <Box sx={{ height: '100%', overflow: 'auto', pb: 11 }}>
+    <ScrollBox>
       <Box sx={{ maxWidth: 480, mx: 'auto', px: 1 }}>{calendar}</Box>
       <Divider />
       {day}
-    </Box>
+    </ScrollBox>
   );
 }
 

@@ -114,7 +114,7 @@ function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: Ex
             color="inherit"
             aria-label={`${texts.text('delete')}: ${expansion.name}`}
             onClick={() => onRemoveExpansion(expansion)}
-            sx={{ width: 48, height: 48, mr: -1.5 }}
+            sx={{ mr: -1.5 }}
           >
             <Icon name="delete" size={20} />
           </IconButton>

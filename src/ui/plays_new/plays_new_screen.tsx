@@ -46,12 +46,7 @@ export function PlaysNewScreen() {
     <WizardScreen
       title={texts.text('new_play')}
       actions={
-        <IconButton
-          color="inherit"
-          size="large"
-          aria-label={texts.text('scan_play')}
-          onClick={scan}
-        >
+        <IconButton color="inherit" aria-label={texts.text('scan_play')} onClick={scan}>
           <Icon name="qr_code_scanner" />
         </IconButton>
       }

@@ -40,7 +40,6 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
             <IconButton
               aria-label={`${texts.text('delete')}: ${expansion.name}`}
               onClick={() => onRemoveExpansion(expansion)}
-              sx={{ width: 48, height: 48 }}
             >
               <Icon name="delete_outlined" size={22} />
             </IconButton>

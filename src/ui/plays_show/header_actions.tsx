@@ -42,7 +42,6 @@ export function HeaderActions({ rulesChat, onAddImage }: Props) {
       {rulesChat && <RulesButton chat={rulesChat} />}
       <IconButton
         color="inherit"
-        size="large"
         aria-label={texts.text('add_photo')}
         aria-busy={isAdding}
         onClick={() => !isAdding && addPhoto()}

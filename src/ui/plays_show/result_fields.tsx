@@ -67,7 +67,7 @@ export function ResultFields({ form, onChanged }: Props) {
             color="inherit"
             aria-label={texts.text('calculator')}
             onClick={calculate}
-            sx={{ width: 48, height: 48, mr: -1 }}
+            sx={{ mr: -1 }}
           >
             <Icon name="calculate" />
           </IconButton>

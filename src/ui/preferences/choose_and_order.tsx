@@ -51,7 +51,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
       <IconButton
         aria-label={`${texts.text('delete')}: ${name}`}
         onClick={() => removeOne(id)}
-        sx={{ width: 48, height: 48, mr: -2 }}
+        sx={{ mr: -2 }}
       >
         <Icon name="delete_outlined" />
       </IconButton>

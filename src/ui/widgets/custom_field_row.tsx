@@ -35,7 +35,7 @@ export function CustomFieldRow({ data, onChanged }: Props) {
             color="inherit"
             aria-label={texts.text('open_link')}
             onClick={() => launchUrlOrShowSnackbar(app, shown)}
-            sx={{ width: 48, height: 48, mr: -1 }}
+            sx={{ mr: -1 }}
           >
             <Icon name="open_in_browser" />
           </IconButton>

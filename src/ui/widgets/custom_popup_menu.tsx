@@ -30,7 +30,6 @@ export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
         aria-haspopup="menu"
         aria-expanded={open}
         onClick={() => setOpen(true)}
-        sx={{ width: 48, height: 48 }}
       >
         <Icon name={icon} />
       </IconButton>

@@ -45,7 +45,7 @@ export function InfoRow({ icon, openIcon = 'chevron_right', onTap, onDelete, chi
             color="inherit"
             aria-label={texts.text('delete')}
             onClick={onDelete}
-            sx={{ width: 48, height: 48, mr: -1 }}
+            sx={{ mr: -1 }}
           >
             <Icon name="delete_outlined" />
           </IconButton>

@@ -44,7 +44,7 @@ export function NotificationDashboard({ message, buttonText, onPressed, onClose,
         <IconButton
           aria-label={texts.text('close')}
           onClick={onClose}
-          sx={{ alignSelf: 'start', width: 48, height: 48, m: -1 }}
+          sx={{ alignSelf: 'start', m: -1 }}
         >
           <Icon name="close" size={20} />
         </IconButton>

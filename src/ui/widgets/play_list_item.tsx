@@ -1,4 +1,4 @@
-import { ListItemButton, type SxProps, type Theme } from '@mui/material';
+import { ListItemButton } from '@mui/material';
 import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
@@ -10,6 +10,7 @@ import { type IconName, ResIcons } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
 import { PlayImageWithQuantity, UserAvatarInPlayRow } from '#/ui/widgets/play_badges';
+import row from '#/ui/widgets/row.module.css';
 
 type Props = { play: PlayState; onTap: (play: PlayState) => void };
 
@@ -25,21 +26,21 @@ export function PlayListItem({ play, onTap }: Props) {
   return (
     <ListItemButton onClick={() => onTap(play)} sx={style}>
       <PlayImageWithQuantity play={play} size={64} />
-      <div>
-        <div>
-          <b>{noInfoIfIsEmpty(texts, game.name)}</b>
+      <div className={row.texts}>
+        <div className={row.line}>
+          <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
           <Marks play={play} />
         </div>
-        <div>
+        <div className={row.line}>
           <Icon name="calendar_today" size={14} />
-          <time>{date}</time>
+          <time className={`small ${row.oneLine}`}>{date}</time>
           {location && (
             <Label color={toColor(location.color) ?? red[500]} nano>
               {noInfoIfIsEmpty(texts, location.name)}
             </Label>
           )}
           {hasLength && (
-            <small>
+            <small className={`nano ${row.end}`}>
               <Icon name="timelapse" size={14} />
               {toHourTime(texts, length)}
             </small>
@@ -73,34 +74,4 @@ function Marks({ play }: { play: PlayState }) {
     ));
 }
 
-/** One style for the whole row: a fast swipe draws dozens of them. */
-const style: SxProps<Theme> = theme => ({
-  minHeight: playRowHeight,
-  gap: 1.5,
-  px: 2,
-  py: 1,
-  color: theme.palette.text.secondary,
-  '& > div': {
-    display: 'grid',
-    gridTemplateColumns: 'minmax(0, 1fr)',
-    justifyItems: 'start',
-    gap: '4px',
-    flex: 1,
-    minWidth: 0,
-  },
-  '& > div > div': { display: 'flex', alignItems: 'center', gap: '4px', width: '100%' },
-  '& b': {
-    ...theme.typography.headline5,
-    overflow: 'hidden',
-    textOverflow: 'ellipsis',
-    whiteSpace: 'nowrap',
-  },
-  '& time': { ...theme.typography.small, whiteSpace: 'nowrap', marginRight: '4px' },
-  '& small': {
-    ...theme.typography.nano,
-    display: 'flex',
-    gap: '4px',
-    flexShrink: 0,
-    marginLeft: 'auto',
-  },
-});
+const style = { minHeight: playRowHeight, gap: 1.5, px: 2, py: 1, color: 'text.secondary' };

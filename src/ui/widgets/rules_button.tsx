@@ -17,7 +17,7 @@ export function RulesButton({ chat }: { chat: RulesChatAIState }) {
     }
   };
   return (
-    <IconButton color="inherit" size="large" aria-label={texts.text('ask_rules')} onClick={ask}>
+    <IconButton color="inherit" aria-label={texts.text('ask_rules')} onClick={ask}>
       <SvgPictureView picture={ResSvg.ai} size={24} />
     </IconButton>
   );

@@ -36,7 +36,7 @@ export const TopBar = ({
 export function BackButton({ onPressed }: { onPressed: () => void }) {
   const { texts } = useApp();
   return (
-    <IconButton color="inherit" size="large" aria-label={texts.text('back')} onClick={onPressed}>
+    <IconButton color="inherit" aria-label={texts.text('back')} onClick={onPressed}>
       <Icon name="arrow_back" />
     </IconButton>
   );

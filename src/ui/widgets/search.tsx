@@ -59,7 +59,7 @@ export function Search({
               aria-label={texts.text('clear_search')}
               color="inherit"
               onClick={clear}
-              sx={{ width: 48, height: 48, mr: -1 }}
+              sx={{ mr: -1 }}
             >
               <Icon name="close" />
             </IconButton>
@@ -86,13 +86,7 @@ export function Search({
         }}
       />
       {actions.map(({ icon, label, marked = false, onPressed }) => (
-        <IconButton
-          key={icon}
-          aria-label={label}
-          color="inherit"
-          onClick={onPressed}
-          sx={{ minWidth: 48, height: 48 }}
-        >
+        <IconButton key={icon} aria-label={label} color="inherit" onClick={onPressed}>
           <IconWithSignal icon={icon} signal={marked} />
         </IconButton>
       ))}

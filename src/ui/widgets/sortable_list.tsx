@@ -118,7 +118,7 @@ function Row({ item: { id, icon, title, subtitle, action } }: { item: SortableIt
         ref={setActivatorNodeRef}
         {...attributes}
         aria-label={`${texts.text('move_entry')}: ${title}`}
-        sx={{ width: 48, height: 48, cursor: 'grab' }}
+        sx={{ cursor: 'grab' }}
       >
         <Icon name="drag_handle" />
       </IconButton>

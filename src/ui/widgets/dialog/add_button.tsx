@@ -5,12 +5,7 @@ import { Icon } from '#/ui/widgets/icon';
 
 /** Stands in the bar of a sheet, for whatever its list lacks. */
 export const AddButton = ({ of, onAdd }: { of: keyof typeof offers; onAdd: () => void }) => (
-  <IconButton
-    color="inherit"
-    aria-label={useTexts().text(offers[of].add)}
-    onClick={onAdd}
-    sx={{ width: 48, height: 48 }}
-  >
+  <IconButton color="inherit" aria-label={useTexts().text(offers[of].add)} onClick={onAdd}>
     <Icon name={offers[of].addIcon} />
   </IconButton>
 );

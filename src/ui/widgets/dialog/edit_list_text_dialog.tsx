@@ -34,7 +34,6 @@ export function EditListTextDialog({ close, items }: Props) {
             color="inherit"
             aria-label={`${texts.text('delete')}: ${text}`}
             onClick={() => setNames(names.toSpliced(position, 1))}
-            sx={{ width: 48, height: 48 }}
           >
             <Icon name="delete_outlined" />
           </IconButton>
@@ -50,7 +49,7 @@ export function EditListTextDialog({ close, items }: Props) {
             color="inherit"
             aria-label={texts.text('add')}
             onClick={add}
-            sx={{ width: 48, height: 48, mr: -1.5 }}
+            sx={{ mr: -1.5 }}
           >
             <Icon name="add" />
           </IconButton>

@@ -29,12 +29,7 @@ export function EditNumberDialog({ close, label, value, signed = false }: Props)
         end={
           // The number keyboards of phones have no minus.
           signed && (
-            <IconButton
-              color="inherit"
-              aria-label={texts.text('change_sign')}
-              onClick={changeSign}
-              sx={{ width: 48, height: 48 }}
-            >
+            <IconButton color="inherit" aria-label={texts.text('change_sign')} onClick={changeSign}>
               ±
             </IconButton>
           )

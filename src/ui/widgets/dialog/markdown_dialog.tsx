@@ -54,7 +54,6 @@ export function MarkdownDialog({ close, title, text }: Props) {
               color="inherit"
               aria-label={texts.text('save')}
               onClick={() => close(current)}
-              sx={{ width: 48, height: 48 }}
             >
               <Icon name="save" />
             </IconButton>
@@ -125,7 +124,7 @@ function Toolbar({ onPressed }: { onPressed: (name: MarkdownFormat) => void }) {
           color="inherit"
           aria-label={texts.text(label)}
           onClick={() => onPressed(name)}
-          sx={{ width: 48, height: 48, flexShrink: 0 }}
+          sx={{ flexShrink: 0 }}
         >
           <Icon name={icon} />
         </IconButton>

@@ -13,18 +13,13 @@ export function PlayerCounter({ label, count, onAdd, onRemove }: Props) {
         {label}
       </Typography>
       <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center' }}>
-        <IconButton
-          aria-label={texts.text('delete')}
-          disabled={count === 0}
-          onClick={onRemove}
-          sx={{ width: 48, height: 48 }}
-        >
+        <IconButton aria-label={texts.text('delete')} disabled={count === 0} onClick={onRemove}>
           <Icon name="remove_circle_outline" />
         </IconButton>
         <Typography variant="big" role="status" sx={{ minWidth: 24 }}>
           {count}
         </Typography>
-        <IconButton aria-label={texts.text('add')} onClick={onAdd} sx={{ width: 48, height: 48 }}>
+        <IconButton aria-label={texts.text('add')} onClick={onAdd}>
           <Icon name="add_circle_outline" />
         </IconButton>
       </Box>

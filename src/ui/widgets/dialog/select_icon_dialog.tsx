@@ -28,7 +28,6 @@ export function SelectIconDialog({ close }: { close: Close<IconName> }) {
             color="inherit"
             aria-label={name.replaceAll('_', ' ')}
             onClick={() => close(name)}
-            sx={{ width: 48, height: 48 }}
           >
             <Icon name={name} />
           </IconButton>

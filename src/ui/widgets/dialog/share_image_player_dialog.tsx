@@ -203,7 +203,7 @@ function TextField({ name, value, onChanged }: TextFieldProps) {
       color="inherit"
       aria-label={`${texts.text('clear')}: ${texts.text(name)}`}
       onClick={() => onChanged('')}
-      sx={{ width: 48, height: 48, mr: -1.5 }}
+      sx={{ mr: -1.5 }}
     >
       <Icon name="close" size={18} />
     </IconButton>

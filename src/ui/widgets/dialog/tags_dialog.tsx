@@ -49,7 +49,7 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
               type="submit"
               color="inherit"
               aria-label={texts.text('add')}
-              sx={{ width: 48, height: 48, mr: -1.5 }}
+              sx={{ mr: -1.5 }}
             >
               <Icon name="add" />
             </IconButton>
@@ -66,7 +66,6 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
             <IconButton
               aria-label={`${texts.text('delete')}: ${tag}`}
               onClick={() => setSelected(selected.filter(other => other !== tag))}
-              sx={{ width: 48, height: 48 }}
             >
               <Icon name="delete_outlined" />
             </IconButton>

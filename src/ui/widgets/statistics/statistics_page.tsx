@@ -80,12 +80,7 @@ function ShareButton({ infoGames, title }: { infoGames: readonly InfoGame[]; tit
       subtitle: texts.replaceText('count_plays', '0', plays),
     });
   return (
-    <IconButton
-      color="inherit"
-      aria-label={texts.text('share')}
-      onClick={share}
-      sx={{ width: 48, height: 48 }}
-    >
+    <IconButton color="inherit" aria-label={texts.text('share')} onClick={share}>
       <Icon name="share" />
     </IconButton>
   );

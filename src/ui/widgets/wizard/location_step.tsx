@@ -64,12 +64,7 @@ export function LocationStep({
           text={texts.text('select_location')}
           onPressed={choose}
         />
-        <IconButton
-          color="inherit"
-          aria-label={texts.text('new_location')}
-          onClick={add}
-          sx={{ width: 48, height: 48 }}
-        >
+        <IconButton color="inherit" aria-label={texts.text('new_location')} onClick={add}>
           <Icon name="add_location" />
         </IconButton>
       </Box>
