@@ -17,7 +17,7 @@ export function rankingPage(world: World, category: string | null): string {
     row(i + 1, paths.get(i + 1) ?? withoutGame[i % withoutGame.length] ?? null),
   );
   const heading = tag('h1', {}, text(family?.title ?? 'Board games'));
-  return `<!doctype html><html><body>${heading}<table>${rows.join('')}</table></body></html>`;
+  return `<!doctype html><html><body>${heading}${tag('table', { id: 'collectionitems' }, ...rows)}</body></html>`;
 }
 
 const row = (place: number, href: string | null) =>

@@ -14,6 +14,7 @@ export function bggErrorText(errors: readonly ErrorRef[]): TextKey | null {
   // The answer without a message is that of a collection which BGG still prepares.
   if (has('')) return 'bgg_busy';
   if (has(BggFailure.NETWORK, BggFailure.NO_ANSWER)) return 'bgg_no_answer';
+  if (has(BggFailure.UNREADABLE)) return 'bgg_unreadable';
   if (has(BggFailure.NO_LOGIN)) return 'bgg_no_login';
   if (!has('Login error')) return null;
   const isRefused = errors.some(({ code }) => code !== null && code < 500);

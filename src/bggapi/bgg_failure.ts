@@ -5,8 +5,10 @@ import { LogsModule } from '#/platform/logs_module';
 
 /** The messages of `ErrorRef` that callers tell apart. Anything else is BGG's own wording. */
 export const BggFailure = {
-  /** BGG could not be reached or understood; `code` is its status if there was an answer. */
+  /** BGG could not be reached or did not answer the question; `code` is its status, if it gave one. */
   NETWORK: 'network error',
+  /** There was an answer, but not one that this version can read. */
+  UNREADABLE: 'unreadable answer',
   /** Our server lacks the token that BGG's XML API asks for. */
   NO_TOKEN: 'no application token',
   /** BGG was asked to change something and may have done so, but its answer never came. */
@@ -55,7 +57,7 @@ export async function guard<T>(call: () => Promise<EitherRef<T>>): Promise<Eithe
     }
     if (error instanceof BggRefusal) return EitherRef.error(error.message);
     if (error instanceof BggSilence) return EitherRef.error(BggFailure.NO_ANSWER);
-    const code = error instanceof HttpStatusError ? error.status : null;
-    return EitherRef.error(BggFailure.NETWORK, code);
+    if (error instanceof HttpStatusError) return EitherRef.error(BggFailure.NETWORK, error.status);
+    return EitherRef.error(error instanceof HttpError ? BggFailure.NETWORK : BggFailure.UNREADABLE);
   }
 }

@@ -10,6 +10,7 @@ import type { PlayState } from '#/models/play_state';
 import type { CacheRepository } from '#/models/repository/cache_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type EitherRef, EitherRef as Result } from '#/models/responses/either_ref';
+import { HttpError } from '#/platform/http_client';
 import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
 
 const demo = { username: 'demo', password: 'meeple' };
@@ -94,7 +95,7 @@ const play = (values: Partial<PlayState> = {}) =>
 const disconnected = () =>
   new BGGService({
     createHttpClient: () => ({
-      send: () => Promise.reject(new Error('no connection')),
+      send: () => Promise.reject(new HttpError('unreachable', 'GET')),
       picture: () => Promise.reject(new Error('no connection')),
     }),
     cache: memoryCache(),
@@ -431,8 +432,11 @@ describe('many games', () => {
     expect(wargames.map(({ rank }) => rank)).toEqual(wargames.map(placeIn));
   });
 
-  it('of a ranking may be none', async () => {
+  it('of a ranking may be none, which another page does not say', async () => {
     expect(itemOf(await bgg.getRanking('CUSTOMISABLE_GAMES'))).toEqual([]);
+    service.bgg.next({ match: '/browse/boardgame', status: 200, body: '<html>New look!</html>' });
+    const { errors } = await bgg.getRanking('ALL');
+    expect(errors).toEqual([{ message: 'unreadable answer', code: null }]);
   });
 
   it('are grouped by mechanic with the games of the user', async () => {

@@ -12,7 +12,13 @@ import {
 import type { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
-import { fewAtOnce, loadInChunks, type Pause, persist } from '#/bggapi/patience';
+import {
+  fewAtOnce,
+  isNotBeingPrepared,
+  loadInChunks,
+  type Pause,
+  persist,
+} from '#/bggapi/patience';
 import { readRanking } from '#/bggapi/ranking_page';
 import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -227,10 +233,21 @@ export class BGGService {
       : EitherRef.of(null, [incomplete, { message: BggFailure.CHANGED, code: null }]);
   }
 
-  userCollection = (username: string): Promise<EitherRef<readonly ItemRef[]>> =>
-    persist(this.#pause, COLLECTION_PAUSE, () =>
-      this.#xml(client => client.userCollection(username)),
+  userCollection = (
+    username: string,
+    isFinal?: typeof isNotBeingPrepared,
+  ): Promise<EitherRef<readonly ItemRef[]>> =>
+    persist(
+      this.#pause,
+      COLLECTION_PAUSE,
+      () => this.#xml(client => client.userCollection(username)),
+      isFinal,
     );
+
+  /** Of somebody whose shelf the user looks at. */
+  browseCollection = (username: string) => this.userCollection(username, isNotBeingPrepared);
+  /** The latest plays of somebody whose log the user looks at. */
+  browsePlays = (username: string) => this.#xml(client => client.userPlays(username, 1));
 
   // Pages of the JSON API.
 

@@ -19,6 +19,7 @@ export async function persist<T>(
   pause: Pause,
   usualPause: number | null,
   attempt: () => Promise<EitherRef<T>>,
+  isFinal = isRefusedInWords,
 ): Promise<EitherRef<T>> {
   for (let tries = 1; ; tries++) {
     const result = await attempt();
@@ -34,8 +35,13 @@ export async function persist<T>(
 }
 
 /** What is refused in words, such as an unknown user name, will be refused again. */
-const isFinal = (errors: readonly ErrorRef[]) =>
-  errors.some(({ message }) => message !== '' && message !== BggFailure.NETWORK);
+const passing: readonly string[] = ['', BggFailure.NETWORK, BggFailure.UNREADABLE];
+const isRefusedInWords = (errors: readonly ErrorRef[]) =>
+  errors.some(({ message }) => !passing.includes(message));
+
+/** For who looks at the screen meanwhile: they rather hear at once what is the matter. */
+export const isNotBeingPrepared = (errors: readonly ErrorRef[]) =>
+  errors.every(({ message }) => message !== '');
 
 /** Works through a list with a few requests at a time. `work` tells whether to go on. */
 export async function fewAtOnce<Item>(

@@ -1,7 +1,11 @@
 import { LogsModule } from '#/platform/logs_module';
 
-/** Each row of a ranking page has a thumbnail that links to its game. One without id keeps its place. */
+/**
+ * Each row of a ranking page has a thumbnail that links to its game. One without id keeps its place.
+ * A page without the table is another one, or BGG has changed it: then it raises an error.
+ */
 export function readRanking(html: string): readonly Readonly<{ id: number; rank: number }>[] {
+  if (!html.includes('collectionitems')) throw new Error('This is no ranking page');
   const thumbnails = html.matchAll(/<td\b[^>]*\bcollection_thumbnail\b[^>]*>\s*<a\b([^>]*)>/g);
   return [...thumbnails].flatMap(([, attributes = ''], index) => {
     const [, id] = /\bhref=["']\/[^/"']+\/(\d+)\b/.exec(attributes) ?? [];

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
-import { parseISO } from '#/extensions/date_time';
+import { parseISO, time000 } from '#/extensions/date_time';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
@@ -81,6 +82,26 @@ export const QRCode = {
       quantity: play.quantity,
     };
   },
+
+  /** A play of somebody else on BGG. */
+  fromPlayRef: (play: PlayRef): QRCode => ({
+    playDate: time000(play.date),
+    gameBggId: play.gameId,
+    location: play.location || null,
+    online: false,
+    length: play.length,
+    incomplete: play.incomplete === 1,
+    players: play.players.map((player, seatOrder) => ({
+      name: player.name,
+      bggUsername: player.username,
+      score: player.score,
+      winner: player.win,
+      startPlayer: player.startPosition === 1,
+      seatOrder,
+      color: player.color,
+    })),
+    quantity: null,
+  }),
 
   toJsonString: (code: QRCode): string => JSON.stringify(code),
 

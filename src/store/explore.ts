@@ -16,20 +16,40 @@ import type { ObjectState } from '#/models/object_state';
 import type { Pair } from '#/models/pair';
 import { sliceReducer } from '#/store/slice_reducer';
 
+/** A list as BGG answered it, and when: who comes back sees it at once. */
+export type Answer<T> = Readonly<{ items: readonly T[]; time: number }>;
+
+const LIFETIME = 60 * 60 * 1000;
+
+export const Answer = {
+  of: <T>(items: readonly T[]): Answer<T> => ({ items, time: Date.now() }),
+  /** Still shows, until BGG has answered again. */
+  outdated: <T>(answer: Answer<T>): Answer<T> => ({ ...answer, time: 0 }),
+  isOld: (answer: Answer<unknown>): boolean => Date.now() - answer.time > LIFETIME,
+};
+
+/** Each list stands under what was asked for, so that a late answer shows in no other's place. */
+type Answers<Asked extends string, T> = Readonly<Partial<Record<Asked, Answer<T>>>>;
+type OfOne<Asked, T> = Readonly<{ of: Asked; answer: Answer<T> }>;
+
 /** What the user browses on BGG: hot games, rankings, credits, searches and other collections. */
 export type ExploreState = Readonly<{
-  hotness: readonly HotnessState[];
-  ranking: readonly RankedGame[];
+  hotness: Answer<HotnessState> | null;
+  ranking: Answers<BGGRankingGames, RankedGame>;
   bggRankingGames: BGGRankingGames;
   creditObjectType: ObjectType;
-  creditObjects: readonly ObjectState[];
-  userCollection: readonly ItemRef[];
-  userPlays: readonly PlayRef[];
+  creditObjects: readonly ObjectState[] | null;
+  /** By user name, as the plays. */
+  userCollection: Answers<string, ItemRef>;
+  userPlays: Answers<string, PlayRef>;
   exploreUserType: ExploreUserType;
   search: readonly BoardGame[];
   searchRef: readonly BoardGameRef[];
-  sections: readonly ExploreSection[];
-  sectionSelected: number;
+  /** null until they are known. */
+  sections: readonly ExploreSection[] | null;
+  /** The name of the user whom the section shows; null for the first one. */
+  sectionSelected: string | null;
+  /** A search is under way. */
   loading: boolean;
   /** The BGG users whom the user follows. Saved. */
   exploreBGGUsers: readonly string[];
@@ -39,18 +59,18 @@ export type ExploreState = Readonly<{
 
 export const ExploreState = {
   init: (): ExploreState => ({
-    hotness: [],
-    ranking: [],
+    hotness: null,
+    ranking: {},
     bggRankingGames: 'ALL',
     creditObjectType: 'DESIGNER',
-    creditObjects: [],
-    userCollection: [],
-    userPlays: [],
+    creditObjects: null,
+    userCollection: {},
+    userPlays: {},
     exploreUserType: 'GAMES',
     search: [],
     searchRef: [],
-    sections: [],
-    sectionSelected: 0,
+    sections: null,
+    sectionSelected: null,
     loading: false,
     exploreBGGUsers: [],
     bggIdGamesInCollection: [],
@@ -58,10 +78,10 @@ export const ExploreState = {
 };
 
 export const LoadingExploreAction = createAction<boolean>('LoadingExploreAction');
-export const LoadExploreHotnessAction = createAction<readonly HotnessState[]>(
+export const LoadExploreHotnessAction = createAction<Answer<HotnessState>>(
   'LoadExploreHotnessAction',
 );
-export const LoadExploreRankingAction = createAction<readonly RankedGame[]>(
+export const LoadExploreRankingAction = createAction<OfOne<BGGRankingGames, RankedGame>>(
   'LoadExploreRankingAction',
 );
 export const LoadExploreBGGRankingGamesAction = createAction<BGGRankingGames>(
@@ -72,17 +92,17 @@ export const LoadExploreSearchAction =
 export const LoadExploreSearchRefAction = createAction<readonly BoardGameRef[]>(
   'LoadExploreSearchRefAction',
 );
-export const LoadExploreUserCollectionAction = createAction<readonly ItemRef[]>(
+export const LoadExploreUserCollectionAction = createAction<OfOne<string, ItemRef>>(
   'LoadExploreUserCollectionAction',
 );
-export const LoadExploreUserPlaysAction = createAction<readonly PlayRef[]>(
+export const LoadExploreUserPlaysAction = createAction<OfOne<string, PlayRef>>(
   'LoadExploreUserPlaysAction',
 );
 export const LoadExploreUserTypeAction = createAction<ExploreUserType>('LoadExploreUserTypeAction');
 export const LoadExploreSectionsAction = createAction<readonly ExploreSection[]>(
   'LoadExploreSectionsAction',
 );
-export const LoadExploreSelectedAction = createAction<number>('LoadExploreSelectedAction');
+export const LoadExploreSelectedAction = createAction<string | null>('LoadExploreSelectedAction');
 export const ExploreBGGIdGamesInCollectionAction = createAction<
   ExploreState['bggIdGamesInCollection']
 >('ExploreBGGIdGamesInCollectionAction');
@@ -101,12 +121,21 @@ export const exploreStateReducer = sliceReducer(ExploreState.init, slice =>
   slice
     .set(LoadingExploreAction, 'loading')
     .set(LoadExploreHotnessAction, 'hotness')
-    .set(LoadExploreRankingAction, 'ranking')
+    .on(LoadExploreRankingAction, (state, { of, answer }) => ({
+      ...state,
+      ranking: { ...state.ranking, [of]: answer },
+    }))
     .set(LoadExploreBGGRankingGamesAction, 'bggRankingGames')
     .set(LoadExploreSearchAction, 'search')
     .set(LoadExploreSearchRefAction, 'searchRef')
-    .set(LoadExploreUserCollectionAction, 'userCollection')
-    .set(LoadExploreUserPlaysAction, 'userPlays')
+    .on(LoadExploreUserCollectionAction, (state, { of, answer }) => ({
+      ...state,
+      userCollection: { ...state.userCollection, [of]: answer },
+    }))
+    .on(LoadExploreUserPlaysAction, (state, { of, answer }) => ({
+      ...state,
+      userPlays: { ...state.userPlays, [of]: answer },
+    }))
     .set(LoadExploreUserTypeAction, 'exploreUserType')
     .set(LoadExploreSectionsAction, 'sections')
     .set(LoadExploreSelectedAction, 'sectionSelected')

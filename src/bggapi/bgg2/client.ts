@@ -1,5 +1,11 @@
 import type { BGGHttp } from '#/bggapi/bgg_http';
-import { ErrorRefSpec, readElement, readList, type XmlObjectSpec } from '#/bggapi/bgg2/spec';
+import {
+  ErrorRefSpec,
+  MessageBoxSpec,
+  readElement,
+  readList,
+  type XmlObjectSpec,
+} from '#/bggapi/bgg2/spec';
 import {
   BoardGameNamesRefSpec,
   BoardGameRefSpec,
@@ -125,5 +131,5 @@ function readFirstItem<T>(answer: XmlElement, spec: XmlObjectSpec<T>): T {
 /** Some refusals are a message box of the site, a "div", in place of the record. */
 function readAnswer<T>(answer: XmlElement, name: string, spec: XmlObjectSpec<T>): EitherRef<T> {
   const found = readElement(answer, name);
-  return EitherRef.of(found && spec.decode(found), readList(answer, 'div', ErrorRefSpec));
+  return EitherRef.of(found && spec.decode(found), readList(answer, 'div', MessageBoxSpec));
 }

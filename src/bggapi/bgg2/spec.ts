@@ -76,6 +76,11 @@ export const ErrorRefSpec: XmlObjectSpec<ErrorRef> = {
   decode: element => ({ message: readString(element, 'message'), code: null }),
 };
 
+/** A message box of the site holds its text itself. */
+export const MessageBoxSpec: XmlObjectSpec<ErrorRef> = {
+  decode: element => ({ message: textOf(element).trim(), code: null }),
+};
+
 function toInteger(text: string | undefined): number | null {
   const value = /^\s*[+-]?\d+\s*$/.test(text ?? '') ? Number(text) : null;
   return Number.isSafeInteger(value) ? value : null;

@@ -9,19 +9,13 @@ import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
-import {
-  FinishMettingItem,
-  PlayLastItem,
-  PlayNewItem,
-  Strip,
-  Tiles,
-} from '#/ui/dashboard/play_items';
-import { Space } from '#/ui/dashboard/space';
+import { FinishMettingItem, PlayLastItem, PlayNewItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openMetting } from '#/ui/mettings/open_metting';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { Icon } from '#/ui/widgets/icon';
 import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
+import { Space, Strip } from '#/ui/widgets/space';
 
 /** The game night that is under way: who leads, what was played, and the way to the next play. */
 export function ActiveMetting({ metting }: { metting: MettingState }) {

@@ -2,10 +2,10 @@ import { Box, IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
-import { Space } from '#/ui/dashboard/space';
 import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
 import { CollectionIndicator } from '#/ui/widgets/collection_indicator';
 import { Icon } from '#/ui/widgets/icon';
+import { Space } from '#/ui/widgets/space';
 
 const ItemsDashboardDialog = loadLater(() =>
   import('#/ui/dashboard/items_dashboard_dialog').then(file => file.ItemsDashboardDialog),

@@ -13,24 +13,6 @@ import { Loading } from '#/ui/widgets/loading';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 import { twoLines } from '#/ui/widgets/two_lines';
 
-/** The row of tiles and plays; what does not fit is a swipe away. */
-export const Strip = ({ children }: { children: ReactNode }) => (
-  <Box
-    sx={{
-      display: 'flex',
-      gap: 1.5,
-      px: 2,
-      pb: 1,
-      overflowX: 'auto',
-      scrollbarWidth: 'thin',
-      '@media (pointer: coarse)': { scrollbarWidth: 'none' },
-      '& > *': { flexShrink: 0 },
-    }}
-  >
-    {children}
-  </Box>
-);
-
 const cardHeight = 192;
 
 /** Two square tiles, one above the other, as high as the cards beside them. */

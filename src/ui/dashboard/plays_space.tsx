@@ -5,12 +5,12 @@ import { stillHere } from '#/app/still_here';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayState } from '#/models/play_state';
 import { ActiveMetting } from '#/ui/dashboard/active_metting';
-import { PlayLastItem, PlayNewItem, PlayReplayItem, Strip, Tiles } from '#/ui/dashboard/play_items';
-import { Space } from '#/ui/dashboard/space';
+import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
+import { Space, Strip } from '#/ui/widgets/space';
 
 /** The last plays and the way to the next one, or the game night that is under way. */
 export function PlaysSpace() {

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { loadLater } from '#/app/load_later';
 import type { DashboardSpaces } from '#/models/enumerations';
 import { CollectionGamesSpace } from '#/ui/dashboard/collection_games_space';
 import { PlayerProfileSpace } from '#/ui/dashboard/player_profile_space';
@@ -22,9 +23,9 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
 
   STATS_PLAYERS: StatsPlayersSpace,
 
-  HOTNESS: null,
+  HOTNESS: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.HotnessSpace)),
 
-  RANKING: null,
+  RANKING: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.RankingSpace)),
 
   CHALLENGES: null,
 

@@ -4,9 +4,9 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoRangePlays, InfoSimpleGame } from '#/models/info_range_plays';
-import { Space } from '#/ui/dashboard/space';
 import { StatsMonthViewModel } from '#/ui/dashboard/viewmodels/stats_month_view_model';
 import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Space } from '#/ui/widgets/space';
 
 const titles = ['one_month_stats', 'six_month_stats', 'all_time_stats'] as const;
 

@@ -6,7 +6,6 @@ import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { readable } from '#/res/res_theme';
-import { Space } from '#/ui/dashboard/space';
 import {
   type Rival,
   StatsPlayersViewModel,
@@ -16,6 +15,7 @@ import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { glide } from '#/ui/widgets/glide';
 import { Icon } from '#/ui/widgets/icon';
+import { Space } from '#/ui/widgets/space';
 
 /** Two players side by side: how often each of them played and won. */
 export function StatsPlayersSpace() {

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { loadLater } from '#/app/load_later';
+import type { Problem } from '#/lists/ask_bgg';
 import type { GameTabs } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import {
@@ -17,7 +18,6 @@ import {
   NotesSection,
   PlaysSection,
 } from '#/ui/game_show/own_sections';
-import type { Problem } from '#/ui/game_show/viewmodels/game_page_load';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 
 export type GameSectionProps = {

@@ -31,7 +31,10 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     section: { loaded: DashboardSection, load: async () => DashboardSection },
   },
 
-  FRIENDS: null,
+  FRIENDS: {
+    title: 'friends_collection',
+    section: later(() => import('#/ui/explore/explore_section').then(file => file.ExploreSection)),
+  },
 
   GAMES: {
     title: 'games',
@@ -76,14 +79,20 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
 
   SHOP: null,
 
-  HOTNESS: null,
+  HOTNESS: {
+    title: 'hotness',
+    section: later(() => import('#/ui/explore/hotness_section').then(file => file.HotnessSection)),
+  },
 
   SEARCH: {
     title: 'search',
     section: later(() => import('#/ui/explore/search_section').then(file => file.SearchSection)),
   },
 
-  RANKING: null,
+  RANKING: {
+    title: 'rank',
+    section: later(() => import('#/ui/explore/ranking_section').then(file => file.RankingSection)),
+  },
 
   CREDITS: null,
 

@@ -3,7 +3,9 @@ import { readAll } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { TabAction } from '#/store/tab';
+import { openGameByBGGId } from '#/ui/game_show/open_game';
 import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { CollectionStatusesViewModel } from './collection_statuses';
 import { SearchContainerViewModel } from './search_container_view_model';
 
 let service: BggForTests;
@@ -71,13 +73,13 @@ test('a game that comes when the user has left opens no page', async () => {
   const { id } = baseGame();
   app.store.dispatch(TabAction('SEARCH'));
   service.bgg.next({ match: '/xmlapi2/thing', delayMs: 200 });
-  const opened = page.openGame(id);
+  const opened = openGameByBGGId(app, id);
   app.store.dispatch(TabAction('GAMES'));
   await opened;
   expect(app.navigator.stack).toHaveLength(1);
 
   app.store.dispatch(TabAction('SEARCH'));
-  expect(await page.openGame(id)).toBe(true);
+  expect(await openGameByBGGId(app, id)).toBe(true);
   expect(app.navigator.stack.at(-1)?.content).toMatchObject({
     route: '/game',
     about: { game: { bggId: id } },
@@ -88,8 +90,7 @@ test('hits say what they are in the collection', async () => {
   const game = { ...GameRepository.empty(), bggId: baseGame().id, own: 1, wishlist: 1 };
   await app.repository.gamesService.addGame({ ...game, visible: 1 });
   await app.repository.gamesService.addGame({ ...GameRepository.empty(), visible: 1, own: 1 });
-  await readAll(app, SearchContainerViewModel);
-  expect(shown().bggIdGamesInCollection).toEqual([
-    { first: baseGame().id, second: ['OWN', 'WISHLIST'] },
-  ]);
+  await readAll(app, CollectionStatusesViewModel);
+  const { bggIdGamesInCollection } = app.store.getState().explore;
+  expect(bggIdGamesInCollection).toEqual([{ first: baseGame().id, second: ['OWN', 'WISHLIST'] }]);
 });

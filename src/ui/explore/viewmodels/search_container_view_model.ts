@@ -12,8 +12,6 @@ import {
   LoadExploreSearchRefAction,
   LoadingExploreAction,
 } from '#/store/explore';
-import { readCollectionStatuses } from '#/ui/explore/viewmodels/collection_statuses';
-import { openGameByBGGId } from '#/ui/game_show/open_game';
 
 /** What a search has to say when it shows no games. */
 export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
@@ -29,10 +27,7 @@ export const SearchContainerViewModel = {
     loading: explore.loading,
     search: explore.search,
     searchRef: explore.searchRef,
-    bggIdGamesInCollection: explore.bggIdGamesInCollection,
   }),
-
-  reads: [readCollectionStatuses],
 
   operations(app: App) {
     const { bgg, store } = app;
@@ -75,9 +70,9 @@ export const SearchContainerViewModel = {
       /** The pictures come later than the names: BGG takes its time for them. */
       loadDetails: (hits: readonly BoardGameRef[]) =>
         reload(app, () => readDetails(app, hits), LoadExploreSearchAction),
-
-      /** False when BGG does not answer. */
-      openGame: (bggId: number) => openGameByBGGId(app, bggId),
     };
   },
 };
+
+export type SearchModel = ReturnType<typeof SearchContainerViewModel.select> &
+  ReturnType<typeof SearchContainerViewModel.operations>;

@@ -1,8 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
-import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
-import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
@@ -33,9 +32,6 @@ import { findRow } from '#/ui/game_show/open_game';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 type BggGame = GameState & Readonly<{ bggId: number }>;
-
-/** Why a section has nothing to show; null when all went well. */
-export type Problem = TextKey | null;
 
 /** Asks what does not stand in the log, once. */
 export async function loadGamePage(app: App): Promise<void> {
@@ -126,35 +122,28 @@ async function loadFromBgg<T>(
 ): Promise<Problem> {
   const game = shownGame(app);
   if (!game || !GameState.hasBggId(game)) return null;
-  const answer = await ask(game);
-  if (EitherRef.hasErrors(answer)) return bggErrorText(answer.errors) ?? 'bgg_no_answer';
-  app.store.dispatch(action(answer.item, game));
-  return null;
+  return askBgg(
+    app,
+    () => ask(game),
+    answer => action(answer, game),
+  );
 }
 
 /** The game as BGG describes it. Several sections of a page may wait for the same answer. */
-const described = new WeakMap<App['store'], Promise<Problem>>();
-
 export async function loadBoardGameGeek(app: App): Promise<Problem> {
   const game = shownGame(app);
   if (!game || !GameState.hasBggId(game)) return null;
   if (app.store.getState().currentGame.boardGameGeek?.id === game.bggId) return null;
-  const started = described.get(app.store);
-  if (started) return started;
-  const loading = loadFromBgg(
-    app,
-    ({ bggId }) => app.bgg.getBoardGame(bggId),
-    LoadCurrentBoardGameGeekAction,
-  );
-  described.set(app.store, loading);
-  try {
-    const problem = await loading;
+  return askOnce(app, 'boardGameGeek', async () => {
+    const problem = await loadFromBgg(
+      app,
+      ({ bggId }) => app.bgg.getBoardGame(bggId),
+      LoadCurrentBoardGameGeekAction,
+    );
     const { boardGameGeek } = app.store.getState().currentGame;
     if (boardGameGeek) await takeOver(app, game, boardGameGeek);
     return problem;
-  } finally {
-    described.delete(app.store);
-  }
+  });
 }
 
 /** The ratings on BGG change, and a game from a list has no colours yet. */

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
+import type { Problem } from '#/lists/ask_bgg';
 import { updateMe } from '#/lists/players';
 import { updateAllTags } from '#/lists/tags';
 import type { EditCollection } from '#/models/edit_collection';
@@ -29,7 +30,6 @@ import {
   loadGamePage,
   loadPhotos,
   loadVideos,
-  type Problem,
 } from '#/ui/game_show/viewmodels/game_page_load';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 

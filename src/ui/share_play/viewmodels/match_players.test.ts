@@ -16,6 +16,7 @@ test.each([
   ['ann', null, 3],
   ['Robert', 'Bob99', 4],
   ['robert', 'bob99', 5],
+  ['Bobby', 'bobby2', undefined],
   ['', '', undefined],
   ['', null, undefined],
   ['Zoe', null, undefined],

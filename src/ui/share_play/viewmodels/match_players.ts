@@ -8,11 +8,17 @@ export const matchPlayers = (
 ): InfoPlayerSharePlay[] =>
   received.map(qrPlayer => ({
     qrPlayer,
-    player: players.find(player => isSame(qrPlayer, player)) ?? null,
+    player:
+      players.find(player => hasSameAccount(qrPlayer, player)) ??
+      players.find(player => hasSameName(qrPlayer, player)) ??
+      null,
   }));
 
-function isSame({ name, bggUsername }: QRCodePlayer, player: PlayerState): boolean {
-  const hasSameName =
-    name !== '' && name.toLowerCase() === PlayerState.getSharedName(player).toLowerCase();
-  return hasSameName || (Boolean(bggUsername) && bggUsername === player.bggUsername);
-}
+const hasSameAccount = ({ bggUsername }: QRCodePlayer, player: PlayerState): boolean =>
+  Boolean(bggUsername) && bggUsername === player.bggUsername;
+
+/** Two of one name are told apart by their BGG accounts. */
+const hasSameName = ({ name, bggUsername }: QRCodePlayer, player: PlayerState): boolean =>
+  name !== '' &&
+  name.toLowerCase() === PlayerState.getSharedName(player).toLowerCase() &&
+  !(bggUsername && player.bggUsername);

@@ -24,3 +24,21 @@ export function Space({
     </Box>
   );
 }
+
+/** A row of cards in a space; what does not fit is a swipe away. */
+export const Strip = ({ children }: { children: ReactNode }) => (
+  <Box
+    sx={{
+      display: 'flex',
+      gap: 1.5,
+      px: 2,
+      pb: 1,
+      overflowX: 'auto',
+      scrollbarWidth: 'thin',
+      '@media (pointer: coarse)': { scrollbarWidth: 'none' },
+      '& > *': { flexShrink: 0 },
+    }}
+  >
+    {children}
+  </Box>
+);

@@ -1,7 +1,6 @@
 import { CircularProgress, ListItemButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { SearchGameType } from '#/models/enumerations';
 import { CollectionTypeItem } from '#/ui/widgets/collection_indicator';
@@ -9,31 +8,47 @@ import { Label } from '#/ui/widgets/label';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 import row from '#/ui/widgets/row.module.css';
 
+/** A game in one of BGG's lists. */
+export type BGGGame = Readonly<{
+  id: number;
+  /** Where a list can have a game twice. */
+  key?: number;
+  /** Its place, in lists that have places. */
+  rank?: number;
+  name: string;
+  yearPublished: number;
+  thumbnail: string | null;
+  isExpansion: boolean;
+}>;
+
 type Props = {
-  hit: BoardGameRef;
-  /** Arrives later than the hit, and only for the first ones. */
-  details: BoardGame | undefined;
+  game: BGGGame;
   /** What the game is in the user's collection. */
   statuses: readonly SearchGameType[];
   /** The row was tapped, and the game's page is being loaded. */
   opening: boolean;
-  onTap: (hit: BoardGameRef) => void;
+  onTap: (game: BGGGame) => void;
 };
 
-/** A game that was found on BGG. */
-export function BoardGameSearchItem({ hit, details, statuses, opening, onTap }: Props) {
+export const boardGameItemHeight = 86;
+
+export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
   const texts = useTexts();
-  const year = BoardGameRef.getYear(hit);
+  const { rank, name, thumbnail, isExpansion } = game;
+  const year = BoardGameRef.getYear(game);
   return (
-    <ListItemButton onClick={() => onTap(hit)} sx={style}>
-      <BoardGameThumbImage url={details?.thumbnail ?? null} size={70} />
+    <ListItemButton onClick={() => onTap(game)} sx={style}>
+      {rank !== undefined && (
+        <span className="title" style={place}>
+          {rank}
+        </span>
+      )}
+      <BoardGameThumbImage url={thumbnail} size={70} />
       <div className={row.texts}>
-        <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, hit.name)}</b>
+        <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, name)}</b>
         <div className={row.line}>
           {year && <span className="small">{year}</span>}
-          {details && BoardGame.isExpansion(details) && (
-            <Label nano>{texts.text('expansion')}</Label>
-          )}
+          {isExpansion && <Label nano>{texts.text('expansion')}</Label>}
           {statuses.map(type => (
             <CollectionTypeItem key={type} type={type} iconSize={12} padding={4} />
           ))}
@@ -45,3 +60,4 @@ export function BoardGameSearchItem({ hit, details, statuses, opening, onTap }: 
 }
 
 const style = { gap: 2, px: 2, py: 1, color: 'text.secondary' };
+const place = { minWidth: 32, textAlign: 'center' } as const;

@@ -1,0 +1,42 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
+import { bggErrorText } from '#/bggapi/bgg_error_text';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { Services } from '#/modules/services';
+import type { AppStore } from '#/store/page_store';
+
+/** Why something of BGG does not show; null when all went well. */
+export type Problem = TextKey | null;
+
+type Needs = Pick<Services, 'store'>;
+
+/** Asks BGG something and dispatches what `action` makes of the answer. */
+export async function askBgg<T>(
+  { store }: Needs,
+  ask: () => Promise<EitherRef<T>>,
+  action: (answer: T) => PayloadAction<unknown>,
+  /** Said when BGG refuses in words of its own. */
+  refusal: TextKey = 'bgg_unreadable',
+): Promise<Problem> {
+  const answer = await ask();
+  if (EitherRef.hasErrors(answer)) return bggErrorText(answer.errors) ?? refusal;
+  store.dispatch(action(answer.item));
+  return null;
+}
+
+const running = new WeakMap<AppStore, Map<string, Promise<Problem>>>();
+
+/** Several views, or one that the user comes back to, wait for the same answer to a question. */
+export function askOnce(
+  { store }: Needs,
+  question: string,
+  ask: () => Promise<Problem>,
+): Promise<Problem> {
+  const ofStore = running.get(store) ?? new Map<string, Promise<Problem>>();
+  running.set(store, ofStore);
+  const started = ofStore.get(question);
+  if (started) return started;
+  const asked = ask().finally(() => ofStore.delete(question));
+  ofStore.set(question, asked);
+  return asked;
+}

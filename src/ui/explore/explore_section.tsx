@@ -1,0 +1,56 @@
+import { Box, Button } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { toSimpleBoardGame } from '#/extensions/list';
+import { ExploreUsers, useAskForUser } from '#/ui/explore/explore_users';
+import { ShareGames } from '#/ui/explore/share_games';
+import { UserCollection } from '#/ui/explore/user_collection';
+import { UserPlays } from '#/ui/explore/user_plays';
+import { ExploreContainerViewModel } from '#/ui/explore/viewmodels/explore_container_view_model';
+import type { Section } from '#/ui/main/sections';
+import { Loading } from '#/ui/widgets/loading';
+import { Message } from '#/ui/widgets/message';
+
+function ExploreContainer() {
+  const texts = useTexts();
+  const model = useViewModel(ExploreContainerViewModel);
+  const { sections, selectedSection, exploreUserType } = model;
+  const askForUser = useAskForUser(model);
+  if (!sections) return <Loading />;
+  if (!selectedSection) {
+    return (
+      <Message message={texts.text('explore_empty_msg')} picture="people">
+        <Button variant="contained" onClick={askForUser}>
+          {texts.text('add')}
+        </Button>
+      </Message>
+    );
+  }
+  const { username } = selectedSection;
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <ExploreUsers model={model} sections={sections} selected={selectedSection} />
+      <Box sx={{ flex: 1, minHeight: 0 }}>
+        {exploreUserType === 'GAMES' ? (
+          <UserCollection key={username} username={username} model={model} />
+        ) : (
+          <UserPlays key={username} username={username} model={model} />
+        )}
+      </Box>
+    </Box>
+  );
+}
+
+function ExploreActions() {
+  const { selectedSection, exploreUserType, userCollection } =
+    useViewModel(ExploreContainerViewModel);
+  if (exploreUserType === 'PLAYS') return null;
+  return (
+    <ShareGames
+      covers={toSimpleBoardGame(userCollection?.items ?? [])}
+      title={selectedSection?.player?.name ?? selectedSection?.username ?? ''}
+    />
+  );
+}
+
+export const ExploreSection: Section = { View: ExploreContainer, Actions: ExploreActions };

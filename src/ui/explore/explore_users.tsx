@@ -1,0 +1,167 @@
+import { Box, ButtonBase, IconButton, type SxProps, type Theme } from '@mui/material';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import type { ExploreSection } from '#/models/explore_section';
+import { readable } from '#/res/res_theme';
+import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Asks for the BGG name of somebody to look at. */
+export function useAskForUser({ addBGGUser }: Pick<ExploreModel, 'addBGGUser'>) {
+  const { navigator, texts } = useApp();
+  return async () => {
+    const name = await navigator.push(EditTextDialog, {
+      icon: 'person_add',
+      message: texts.text('username_bgg'),
+    });
+    if (name) await addBGGUser(name);
+  };
+}
+
+type Props = {
+  model: ExploreModel;
+  sections: readonly ExploreSection[];
+  selected: ExploreSection;
+};
+
+/** Whom the user can look at, and whether their games show or their plays. */
+export function ExploreUsers({ model, sections, selected }: Props) {
+  const texts = useTexts();
+  const askForUser = useAskForUser(model);
+  return (
+    <Box sx={{ borderBottom: 1, borderColor: 'divider' }}>
+      <Box sx={strip}>
+        {sections.map(section => (
+          <User
+            key={section.username}
+            name={getName(section, sections)}
+            selected={section === selected}
+            onTap={() => model.selectSection(section)}
+          >
+            {section.player ? (
+              <PlayerAvatar player={section.player} size={48} />
+            ) : (
+              <TextAvatar text={section.username} initials size={48} />
+            )}
+          </User>
+        ))}
+        <User name={texts.text('add')} onTap={askForUser}>
+          <Box component="span" sx={addMark}>
+            <Icon name="add" />
+          </Box>
+        </User>
+      </Box>
+      <Kind model={model} selected={selected} />
+    </Box>
+  );
+}
+
+/** Two players of one name are told apart by their BGG names. */
+function getName(
+  { player, username }: ExploreSection,
+  sections: readonly ExploreSection[],
+): string {
+  const isOnly = sections.filter(each => each.player?.name === player?.name).length === 1;
+  return player && isOnly ? player.name : username;
+}
+
+type UserProps = { name: string; selected?: boolean; onTap: () => void; children: ReactNode };
+
+function User({ name, selected, onTap, children }: UserProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    // One that was just added stands at the end.
+    if (selected) button.current?.scrollIntoView({ inline: 'nearest', block: 'nearest' });
+  }, [selected]);
+  return (
+    <ButtonBase ref={button} aria-pressed={selected} onClick={onTap} sx={user}>
+      {children}
+      <small>{name}</small>
+    </ButtonBase>
+  );
+}
+
+function Kind({ model, selected }: Omit<Props, 'sections'>) {
+  const app = useApp();
+  const { texts } = app;
+  const { exploreUserType, changeUserType, removeBGGUser } = model;
+  const remove = async () => {
+    if (await askToDelete(app, 'delete_user', 'delete_user_msg')) removeBGGUser(selected.username);
+  };
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, pb: 0.5 }}>
+      {/* As wide as the button at the end. */}
+      <Box sx={{ width: 48, height: 48 }} />
+      <ActionButtonDialog
+        toggles
+        text={texts.text('games')}
+        selected={exploreUserType === 'GAMES'}
+        onPressed={() => changeUserType('GAMES')}
+      />
+      <ActionButtonDialog
+        toggles
+        text={texts.text('plays')}
+        selected={exploreUserType === 'PLAYS'}
+        onPressed={() => changeUserType('PLAYS')}
+      />
+      <Box sx={{ width: 48, height: 48 }}>
+        {/* Players stay as long as they are in the log. */}
+        {!selected.player && (
+          <IconButton aria-label={texts.text('delete_user')} onClick={remove} size="large">
+            <Icon name="person_remove" />
+          </IconButton>
+        )}
+      </Box>
+    </Box>
+  );
+}
+
+const strip = {
+  display: 'flex',
+  gap: 0.5,
+  px: 1,
+  pt: 1,
+  overflowX: 'auto',
+  scrollbarWidth: 'thin',
+  '@media (pointer: coarse)': { scrollbarWidth: 'none' },
+};
+
+const user: SxProps<Theme> = theme => {
+  const main = readable(theme, theme.palette.primary.main);
+  return {
+    flexDirection: 'column',
+    gap: 0.5,
+    flexShrink: 0,
+    width: 80,
+    p: 0.5,
+    borderRadius: 2,
+    '& > small': {
+      ...theme.typography.small,
+      maxWidth: '100%',
+      px: 0.75,
+      borderRadius: 1,
+      overflow: 'hidden',
+      textOverflow: 'ellipsis',
+      whiteSpace: 'nowrap',
+    },
+    '&[aria-pressed=true] > small': {
+      bgcolor: main,
+      color: theme.palette.background.default,
+    },
+    '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+  };
+};
+
+const addMark: SxProps<Theme> = theme => ({
+  display: 'grid',
+  placeItems: 'center',
+  width: 48,
+  height: 48,
+  borderRadius: '50%',
+  bgcolor: readable(theme, theme.palette.primary.main),
+  color: 'background.default',
+});

@@ -1,0 +1,65 @@
+import { Box } from '@mui/material';
+import { useMemo } from 'react';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { getKeyLang } from '#/extensions/bgg_ranking_games';
+import { toSimpleBoardGame } from '#/extensions/list';
+import { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
+import { BGGRankingGames } from '#/models/enumerations';
+import { Answer } from '#/store/explore';
+import { BoardGames } from '#/ui/explore/board_games';
+import { ShareGames } from '#/ui/explore/share_games';
+import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
+import type { Section } from '#/ui/main/sections';
+import { Loaded } from '#/ui/widgets/loaded';
+import { TabBar } from '#/ui/widgets/tab_bar';
+
+function RankingContainer() {
+  const texts = useTexts();
+  const model = useViewModel(RankingContainerViewModel);
+  const { ranking, bggRankingGames, loadRanking, selectCategory } = model;
+  const games = useMemo(() => (ranking?.items ?? []).map(toListed), [ranking]);
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <TabBar
+        tabs={BGGRankingGames.map(category => [category, texts.text(getKeyLang(category))])}
+        selected={bggRankingGames}
+        onSelected={selectCategory}
+      />
+      <Box sx={{ flex: 1, minHeight: 0 }}>
+        <Loaded
+          key={bggRankingGames}
+          isLoaded={ranking !== null}
+          isOld={ranking !== null && Answer.isOld(ranking)}
+          load={loadRanking}
+          nothing={games.length === 0 && texts.text('empty_message')}
+        >
+          <BoardGames games={games} count={texts.replaceText('count_games', '0', games.length)} />
+        </Loaded>
+      </Box>
+    </Box>
+  );
+}
+
+const toListed = ({ rank, game }: RankedGame) => ({
+  id: game.id ?? 0,
+  rank,
+  name: game.name,
+  yearPublished: game.yearPublished,
+  thumbnail: game.thumbnail,
+  isExpansion: BoardGame.isExpansion(game),
+});
+
+function RankingActions() {
+  const texts = useTexts();
+  const { ranking, bggRankingGames } = useViewModel(RankingContainerViewModel);
+  return (
+    <ShareGames
+      covers={toSimpleBoardGame((ranking?.items ?? []).map(({ game }) => game))}
+      title={texts.text(getKeyLang(bggRankingGames))}
+    />
+  );
+}
+
+export const RankingSection: Section = { View: RankingContainer, Actions: RankingActions };

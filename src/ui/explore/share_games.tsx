@@ -1,0 +1,23 @@
+import { IconButton } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { SimpleBoardGame } from '#/models/simple_board_game';
+import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { Icon } from '#/ui/widgets/icon';
+
+type Props = { covers: readonly SimpleBoardGame[]; title?: string };
+
+/** Makes a picture of the games of a list. */
+export function ShareGames({ covers, title = '' }: Props) {
+  const { navigator, texts } = useApp();
+  if (covers.length === 0) return null;
+  return (
+    <IconButton
+      color="inherit"
+      aria-label={texts.text('share')}
+      onClick={() => navigator.push(ShareImagePlayerDialog, { covers, title })}
+      sx={{ width: 48, height: 48 }}
+    >
+      <Icon name="share" />
+    </IconButton>
+  );
+}

@@ -1,0 +1,91 @@
+import { Box } from '@mui/material';
+import { useMemo, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { type CollectionStatus, collectionStatuses, typeOfStatus } from '#/models/edit_collection';
+import type { ItemRef } from '#/models/item_ref';
+import { Answer } from '#/store/explore';
+import { searchGameTypes } from '#/store/search_game_types';
+import { BoardGames } from '#/ui/explore/board_games';
+import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Loaded } from '#/ui/widgets/loaded';
+import { Message } from '#/ui/widgets/message';
+
+type Props = { username: string; model: ExploreModel };
+
+/** What somebody else has, had or wants. */
+export function UserCollection({ username, model }: Props) {
+  const texts = useTexts();
+  const { userCollection, loadCollection } = model;
+  const items = userCollection?.items ?? [];
+  return (
+    <Loaded
+      isLoaded={userCollection !== null}
+      isOld={userCollection !== null && Answer.isOld(userCollection)}
+      load={() => loadCollection(username)}
+      nothing={items.length === 0 && texts.text('bgg_no_collection')}
+    >
+      <Items items={items} />
+    </Loaded>
+  );
+}
+
+function Items({ items }: { items: readonly ItemRef[] }) {
+  const texts = useTexts();
+  const [status, setStatus] = useState<CollectionStatus | null>(null);
+  const counts = useMemo(
+    () =>
+      [null, ...collectionStatuses].map(each => [each, items.filter(has(each)).length] as const),
+    [items],
+  );
+  const games = useMemo(() => items.filter(has(status)).map(toListed), [items, status]);
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <Box sx={chips}>
+        {counts.map(([each, count]) => (
+          <ActionButtonDialog
+            key={each}
+            small
+            toggles
+            text={`${texts.text(searchGameTypes[each ? typeOfStatus(each) : 'ALL'].text)} (${count})`}
+            selected={each === status}
+            onPressed={() => setStatus(each)}
+          />
+        ))}
+      </Box>
+      {games.length > 0 ? (
+        <BoardGames
+          key={status}
+          games={games}
+          count={texts.replaceText('count_games', '0', games.length)}
+        />
+      ) : (
+        <Message message={texts.text('empty_message')} />
+      )}
+    </Box>
+  );
+}
+
+/** Without a status it is any game. */
+const has = (status: CollectionStatus | null) => (item: ItemRef) => status === null || item[status];
+
+/** Who has a game in two copies has it there twice. */
+const toListed = ({ id, collid, name, yearPublished, thumbnail, type }: ItemRef) => ({
+  id,
+  key: collid,
+  name,
+  yearPublished,
+  thumbnail,
+  isExpansion: type === 'boardgameexpansion',
+});
+
+const chips = {
+  display: 'flex',
+  flexShrink: 0,
+  gap: 1,
+  px: 2,
+  py: '9px',
+  overflowX: 'auto',
+  scrollbarWidth: 'none',
+  '& > *': { flexShrink: 0 },
+};

@@ -1,0 +1,82 @@
+import { ListItemButton } from '@mui/material';
+import { useApp, useTexts } from '#/app/app';
+import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { ResIcons } from '#/res/res_icons';
+import { Answer } from '#/store/explore';
+import { CountedList } from '#/ui/explore/counted_list';
+import { useOpenGame } from '#/ui/explore/use_open_game';
+import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
+import { PlayExploreDialog } from '#/ui/widgets/dialog/play_explore_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+import { Loaded } from '#/ui/widgets/loaded';
+import { LongList } from '#/ui/widgets/long_list';
+import row from '#/ui/widgets/row.module.css';
+
+type Props = { username: string; model: ExploreModel };
+
+/** What somebody else has played lately. Who was there can take a play over. */
+export function UserPlays({ username, model }: Props) {
+  const { navigator, texts } = useApp();
+  const { userPlays, loadPlays, sharePlay } = model;
+  const { open } = useOpenGame();
+  const plays = userPlays?.items ?? [];
+  const show = async (play: PlayRef) => {
+    const onGame = () => void open(play.gameId);
+    if (await navigator.push(PlayExploreDialog, { play, onGame })) sharePlay(play);
+  };
+  return (
+    <Loaded
+      isLoaded={userPlays !== null}
+      isOld={userPlays !== null && Answer.isOld(userPlays)}
+      load={() => loadPlays(username)}
+      nothing={plays.length === 0 && texts.text('bgg_no_plays')}
+    >
+      <CountedList count={texts.replaceText('count_plays', '0', getQuantityPlays(plays))}>
+        <LongList items={plays} rowHeight={rowHeight} rowKey={({ id }) => id ?? 0}>
+          {play => <PlayItem play={play} onTap={show} />}
+        </LongList>
+      </CountedList>
+    </Loaded>
+  );
+}
+
+function PlayItem({ play, onTap }: { play: PlayRef; onTap: (play: PlayRef) => void }) {
+  const texts = useTexts();
+  const { gameName, date, location, players, quantity } = play;
+  return (
+    <ListItemButton onClick={() => onTap(play)} sx={{ minHeight: rowHeight, px: 2 }}>
+      <div className={row.texts}>
+        <div className={row.line}>
+          <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, gameName)}</b>
+          {quantity > 1 && <span className="small">×{quantity}</span>}
+          <span
+            role="img"
+            aria-label={texts.replaceText('count_players', '0', players.length)}
+            className={`small ${row.end}`}
+          >
+            <Icon name={ResIcons.players} size={20} />
+            {players.length}
+          </span>
+        </div>
+        <div className={row.line}>
+          <time className="small">
+            {getHumanMinimalDateStringLang(texts, date, { addYearWhenIsNecessary: true })}
+          </time>
+          <span className={row.end}>
+            {location && (
+              <Label quiet nano>
+                {location}
+              </Label>
+            )}
+          </span>
+        </div>
+      </div>
+    </ListItemButton>
+  );
+}
+
+const rowHeight = 72;
