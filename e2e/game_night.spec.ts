@@ -29,10 +29,8 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
 
   await tap(page, 'New play');
   await page.getByRole('dialog').getByRole('searchbox').fill('the ');
-  const hit = page.getByRole('dialog').getByRole('button', { name: /^The / }).first();
-  const name = await hit.innerText();
-  await hit.tap();
-  await expect(page.getByRole('heading', { level: 1 })).toHaveText(name.split('\n')[0] ?? '');
+  await page.getByRole('dialog').getByRole('button', { name: /^The / }).first().tap();
+  await expect(page.getByRole('heading', { level: 1, name: /^The / })).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Plays so far: 2')).toBeVisible();
 

@@ -103,9 +103,13 @@ export const routes = {
     import('#/ui/mettings/metting_show_screen').then(file => file.MettingShowScreen),
   ),
 
-  '/new-league': null,
+  '/new-league': loadLater(() =>
+    import('#/ui/leagues/leagues_new_screen').then(file => file.LeaguesNewScreen),
+  ),
 
-  '/league': null,
+  '/league': loadLater(() =>
+    import('#/ui/leagues/league_show_screen').then(file => file.LeagueShowScreen),
+  ),
 
   '/forums-threads': null,
 

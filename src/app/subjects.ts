@@ -2,6 +2,7 @@ import type { OpenRoute } from '#/app/routes';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 import { LoadCurrentGameAction, LoadCurrentGameNoLocalAction } from '#/store/current_game';
+import { LoadCurrentLeagueAction } from '#/store/current_league';
 import {
   LoadCurrentLocationAction,
   LoadCurrentLocationPlayRangeAction,
@@ -52,6 +53,8 @@ export const subjects = {
   '/new-metting': subject('newMetting', ClearNewMettingAction),
 
   '/metting': subject('currentMetting', LoadCurrentMettingAction),
+
+  '/league': subject('currentLeague', LoadCurrentLeagueAction),
 
   '/gallery': subject('gallery', LoadGalleryAction),
 } as const satisfies Partial<Record<OpenRoute, Subject<never>>>;

@@ -15,10 +15,6 @@ export class RepositoryLeaguesService extends DatabaseService {
     return this.#leagues.get(id);
   }
 
-  getCountPlaysInLeague(id: number): Promise<number | null> {
-    return this.database.number('SELECT COUNT(*) FROM Plays WHERE leagueId = ?', [id]);
-  }
-
   addLeague(league: LeagueRepository): Promise<number> {
     return this.#leagues.insert(league);
   }

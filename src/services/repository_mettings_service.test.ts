@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { MettingsRepository } from '#/models/repository/mettings_repository';
 import { useMemoryDatabase } from '#/services/database_memory';
-import { RepositoryLeaguesService } from '#/services/repository_leagues_service';
 import { RepositoryMettingsService } from '#/services/repository_mettings_service';
 
 let mettings: RepositoryMettingsService;
@@ -77,7 +76,7 @@ test('a play keeps its other links when one is taken away', async () => {
     campaign: (await mettings.getPlaysByCampaign(7)).map(({ id }) => id),
   });
   expect(await ids()).toEqual({ metting: [2, 3], league: [3, 1], campaign: [2, 1] });
-  expect(await new RepositoryLeaguesService().getCountPlaysInLeague(6)).toBe(2);
+  expect(await mettings.getPlaysByLeague(6)).toHaveLength(2);
 
   await mettings.removeLeagueInPlays(6);
   expect(await ids()).toEqual({ metting: [2, 3], league: [], campaign: [2, 1] });

@@ -10,7 +10,6 @@ export type CurrentCampaignState = Readonly<{
   /** null until they have been read. */
   plays: readonly PlayState[] | null;
   images: readonly ImageState[];
-  isAddingPlay: boolean;
 }>;
 
 export const CurrentCampaignState = {
@@ -18,7 +17,6 @@ export const CurrentCampaignState = {
     campaign: null,
     plays: null,
     images: [],
-    isAddingPlay: false,
   }),
 };
 
@@ -33,15 +31,11 @@ export const LoadPlaysCurrentCampaignAction = createAction<readonly PlayState[]>
 export const LoadImagesCurrentCampaignAction = createAction<readonly ImageState[]>(
   'LoadImagesCurrentCampaignAction',
 );
-export const AddingNewPlayCurrentCampaignAction = createAction<boolean>(
-  'AddingNewPlayCurrentCampaignAction',
-);
 
 export const currentCampaignStateReducer = sliceReducer(CurrentCampaignState.init, slice =>
   slice
     .on(LoadCurrentCampaignAction, (_, campaign) => ({ ...CurrentCampaignState.init(), campaign }))
     .set(UpdateCurrentCampaignAction, 'campaign')
     .set(LoadPlaysCurrentCampaignAction, 'plays')
-    .set(LoadImagesCurrentCampaignAction, 'images')
-    .set(AddingNewPlayCurrentCampaignAction, 'isAddingPlay'),
+    .set(LoadImagesCurrentCampaignAction, 'images'),
 );

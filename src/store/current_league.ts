@@ -15,9 +15,6 @@ export type CurrentLeagueState = Readonly<{
   players: readonly PlayerScore[];
   complexGames: readonly ComplexGameState[];
   images: readonly ImageState[];
-  isAddingPlay: boolean;
-  /** How much of the league has been played. */
-  percentage: number;
 }>;
 
 export const CurrentLeagueState = {
@@ -27,8 +24,6 @@ export const CurrentLeagueState = {
     players: [],
     complexGames: [],
     images: [],
-    isAddingPlay: false,
-    percentage: 0,
   }),
 };
 
@@ -47,12 +42,6 @@ export const LoadComplexGamesCurrentLeagueAction = createAction<readonly Complex
 export const LoadImagesCurrentLeagueAction = createAction<readonly ImageState[]>(
   'LoadImagesCurrentLeagueAction',
 );
-export const LoadPercentageCurrentLeagueAction = createAction<number>(
-  'LoadPercentageCurrentLeagueAction',
-);
-export const AddingNewPlayCurrentLeagueAction = createAction<boolean>(
-  'AddingNewPlayCurrentLeagueAction',
-);
 
 export const currentLeagueStateReducer = sliceReducer(CurrentLeagueState.init, slice =>
   slice
@@ -61,7 +50,5 @@ export const currentLeagueStateReducer = sliceReducer(CurrentLeagueState.init, s
     .set(LoadPlaysCurrentLeagueAction, 'plays')
     .set(LoadPlayersCurrentLeagueAction, 'players')
     .set(LoadComplexGamesCurrentLeagueAction, 'complexGames')
-    .set(LoadImagesCurrentLeagueAction, 'images')
-    .set(LoadPercentageCurrentLeagueAction, 'percentage')
-    .set(AddingNewPlayCurrentLeagueAction, 'isAddingPlay'),
+    .set(LoadImagesCurrentLeagueAction, 'images'),
 );

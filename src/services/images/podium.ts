@@ -49,8 +49,16 @@ export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
   canvas.scale(PIXELS, PIXELS);
 
   drawCovers(canvas, shown, covers.length - shown.length);
-  write(canvas, title, { x: WIDTH / 2, y: 90, width: 256, size: 15, color: '#ffffff', bold: true });
-  write(canvas, subtitle, { x: WIDTH / 2, y: 110, width: 256, size: 11 });
+  const top = covers.length > 0 ? 90 : 50;
+  write(canvas, title, {
+    x: WIDTH / 2,
+    y: top,
+    width: 256,
+    size: 15,
+    color: '#ffffff',
+    bold: true,
+  });
+  write(canvas, subtitle, { x: WIDTH / 2, y: top + 20, width: 256, size: 11 });
 
   for (const [index, { names, score }] of places.entries()) {
     const number = String(index + 1);

@@ -29,7 +29,7 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
 
   CHALLENGES: null,
 
-  LEAGUES: null,
+  LEAGUES: loadLater(() => import('#/ui/leagues/leagues_space').then(file => file.LeaguesSpace)),
 
   CAMPAIGNS: null,
 

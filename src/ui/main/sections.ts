@@ -98,7 +98,10 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
 
   COMPARE_PLAYERS: null,
 
-  LEAGUES: null,
+  LEAGUES: {
+    title: 'leagues',
+    section: later(() => import('#/ui/leagues/leagues_section').then(file => file.LeaguesSection)),
+  },
 
   CAMPAIGNS: null,
 };

@@ -9,6 +9,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
+import { openLeague } from '#/ui/leagues/open_league';
 import { openMetting } from '#/ui/mettings/open_metting';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
@@ -135,6 +136,7 @@ function Competitions({ play, model }: Props) {
         <LinkRow
           icon={ResIcons.league}
           linked={model.league}
+          onOpen={league => openLeague(app, league)}
           none="no_league"
           unlink={['league_unlink_title', 'league_unlink_msg', model.onRemoveLeague]}
           onTap={async save => {

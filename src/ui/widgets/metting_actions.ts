@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
-import { stillHere } from '#/app/still_here';
 import type { MettingState } from '#/models/metting_state';
+import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { GamesDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { MettingOperations } from '#/ui/widgets/viewmodels/metting_operations';
@@ -20,11 +19,7 @@ export async function logMettingPlay(
     textAction: texts.text('create_play_from_0'),
     clickAction: () => void navigator.replace('/new-play', { game: null, metting }),
   });
-  if (!game) return;
-  const isWanted = stillHere(app);
-  const play = await createMettingPlay(metting, game);
-  if (!play) showGenericErrorSnackbar(app);
-  else if (isWanted()) void navigator.push('/play', play);
+  if (game) await openCreatedPlay(app, () => createMettingPlay(metting, game));
 }
 
 export async function askToFinishMetting(

@@ -1,0 +1,43 @@
+import { expect, test } from '@playwright/test';
+import { testBackup } from '../src/services/test_backup';
+import { expectAccessible, restore, tap } from './user';
+
+test('a league is founded, and its standings follow the scores of its plays', async ({ page }) => {
+  await restore(
+    page,
+    testBackup({
+      games: [{ name: 'Backgammon', averageweight: 2 }, { name: 'Mancala' }],
+      players: [{ name: 'Ana' }, { name: 'Bo' }],
+    }),
+  );
+  await tap(page, 'More');
+  await page.getByRole('button', { name: /^Leagues/ }).tap();
+  await tap(page, 'New league');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');
+  await page.getByRole('heading', { name: /Games/ }).tap();
+  await tap(page, 'Choose games');
+  await page.getByRole('checkbox', { name: 'Backgammon' }).tap();
+  await tap(page, 'OK');
+  await page.getByRole('heading', { name: /Players/ }).tap();
+  await tap(page, 'Choose players');
+  await page.getByRole('checkbox', { name: 'Ana' }).tap();
+  await page.getByRole('checkbox', { name: 'Bo' }).tap();
+  await tap(page, 'OK');
+  await expectAccessible(page);
+  await tap(page, 'Start the league');
+
+  await tap(page, /^Winter league/);
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Log a play' }).tap();
+  await tap(page.getByRole('dialog'), /^Backgammon/);
+  await page.getByRole('checkbox', { name: /Bo/ }).tap();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: / pts$/ })).toHaveText([
+    /1st\s*Bo\s*5 pts/,
+    /2nd\s*Ana\s*3 pts/,
+  ]);
+  await expect(page.getByText('Completed')).toBeVisible();
+  await expectAccessible(page);
+  await tap(page, 'Back');
+  await expect(page.getByRole('button', { name: /^Winter league/ })).toContainText('100%');
+});

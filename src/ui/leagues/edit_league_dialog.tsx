@@ -1,0 +1,56 @@
+import { Stack } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { ResIcons } from '#/res/res_icons';
+import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
+import type { LeagueForm } from '#/ui/leagues/viewmodels/league_show_container_view_model';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { LocationField } from '#/ui/widgets/competition/choice_field';
+import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+
+type Props = {
+  close: Close<LeagueForm>;
+  league: LeagueForm;
+  /** Every game has all of its plays: then the league is completed, whatever the user says. */
+  isPlayed: boolean;
+};
+
+/** Its result is null when the user cancels. */
+export function EditLeagueDialog({ close, league, isPlayed }: Props) {
+  const texts = useTexts();
+  const [form, setForm] = useState<LeagueForm>(() => {
+    const { name, numberOfPlaysByGame, location, completed } = league;
+    return { name, numberOfPlaysByGame, location, completed };
+  });
+  const change = (changes: Partial<LeagueForm>) => setForm({ ...form, ...changes });
+  return (
+    <EditDialog
+      icon={ResIcons.league}
+      label={texts.text('edit')}
+      canSave={form.name.trim() !== ''}
+      save={() => close(form)}
+    >
+      <Stack spacing={2}>
+        <LabeledField
+          label={texts.text('name_challenge')}
+          value={form.name}
+          onChanged={name => change({ name })}
+        />
+        <NumberOfPlays
+          value={form.numberOfPlaysByGame}
+          onChanged={numberOfPlaysByGame => change({ numberOfPlaysByGame })}
+        />
+        <LocationField location={form.location} onLocation={location => change({ location })} />
+        {(!isPlayed || form.numberOfPlaysByGame > league.numberOfPlaysByGame) && (
+          <CheckboxLabel
+            label={texts.text('mark_as_completed')}
+            value={form.completed}
+            onChanged={completed => change({ completed })}
+          />
+        )}
+      </Stack>
+    </EditDialog>
+  );
+}

@@ -1,0 +1,40 @@
+import { Box, Typography } from '@mui/material';
+import { useTexts } from '#/app/app';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { GameState } from '#/models/game_state';
+import type { LeagueState } from '#/models/league_state';
+import type { PlayState } from '#/models/play_state';
+import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
+
+/** How much of a game the league has played. */
+export function getProgress(
+  texts: BoardGamesLocalizations,
+  { numberOfPlaysByGame }: LeagueState,
+  game: GameState,
+  plays: readonly PlayState[],
+): { percentage: number; text: string } {
+  const played = plays.filter(play => play.game.id === game.id).length;
+  return {
+    percentage: (played * 100) / numberOfPlaysByGame,
+    text: texts.replaceSomeText('played_difference', {
+      '%%PLAYED%%': played,
+      '%%PLAYS%%': numberOfPlaysByGame,
+    }),
+  };
+}
+
+type Props = { league: LeagueState; game: GameState; plays: readonly PlayState[] };
+
+export function GameProgress({ league, game, plays }: Props) {
+  const { percentage, text } = getProgress(useTexts(), league, game, plays);
+  return (
+    <>
+      <Box sx={{ my: 0.5 }}>
+        <BarProgressBackground percentage={percentage} />
+      </Box>
+      <Typography variant="small" component="div">
+        {text}
+      </Typography>
+    </>
+  );
+}

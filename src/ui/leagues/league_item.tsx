@@ -1,0 +1,61 @@
+import { Box, ButtonBase, useTheme } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { contrastColor } from '#/extensions/color';
+import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import type { LeagueState } from '#/models/league_state';
+import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
+import { GroupGames } from '#/ui/widgets/grouped_avatars';
+import { Label } from '#/ui/widgets/label';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+export const leagueItemHeight = 180;
+
+/** A league as a card in the colours of its first game. */
+export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () => void }) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const { name, games, percentage } = league;
+  const [first] = games;
+  const color = toColor(first?.dominantColor ?? null) ?? palette.primary.main;
+  const front = contrastColor(color);
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        position: 'relative',
+        width: '100%',
+        height: leagueItemHeight,
+        flexDirection: 'column',
+        gap: 1.5,
+        px: 2,
+        borderRadius: 3,
+        overflow: 'hidden',
+        bgcolor: color,
+        color: front,
+        '& > *': { position: 'relative' },
+        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+      }}
+    >
+      {first && (
+        <Box sx={{ position: 'absolute !important', inset: 0, opacity: 0.3 }}>
+          <BoardGameImage game={first} radius={0} />
+        </Box>
+      )}
+      <Box component="span" sx={{ maxWidth: '100%' }}>
+        <Label color={front} padding={6}>
+          {noInfoIfIsEmpty(texts, name)}
+        </Label>
+      </Box>
+      <CircleProgressBackground
+        percentage={percentage ?? 0}
+        size={48}
+        color={front}
+        backgroundColor={color}
+        textColor={front}
+      />
+      {games.length > 0 && (
+        <GroupGames games={games} size={40} style="LINE" overlap={0.8} borderColor={color} />
+      )}
+    </ButtonBase>
+  );
+}

@@ -1,0 +1,107 @@
+import { Box, useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { contrastColor, manipulateColor } from '#/extensions/color';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { LeagueState } from '#/models/league_state';
+import { openGame } from '#/ui/game_show/open_game';
+import { GameProgress } from '#/ui/leagues/game_progress';
+import type { LeagueShowModel } from '#/ui/leagues/viewmodels/league_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
+import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';
+import { GamesTab } from '#/ui/widgets/competition/games_tab';
+import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
+import { StandingsTab } from '#/ui/widgets/competition/standings_tab';
+import { GroupGames } from '#/ui/widgets/grouped_avatars';
+import { Label } from '#/ui/widgets/label';
+import { PageHeader } from '#/ui/widgets/page_header';
+
+type Props = {
+  league: LeagueState;
+  model: LeagueShowModel;
+  onAddGames: () => void;
+  onAddPlayers: () => void;
+  menu: readonly AnimatedButtonContent[];
+};
+
+/** A league: who leads, and what is still to be played. */
+export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, menu }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const color = useTheme().palette.primary.main;
+  const { games, name } = league;
+  const { images, players: standings, complexGames, me } = model;
+  const plays = model.plays ?? [];
+  const share = () =>
+    navigator.push(ShareStandingsDialog, {
+      text: LeagueState.getShareText(texts, league, standings, me),
+      podium: {
+        games,
+        title: noInfoIfIsEmpty(texts, name),
+        subtitle: texts.replaceText('count_plays', '0', plays.length),
+        standings,
+      },
+    });
+  return (
+    <CompetitionPage
+      color={color}
+      header={
+        <PageHeader
+          color={color}
+          title={noInfoIfIsEmpty(texts, name)}
+          actions={plays.length > 0 && <ShareButton onPressed={share} />}
+        >
+          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5 }}>
+            <CircleProgressBackground
+              percentage={league.percentage ?? 0}
+              size={48}
+              color="inherit"
+              textColor={contrastColor(color)}
+            />
+            {games.length > 0 && (
+              <GroupGames games={games} size={40} style="LINE" borderColor={color} />
+            )}
+          </Box>
+          {league.completed && (
+            <Label color={manipulateColor(color, 0.6)} padding={6}>
+              {texts.text('league_completed')}
+            </Label>
+          )}
+        </PageHeader>
+      }
+      menu={menu}
+      name={name}
+      subtitle={[
+        texts.replaceText('count_plays_by_game', '0', league.numberOfPlaysByGame),
+        LeagueState.getSubtitle(texts, league),
+      ]
+        .filter(Boolean)
+        .join(' | ')}
+      plays={model.plays}
+      images={images}
+      standings={
+        <StandingsTab
+          standings={standings}
+          plays={plays}
+          complexGames={complexGames}
+          onAddPlayers={onAddPlayers}
+        />
+      }
+      games={{
+        count: games.length,
+        content: (
+          <GamesTab
+            games={games}
+            complexGames={complexGames}
+            title={texts.text('leagues')}
+            subtitle={name}
+            onAddGames={onAddGames}
+            onOpenGame={game => openGame(app, game)}
+          >
+            {game => <GameProgress league={league} game={game} plays={plays} />}
+          </GamesTab>
+        ),
+      }}
+    />
+  );
+}

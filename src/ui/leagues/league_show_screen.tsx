@@ -1,0 +1,77 @@
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import type { LeagueState } from '#/models/league_state';
+import { EditLeagueDialog } from '#/ui/leagues/edit_league_dialog';
+import { getProgress } from '#/ui/leagues/game_progress';
+import { LeagueGameDialog } from '#/ui/leagues/league_game_dialog';
+import { LeagueShowContainer } from '#/ui/leagues/league_show_container';
+import {
+  LeagueShowContainerViewModel,
+  type LeagueShowModel,
+} from '#/ui/leagues/viewmodels/league_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
+
+/** The page of one league, with the menu of what can be done. */
+export function LeagueShowScreen() {
+  const model = useViewModel(LeagueShowContainerViewModel);
+  const { league } = model;
+  return league && <LeaguePage league={league} model={model} />;
+}
+
+type Props = { league: LeagueState; model: LeagueShowModel };
+
+function LeaguePage({ league, model }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { openGames, isPlayed } = model;
+
+  const createPlay = async () => {
+    const game = await navigator.push(LeagueGameDialog, {
+      games: openGames,
+      progress: each => getProgress(texts, league, each, model.plays ?? []).text,
+    });
+    if (game) await openCreatedPlay(app, () => model.createPlay(league, game));
+  };
+  const chooseGames = async () => {
+    const selectedIds = league.games.map(({ id }) => id);
+    const games = await navigator.push(GamesMultiSelectDialog, { selectedIds, searchInBGG: true });
+    if (games) await model.setGames(league, games);
+  };
+  const choosePlayers = async () => {
+    const selectedIds = league.players.map(({ id }) => id);
+    const players = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
+    if (players) await model.setPlayers(league, players);
+  };
+  const edit = async () => {
+    const form = await navigator.push(EditLeagueDialog, { league, isPlayed });
+    if (form) await model.saveLeague(league, form);
+  };
+  const deleteLeague = async () => {
+    if (!(await askToDelete(app))) return;
+    void model.deleteLeague(league);
+    navigator.pop();
+  };
+
+  const menu: readonly AnimatedButtonContent[] = [
+    ...(openGames.length > 0
+      ? [{ label: texts.text('create_play'), icon: 'add', onPressed: createPlay } as const]
+      : []),
+    { label: texts.text('select_games'), icon: 'extension', onPressed: chooseGames },
+    { label: texts.text('select_players'), icon: 'groups', onPressed: choosePlayers },
+    { label: texts.text('edit'), icon: 'edit', onPressed: edit },
+    { label: texts.text('delete'), icon: 'delete', onPressed: deleteLeague },
+  ];
+  return (
+    <LeagueShowContainer
+      league={league}
+      model={model}
+      onAddGames={chooseGames}
+      onAddPlayers={choosePlayers}
+      menu={menu}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { Box } from '@mui/material';
+import { useCallback } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import type { LeagueState } from '#/models/league_state';
+import { ResIcons } from '#/res/res_icons';
+import { LeagueItem, leagueItemHeight } from '#/ui/leagues/league_item';
+import { openLeague } from '#/ui/leagues/open_league';
+import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
+
+/** The leagues with how far they have come, the completed ones at the end. */
+export function LeaguesContainer() {
+  const app = useApp();
+  const { leagues, loading } = useViewModel(LeaguesContainerViewModel);
+  const draw = useCallback(
+    (league: LeagueState) => <LeagueItem league={league} onTap={() => openLeague(app, league)} />,
+    [app],
+  );
+  if (!loading && leagues.length === 0) {
+    return <Message message={app.texts.text('empty_leagues_message')} picture={ResIcons.league} />;
+  }
+  return (
+    <ScrollBox loaded={!loading}>
+      <Box sx={{ maxWidth: 720, mx: 'auto', p: 2 }}>
+        <LongList items={leagues} rowHeight={leagueItemHeight} gap={12} rowKey={({ id }) => id}>
+          {draw}
+        </LongList>
+      </Box>
+    </ScrollBox>
+  );
+}

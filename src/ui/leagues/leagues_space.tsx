@@ -1,0 +1,41 @@
+import { useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { contrastColor } from '#/extensions/color';
+import { ResIcons } from '#/res/res_icons';
+import { openLeague } from '#/ui/leagues/open_league';
+import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
+import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
+import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
+
+/** The leagues under way, with how far they have come. */
+export function LeaguesSpace() {
+  const app = useApp();
+  const color = useTheme().palette.primary.main;
+  const { leagues, loading } = useViewModel(LeaguesContainerViewModel);
+  const underWay = leagues.filter(({ completed }) => !completed);
+  return (
+    <CompetitionSpace
+      title="leagues"
+      icon={ResIcons.league}
+      emptyMessage="no_active_leagues"
+      loading={loading}
+    >
+      {underWay.map(league => (
+        <CompetitionCard
+          key={league.id}
+          name={league.name}
+          color={color}
+          picture={
+            <CircleProgressBackground
+              percentage={league.percentage ?? 0}
+              color="inherit"
+              textColor={contrastColor(color)}
+            />
+          }
+          onTap={() => openLeague(app, league)}
+        />
+      ))}
+    </CompetitionSpace>
+  );
+}

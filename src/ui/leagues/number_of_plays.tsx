@@ -1,0 +1,27 @@
+import { Box, Slider, Typography } from '@mui/material';
+import { useId } from 'react';
+import { useTexts } from '#/app/app';
+
+type Props = { value: number; onChanged: (value: number) => void };
+
+/** How often a league wants each of its games to be played. */
+export function NumberOfPlays({ value, onChanged }: Props) {
+  const id = useId();
+  return (
+    <div>
+      <Typography id={id} variant="normal" component="div">
+        {useTexts().replaceText('count_plays_by_game', '0', value)}
+      </Typography>
+      <Box sx={{ px: 1.5 }}>
+        <Slider
+          aria-labelledby={id}
+          value={value}
+          min={1}
+          max={10}
+          marks
+          onChange={(_, number) => onChanged(number as number)}
+        />
+      </Box>
+    </div>
+  );
+}

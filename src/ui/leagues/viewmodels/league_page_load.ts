@@ -1,0 +1,48 @@
+import type { App } from '#/app/app';
+import { PlaysCommons } from '#/extensions/plays_commons';
+import { isStillWanted } from '#/extensions/still_wanted';
+import { readComplexGames } from '#/lists/complex_games';
+import { readMembers } from '#/lists/read_members';
+import { reading } from '#/lists/reading';
+import { LeagueState } from '#/models/league_state';
+import { LeagueModule } from '#/modules/league_module';
+import { PlaysModule } from '#/modules/plays_module';
+import {
+  LoadComplexGamesCurrentLeagueAction,
+  LoadImagesCurrentLeagueAction,
+  LoadPlayersCurrentLeagueAction,
+  LoadPlaysCurrentLeagueAction,
+  UpdateCurrentLeagueAction,
+} from '#/store/current_league';
+import { playTables, readPhotos } from '#/ui/widgets/viewmodels/read_photos';
+
+/** The league as it is now, and what its plays add up to. It is completed by its last play. */
+export const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App) => {
+  const { store, repository } = app;
+  const isWanted = isStillWanted(store, 'league');
+  const { league: shown } = store.getState().currentLeague;
+  const row = await repository.leaguesService.getLeagueById(shown?.id ?? 0);
+  if (!row) return;
+  const [[stored], plays, complexGames] = await Promise.all([
+    readMembers(app, [row], LeagueState.fromRepository),
+    PlaysModule.getPlaysByLeague(app, row.id),
+    readComplexGames(app),
+  ]);
+  const images = await readPhotos(app, plays);
+  if (!stored || !isWanted()) return;
+  const completed = stored.completed || LeagueModule.isPlayed(stored, plays);
+  const league = {
+    ...stored,
+    completed,
+    percentage: LeagueModule.percentageOf(stored, plays.length),
+  };
+  const standings = PlaysCommons.getPlayersScore(league.players, plays, complexGames);
+  store.dispatch(UpdateCurrentLeagueAction(league));
+  store.dispatch(LoadComplexGamesCurrentLeagueAction(complexGames));
+  store.dispatch(LoadPlayersCurrentLeagueAction(standings));
+  store.dispatch(LoadImagesCurrentLeagueAction(images));
+  store.dispatch(LoadPlaysCurrentLeagueAction(plays));
+  if (completed && !stored.completed) {
+    await repository.leaguesService.updateLeague({ id: league.id, completed: 1 });
+  }
+});
