@@ -55,9 +55,13 @@ export const routes = {
 
   '/challenge': null,
 
-  '/person': null,
+  '/person': loadLater(() =>
+    import('#/ui/credits/person_show_screen').then(file => file.PersonShowScreen),
+  ),
 
-  '/publisher': null,
+  '/publisher': loadLater(() =>
+    import('#/ui/credits/publisher_show_screen').then(file => file.PublisherShowScreen),
+  ),
 
   '/preferences-bgg': loadLater(() =>
     import('#/ui/preferences/bgg_preferences_screen').then(file => file.BGGPreferencesScreen),

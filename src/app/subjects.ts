@@ -8,12 +8,14 @@ import {
   LoadCurrentLocationPlayRangeAction,
 } from '#/store/current_location';
 import { LoadCurrentMettingAction } from '#/store/current_metting';
+import { LoadPersonAction } from '#/store/current_person';
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import {
   LoadCurrentPlayerAction,
   LoadCurrentPlayerOnlyPlaysAction,
   LoadCurrentPlayerPlayRangeAction,
 } from '#/store/current_player';
+import { LoadPublisherAction } from '#/store/current_publisher';
 import { LoadGalleryAction } from '#/store/gallery';
 import { ClearNewMettingAction } from '#/store/new_metting';
 import { ClearNewPlayAction } from '#/store/new_play';
@@ -47,6 +49,10 @@ export const subjects = {
   ),
 
   '/new-play': subject('newPlay', ClearNewPlayAction),
+
+  '/person': subject('currentPerson', LoadPersonAction),
+
+  '/publisher': subject('currentPublisher', LoadPublisherAction),
 
   '/sharePlay': subject('sharePlay', SharePlayQRCodeAction),
 

@@ -1,12 +1,18 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { EitherRef } from '#/models/responses/either_ref';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
 import type { AppStore } from '#/store/page_store';
 
 /** Why something of BGG does not show; null when all went well. */
 export type Problem = TextKey | null;
+
+/** `refusal` is said when BGG refuses in words of its own. */
+export const problemOf = (
+  errors: readonly ErrorRef[],
+  refusal: TextKey = 'bgg_unreadable',
+): TextKey => bggErrorText(errors) ?? refusal;
 
 type Needs = Pick<Services, 'store'>;
 
@@ -15,11 +21,10 @@ export async function askBgg<T>(
   { store }: Needs,
   ask: () => Promise<EitherRef<T>>,
   action: (answer: T) => PayloadAction<unknown>,
-  /** Said when BGG refuses in words of its own. */
-  refusal: TextKey = 'bgg_unreadable',
+  refusal?: TextKey,
 ): Promise<Problem> {
   const answer = await ask();
-  if (EitherRef.hasErrors(answer)) return bggErrorText(answer.errors) ?? refusal;
+  if (EitherRef.hasErrors(answer)) return problemOf(answer.errors, refusal);
   store.dispatch(action(answer.item));
   return null;
 }

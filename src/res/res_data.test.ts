@@ -16,6 +16,18 @@ test.each([
   expect(ResData.getPlayerName(name)).toBe(initials);
 });
 
+test.each([
+  ['/boardgame/2/answers', 'https://boardgamegeek.com/boardgame/2/answers'],
+  ['boardgame/3', 'https://boardgamegeek.com/boardgame/3'],
+  ['//example.org/rules', 'https://example.org/rules'],
+  ['http://example.org/?a=1&b=2', 'http://example.org/?a=1&b=2'],
+  [' JaVa\tScRiPt:alert(1)', null],
+  ['data:text/html,<b>', null],
+  ['https://', null],
+])('the link %j leads to %j', (address, complete) => {
+  expect(ResData.getBGGLink(address)).toBe(complete);
+});
+
 test('a chosen period is named by its days', () => {
   const none = { fromDay: null, fromToDay1: null, fromToDay2: null };
   const label = (range: Partial<Parameters<typeof ResData.getPlayRangeLabel>[1]>) =>

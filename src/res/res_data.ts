@@ -38,6 +38,14 @@ export const ResData = {
   /** The address of a game's page, without its id. */
   bggGamePage: 'https://boardgamegeek.com/boardgame/',
 
+  /** Completes an address of BGG's own texts; null for what is no page or picture of the web. */
+  getBGGLink(address: string): string | null {
+    const site = 'https://boardgamegeek.com/';
+    if (!URL.canParse(address, site)) return null;
+    const { protocol, href } = new URL(address, site);
+    return ['http:', 'https:', 'mailto:'].includes(protocol) ? href : null;
+  },
+
   /** The versions whose first start tells what is new. */
   versionAppWithDialog: [
     '1.158',

@@ -38,6 +38,7 @@ export type ExploreState = Readonly<{
   ranking: Answers<BGGRankingGames, RankedGame>;
   bggRankingGames: BGGRankingGames;
   creditObjectType: ObjectType;
+  /** Of all three kinds. */
   creditObjects: readonly ObjectState[] | null;
   /** By user name, as the plays. */
   userCollection: Answers<string, ItemRef>;

@@ -3,9 +3,9 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { Answer } from '#/store/explore';
-import { useOpenGame } from '#/ui/explore/use_open_game';
 import { HotnessContainerViewModel } from '#/ui/explore/viewmodels/hotness_container_view_model';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
+import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { Loaded } from '#/ui/widgets/loaded';
 import { Loading } from '#/ui/widgets/loading';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures';
@@ -62,9 +62,9 @@ type Card = Readonly<{ id: number | null; rank: number; name: string; thumbnail:
 
 function Cards({ games }: { games: readonly Card[] }) {
   const texts = useTexts();
-  const { opening, open } = useOpenGame();
+  const { opening, open } = useOpenBGGGame();
   return (
-    <Box inert={opening !== null} sx={{ minWidth: 0 }}>
+    <Box sx={{ minWidth: 0 }}>
       <Strip>
         {games.map(({ id, rank, name, thumbnail }) => (
           <ButtonBase key={id} onClick={() => open(id ?? 0)} sx={card}>

@@ -1,10 +1,9 @@
-import { Box } from '@mui/material';
 import { useCallback, useMemo } from 'react';
 import { useViewModel } from '#/app/use_view_model';
 import { type BGGGame, BoardGameItem, boardGameItemHeight } from '#/ui/explore/board_game_item';
 import { CountedList } from '#/ui/explore/counted_list';
-import { useOpenGame } from '#/ui/explore/use_open_game';
 import { CollectionStatusesViewModel } from '#/ui/explore/viewmodels/collection_statuses';
+import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { LongList } from '#/ui/widgets/long_list';
 
 type Props = {
@@ -16,7 +15,7 @@ type Props = {
 /** Games of BGG, each with what it is in the user's collection. A tap leads to its page. */
 export function BoardGames({ games, count }: Props) {
   const { bggIdGamesInCollection } = useViewModel(CollectionStatusesViewModel);
-  const { opening, open } = useOpenGame();
+  const { opening, open } = useOpenBGGGame();
   const statusesOf = useMemo(
     () => new Map(bggIdGamesInCollection.map(({ first, second }) => [first, second])),
     [bggIdGamesInCollection],
@@ -34,11 +33,9 @@ export function BoardGames({ games, count }: Props) {
   );
   return (
     <CountedList count={count}>
-      <Box inert={opening !== null}>
-        <LongList items={games} rowHeight={boardGameItemHeight} rowKey={({ id, key = id }) => key}>
-          {draw}
-        </LongList>
-      </Box>
+      <LongList items={games} rowHeight={boardGameItemHeight} rowKey={({ id, key = id }) => key}>
+        {draw}
+      </LongList>
     </CountedList>
   );
 }

@@ -7,8 +7,8 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { ResIcons } from '#/res/res_icons';
 import { Answer } from '#/store/explore';
 import { CountedList } from '#/ui/explore/counted_list';
-import { useOpenGame } from '#/ui/explore/use_open_game';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
+import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { PlayExploreDialog } from '#/ui/widgets/dialog/play_explore_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
@@ -22,7 +22,7 @@ type Props = { username: string; model: ExploreModel };
 export function UserPlays({ username, model }: Props) {
   const { navigator, texts } = useApp();
   const { userPlays, loadPlays, sharePlay } = model;
-  const { open } = useOpenGame();
+  const { open } = useOpenBGGGame();
   const plays = userPlays?.items ?? [];
   const show = async (play: PlayRef) => {
     const onGame = () => void open(play.gameId);

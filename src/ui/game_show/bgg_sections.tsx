@@ -1,15 +1,18 @@
-import { Box, List, Typography } from '@mui/material';
+import { Box, CircularProgress, List, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import type { BoardGameObject } from '#/models/bgg_board_game/board_game';
+import type { ObjectType } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
+import { openCredit } from '#/ui/credits/open_credit';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { BGGHtml } from '#/ui/widgets/bgg_html';
 import { Icon } from '#/ui/widgets/icon';
 import { Message } from '#/ui/widgets/message';
 import { BoardGameImage } from '#/ui/widgets/pictures';
+import { useOpening } from '#/ui/widgets/use_opening';
 
 /** What BGG says of the game. */
 export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProps) {
@@ -25,18 +28,46 @@ export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProp
 }
 
 /** Who made the game. */
-export const CreditsSection = ({ model: { boardGameGeek } }: GameSectionProps) => (
-  <Names
-    lists={[
-      ['person', boardGameGeek?.designers ?? []],
-      ['brush', boardGameGeek?.artists ?? []],
-    ]}
-  />
-);
+export function CreditsSection({ model: { boardGameGeek } }: GameSectionProps) {
+  return (
+    <Credits
+      lists={[
+        ['person', 'DESIGNER', boardGameGeek?.designers ?? []],
+        ['brush', 'ARTIST', boardGameGeek?.artists ?? []],
+      ]}
+    />
+  );
+}
 
 export const PublishersSection = ({ model: { boardGameGeek } }: GameSectionProps) => (
-  <Names lists={[['book', boardGameGeek?.publishers ?? []]]} />
+  <Credits lists={[['book', 'PUBLISHER', boardGameGeek?.publishers ?? []]]} />
 );
+
+type Credit = BoardGameObject & Readonly<{ objectType: ObjectType }>;
+
+type CreditsProps = {
+  lists: readonly (readonly [IconName, ObjectType, readonly BoardGameObject[]])[];
+};
+
+/** Each one leads to their page. */
+function Credits({ lists }: CreditsProps) {
+  const app = useApp();
+  const { opening, open } = useOpening(({ objectId, objectType }: Credit) =>
+    openCredit(app, objectId, objectType),
+  );
+  return (
+    <Names
+      lists={lists.map(([icon, objectType, entries]) => [
+        icon,
+        entries.map(entry => ({ ...entry, objectType })),
+      ])}
+      opening={opening}
+      onTap={open}
+      // BGG lists nobody under a name, too.
+      canOpen={({ name }) => !/uncredited/i.test(name)}
+    />
+  );
+}
 
 /** Each one leads to what BGG says about it. */
 export function MechanicsSection({ model }: GameSectionProps) {
@@ -49,13 +80,21 @@ export function MechanicsSection({ model }: GameSectionProps) {
   return <Names lists={[['extension', model.boardGameGeek?.mechanics ?? []]]} onTap={open} />;
 }
 
-type NamesProps = {
-  lists: readonly (readonly [icon: IconName, entries: readonly BoardGameObject[]])[];
-  onTap?: (entry: BoardGameObject) => unknown;
+type NamesProps<Entry> = {
+  lists: readonly (readonly [icon: IconName, entries: readonly Entry[]])[];
+  /** What a tap leads to is on its way. */
+  opening?: Entry | null;
+  onTap: (entry: Entry) => unknown;
+  canOpen?: (entry: Entry) => boolean;
 };
 
 /** Each list by name. */
-function Names({ lists, onTap }: NamesProps) {
+function Names<Entry extends BoardGameObject>({
+  lists,
+  opening = null,
+  onTap,
+  canOpen = () => true,
+}: NamesProps<Entry>) {
   const texts = useTexts();
   const rows = lists.flatMap(([icon, entries]) =>
     entries
@@ -70,7 +109,12 @@ function Names({ lists, onTap }: NamesProps) {
           key={`${icon} ${entry.objectId}`}
           leading={<Icon name={icon} />}
           title={entry.name}
-          onTap={onTap && (() => onTap(entry))}
+          trailing={
+            opening?.objectId === entry.objectId && (
+              <CircularProgress size={24} aria-label={texts.text('loading')} />
+            )
+          }
+          onTap={canOpen(entry) ? () => onTap(entry) : undefined}
         />
       ))}
     </List>

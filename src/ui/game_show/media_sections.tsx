@@ -1,9 +1,9 @@
 import { Box, ButtonBase, List, Typography, useTheme } from '@mui/material';
-import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { toColor } from '#/extensions/string';
 import type { GameVideo } from '#/models/game_videos';
+import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { fieldStyle } from '#/ui/widgets/dialog/value_field';
@@ -123,31 +123,19 @@ const playMark = {
 
 /** What those who like this game also play. */
 export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
-  const app = useApp();
-  const { texts } = app;
+  const texts = useTexts();
   const { palette } = useTheme();
-  const [isOpening, setOpening] = useState(false);
+  const { opening, open } = useOpenBGGGame();
   const games = model.relatedGames ?? [];
   if (games.length === 0) return <Message message={texts.text('empty_message')} />;
-  const open = async (id: string) => {
-    if (isOpening) return;
-    setOpening(true);
-    try {
-      if (!(await model.openGameByBGGId(Number(id)))) {
-        showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
-      }
-    } finally {
-      setOpening(false);
-    }
-  };
   return (
-    <List aria-busy={isOpening}>
+    <List aria-busy={opening !== null}>
       {games.map(({ item, image, yearpublished, rank }) => (
         <SectionRow
           key={item.id}
           leading={<BoardGameThumbImage url={image.src2x} size={64} />}
           title={item.name}
-          onTap={() => open(item.id)}
+          onTap={() => open(Number(item.id))}
         >
           <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 0.25 }}>
             <Typography variant="small">{yearpublished}</Typography>

@@ -94,7 +94,10 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     section: later(() => import('#/ui/explore/ranking_section').then(file => file.RankingSection)),
   },
 
-  CREDITS: null,
+  CREDITS: {
+    title: 'credits',
+    section: later(() => import('#/ui/credits/credits_section').then(file => file.CreditsSection)),
+  },
 
   COMPARE_PLAYERS: null,
 

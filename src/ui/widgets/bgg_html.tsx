@@ -1,12 +1,10 @@
 import { Box, useTheme } from '@mui/material';
-import DOMPurify from 'dompurify';
+import createDOMPurify from 'dompurify';
 import { type MouseEvent, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResData } from '#/res/res_data';
 import { readable } from '#/res/res_theme';
-
-const site = new URL(ResData.bggGamePage).origin;
 
 /** A description or a post from BGG. Anybody can write one, so only what is harmless is shown. */
 export function BGGHtml({ data }: { data: string }) {
@@ -18,10 +16,11 @@ export function BGGHtml({ data }: { data: string }) {
     if (!link) return;
     event.preventDefault();
     const address = link.getAttribute('href');
-    if (address) launchUrlOrShowSnackbar(app, address.startsWith('/') ? site + address : address);
+    if (address) launchUrlOrShowSnackbar(app, address);
   };
   return (
     <Box
+      ref={hideBrokenPictures}
       onClick={open}
       dangerouslySetInnerHTML={html}
       sx={{
@@ -40,9 +39,29 @@ export function BGGHtml({ data }: { data: string }) {
   );
 }
 
+/** Those of other sites are not loaded. */
+function hideBrokenPictures(box: HTMLElement | null) {
+  const hide = ({ target }: Event) => {
+    if (target instanceof HTMLImageElement) target.hidden = true;
+  };
+  box?.addEventListener('error', hide, { capture: true });
+  return () => box?.removeEventListener('error', hide, { capture: true });
+}
+
+const purifier = createDOMPurify(window);
+purifier.addHook('afterSanitizeAttributes', element => {
+  for (const name of ['href', 'src']) {
+    const address = element.getAttribute(name);
+    if (address === null) continue;
+    const complete = ResData.getBGGLink(address);
+    if (complete) element.setAttribute(name, complete);
+    else element.removeAttribute(name);
+  }
+});
+
 /** Forms and embedded pages could pass for a part of the application. */
 const cleanHtml = (data: string): string =>
-  DOMPurify.sanitize(data, {
+  purifier.sanitize(data, {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog'],
     FORBID_ATTR: ['style', 'class', 'id'],

@@ -87,14 +87,12 @@ export const GameShowContainerViewModel = {
         if (!EitherRef.hasErrors(info) && info.item.video.host === 'youtube') {
           return `https://www.youtube.com/watch?v=${encodeURIComponent(info.item.video.id)}`;
         }
-        return new URL(href, ResData.bggGamePage).href;
+        return ResData.getBGGLink(href) ?? '';
       },
 
       async getMechanicUrl(id: number): Promise<string | null> {
         const answer = await bgg.getBoardGameMechanic(id);
-        return EitherRef.hasErrors(answer)
-          ? null
-          : new URL(answer.item.href, ResData.bggGamePage).href;
+        return EitherRef.hasErrors(answer) ? null : ResData.getBGGLink(answer.item.href);
       },
 
       /** The game's names in other languages. */

@@ -1,0 +1,120 @@
+import { Box, IconButton, ListItemButton, Typography, useTheme } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { manipulateColor } from '#/extensions/color';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
+import type { GameState } from '#/models/game_state';
+import type { IconName } from '#/res/res_icons';
+import type { creditOperations } from '#/ui/credits/viewmodels/credit_page';
+import { BGGHtml } from '#/ui/widgets/bgg_html';
+import { Icon } from '#/ui/widgets/icon';
+import { ItemPage } from '#/ui/widgets/item_page';
+import { Loaded } from '#/ui/widgets/loaded';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { PageHeader } from '#/ui/widgets/page_header';
+import { BoardGameImage, Picture } from '#/ui/widgets/pictures';
+import row from '#/ui/widgets/row.module.css';
+
+type Props = ReturnType<typeof creditOperations> & {
+  credit: Pick<BoardGamePerson, 'name' | 'description' | 'imageurl'>;
+  /** Stands for them when BGG has no picture. */
+  icon: IconName;
+  favorite: boolean | null;
+  games: readonly GameState[] | null;
+  /** Those of the collection; publishers are not known there. */
+  myGames?: readonly GameState[] | null;
+};
+
+/** What BGG says of a person or a publisher, and their games. */
+export function CreditPage({ credit, icon, favorite, games, myGames, ...model }: Props) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const [tab, setTab] = useState<'info' | 'games' | 'my_games'>('info');
+  const color = manipulateColor(palette.primary.main, 0.8);
+  const name = noInfoIfIsEmpty(texts, credit.name);
+  const tabs = [
+    ['info', texts.text('info')],
+    ['games', texts.text('games')],
+    ...(myGames === undefined ? [] : [['my_games', texts.text('my_games')] as const]),
+  ] as const;
+  const heart = (
+    <IconButton
+      color="inherit"
+      aria-label={texts.text('favorite')}
+      aria-pressed={favorite ?? false}
+      onClick={() => model.toggleFavorite(favorite ?? false)}
+    >
+      <Icon name={favorite ? 'favorite' : 'favorite_border'} />
+    </IconButton>
+  );
+  return (
+    <ItemPage
+      color={palette.primary.main}
+      headerColor={color}
+      header={
+        <PageHeader color={color} title={name} actions={heart} height={200} top={24}>
+          <Box sx={picture}>
+            <Picture sources={[credit.imageurl]} fallback={<Icon name={icon} size={72} />} />
+          </Box>
+        </PageHeader>
+      }
+      summary={
+        <Typography variant="titleGame" component="h1" align="center" sx={heading}>
+          {name}
+        </Typography>
+      }
+      tabs={tabs}
+      selected={tab}
+      onSelected={setTab}
+    >
+      {tab === 'info' && (
+        <Box sx={{ p: 2 }}>
+          <BGGHtml data={credit.description || texts.text('no_info')} />
+        </Box>
+      )}
+      {tab === 'games' && (
+        <Loaded
+          isLoaded={games !== null}
+          load={model.loadGames}
+          nothing={games?.length === 0 && texts.text('empty_message')}
+        >
+          <Games games={games ?? []} onTap={model.openGame} />
+        </Loaded>
+      )}
+      {tab === 'my_games' && myGames && <Games games={myGames} onTap={model.openGame} />}
+    </ItemPage>
+  );
+}
+
+const heading = { m: 0, px: 2, pt: 2, overflowWrap: 'anywhere' };
+
+const picture = {
+  display: 'grid',
+  placeItems: 'center',
+  width: 136,
+  height: 136,
+  borderRadius: 4,
+  overflow: 'hidden',
+};
+
+type GamesProps = { games: readonly GameState[]; onTap: (game: GameState) => unknown };
+
+function Games({ games, onTap }: GamesProps) {
+  const texts = useTexts();
+  if (games.length === 0) return <Message message={texts.text('empty_message')} />;
+  return (
+    <LongList items={games} rowHeight={76} rowKey={({ id, bggId }) => id ?? `bgg ${bggId}`}>
+      {game => (
+        <ListItemButton onClick={() => onTap(game)} sx={{ gap: 2, px: 2, minHeight: 76 }}>
+          <BoardGameImage game={game} size={60} />
+          <div className={row.texts}>
+            <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
+            {game.yearPublished ? <span className="small">{game.yearPublished}</span> : null}
+          </div>
+        </ListItemButton>
+      )}
+    </LongList>
+  );
+}

@@ -1,0 +1,89 @@
+import { Box, Button, CircularProgress, ListItemButton } from '@mui/material';
+import { useMemo } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { findByName } from '#/extensions/find_by_name';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { ObjectType } from '#/models/enumerations';
+import type { IconName } from '#/res/res_icons';
+import { CreditsContainerViewModel } from '#/ui/credits/viewmodels/credits_container_view_model';
+import type { Section } from '#/ui/main/sections';
+import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import row from '#/ui/widgets/row.module.css';
+import { SearchedList } from '#/ui/widgets/searched_list';
+import { TabBar } from '#/ui/widgets/tab_bar';
+import { useOpening } from '#/ui/widgets/use_opening';
+
+const kinds: Readonly<Record<ObjectType, readonly [TextKey, IconName]>> = {
+  DESIGNER: ['designers', 'person'],
+  ARTIST: ['artists', 'brush'],
+  PUBLISHER: ['publishers', 'book'],
+};
+
+/** Designers, artists and publishers of the user's games, the favourites first. */
+function CreditsContainer() {
+  const app = useApp();
+  const { texts } = app;
+  const model = useViewModel(CreditsContainerViewModel);
+  const { creditObjects, creditObjectType, changeType } = model;
+  const { opening, open } = useOpening(model.open);
+  const shown = useMemo(() => {
+    const { compare } = new Intl.Collator(texts.lang);
+    return (creditObjects ?? [])
+      .filter(({ objectType }) => objectType === creditObjectType)
+      .toSorted((a, b) => Number(b.favorite) - Number(a.favorite) || compare(a.name, b.name));
+  }, [creditObjects, creditObjectType, texts]);
+  const [, icon] = kinds[creditObjectType];
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <TabBar
+        tabs={(Object.keys(kinds) as ObjectType[]).map(type => [type, texts.text(kinds[type][0])])}
+        selected={creditObjectType}
+        onSelected={changeType}
+      />
+      <SearchedList
+        key={creditObjectType}
+        items={shown}
+        find={findByName}
+        loaded={creditObjects !== null}
+        nothing={text =>
+          text ? (
+            <Message message={texts.text('nobody_found_msg')} />
+          ) : (
+            <Message message={texts.text('empty_credits_msg')}>
+              <Button variant="contained" onClick={() => followJob(app, model.findCredits())}>
+                {texts.text('update_bgg_data')}
+              </Button>
+            </Message>
+          )
+        }
+      >
+        {found => (
+          <LongList items={found} rowHeight={56} rowKey={({ id }) => id}>
+            {object => (
+              <ListItemButton onClick={() => open(object)} sx={{ minHeight: 56, gap: 2 }}>
+                <Icon name={icon} />
+                <b className={`headline5 ${row.twoLines}`} style={{ flex: 1 }}>
+                  {object.name}
+                </b>
+                {opening === object && (
+                  <CircularProgress size={24} aria-label={texts.text('loading')} />
+                )}
+                {object.favorite && (
+                  <span role="img" aria-label={texts.text('favorite')}>
+                    <Icon name="favorite" />
+                  </span>
+                )}
+              </ListItemButton>
+            )}
+          </LongList>
+        )}
+      </SearchedList>
+    </Box>
+  );
+}
+
+export const CreditsSection: Section = { View: CreditsContainer };

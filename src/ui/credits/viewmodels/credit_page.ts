@@ -1,0 +1,74 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
+import type { App } from '#/app/app';
+import { type Problem, problemOf } from '#/lists/ask_bgg';
+import { reading } from '#/lists/reading';
+import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { BoardGameLink } from '#/models/bgg_board_game/board_game_links';
+import type { ObjectType } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { AppState } from '#/store/app_state';
+import { openGame } from '#/ui/game_show/open_game';
+
+/** Whom a page is about, whether a person or a publisher. */
+type Credit = Readonly<{
+  objectid: number;
+  name: string;
+  type: ObjectType;
+  /** The games and accessories that BGG names there. */
+  links: readonly BoardGameLink[];
+}>;
+
+type Shown = (state: AppState) => Credit | null;
+
+/** The newest first; a game that BGG knows no year of stands last. */
+const toGames = (found: readonly BoardGame[]): readonly GameState[] =>
+  found
+    .map(game => GameState.fromRepository(GameRepository.fromBoardGame(game, null)))
+    .toSorted((a, b) => (b.yearPublished ?? 0) - (a.yearPublished ?? 0));
+
+/** Whether the user has marked them as a favourite. */
+export const readFavorite = (
+  shown: Shown,
+  action: (isFavorite: boolean) => PayloadAction<boolean>,
+) =>
+  reading(['Object'], async ({ store, repository }: App) => {
+    const credit = shown(store.getState());
+    if (!credit) return;
+    const { type, objectid } = credit;
+    const row = await repository.objectsService.getObjectByObjectId(type, objectid);
+    store.dispatch(action(row?.favorite === 1));
+  });
+
+/** What the user can do on such a page. */
+export const creditOperations = (
+  app: App,
+  shown: Shown,
+  action: (games: readonly GameState[]) => PayloadAction<readonly GameState[]>,
+) => ({
+  /** A publisher may have thousands: they show as they arrive. */
+  async loadGames(): Promise<Problem> {
+    const ids = (shown(app.store.getState())?.links ?? []).map(({ objectid }) => Number(objectid));
+    const known = ids.filter(Number.isSafeInteger);
+    const arrived: BoardGame[] = [];
+    const answer = await app.bgg.getBoardGames(known, {
+      async onGames(games) {
+        arrived.push(...games);
+        app.store.dispatch(action(toGames(arrived)));
+      },
+    });
+    if (EitherRef.hasErrors(answer)) return problemOf(answer.errors);
+    app.store.dispatch(action(toGames(answer.item)));
+    return null;
+  },
+
+  async toggleFavorite(isFavorite: boolean): Promise<void> {
+    const credit = shown(app.store.getState());
+    if (!credit) return;
+    const { name, type, objectid } = credit;
+    await app.repository.objectsService.updateFavoriteObject(name, type, objectid, !isFavorite);
+  },
+
+  openGame: (game: GameState) => openGame(app, game),
+});

@@ -1,0 +1,36 @@
+import type { App } from '#/app/app';
+import { reading } from '#/lists/reading';
+import { reload } from '#/lists/reload';
+import { ObjectType } from '#/models/enumerations';
+import { ObjectState } from '#/models/object_state';
+import { BGGTaskModule } from '#/modules/bgg_task_module';
+import type { Services } from '#/modules/services';
+import type { AppState } from '#/store/app_state';
+import { ExploreCreditObjectsAction, ExploreCreditObjectTypeAction } from '#/store/explore';
+import { openCredit } from '#/ui/credits/open_credit';
+
+const readCredits = reading(['Object'], async (services: Services) => {
+  const { objectsService } = services.repository;
+  const read = async () =>
+    (await Promise.all(ObjectType.map(type => objectsService.getObjectBy(type))))
+      .flat()
+      .map(ObjectState.fromRepository);
+  await reload(services, read, ExploreCreditObjectsAction);
+});
+
+/** Who made the games of the collection. */
+export const CreditsContainerViewModel = {
+  select: ({ explore: { creditObjects, creditObjectType } }: AppState) => ({
+    creditObjects,
+    creditObjectType,
+  }),
+
+  reads: [readCredits],
+
+  operations: (app: App) => ({
+    changeType: (type: ObjectType) => void app.store.dispatch(ExploreCreditObjectTypeAction(type)),
+    /** They come along with the other facts of the games. */
+    findCredits: () => BGGTaskModule.performUpdateWeightAndAverageFromBGG(app),
+    open: ({ objectId, objectType }: ObjectState) => openCredit(app, objectId, objectType),
+  }),
+};
