@@ -51,9 +51,13 @@ export const routes = {
     import('#/ui/final_scoring/final_scoring_screen').then(file => file.FinalScoringScreen),
   ),
 
-  '/new-challenge': null,
+  '/new-challenge': loadLater(() =>
+    import('#/ui/challenges/challenges_new_screen').then(file => file.ChallengesNewScreen),
+  ),
 
-  '/challenge': null,
+  '/challenge': loadLater(() =>
+    import('#/ui/challenges/challenge_show_screen').then(file => file.ChallengeShowScreen),
+  ),
 
   '/person': loadLater(() =>
     import('#/ui/credits/person_show_screen').then(file => file.PersonShowScreen),
@@ -97,7 +101,11 @@ export const routes = {
 
   '/preferences-database': null,
 
-  '/new-challenge-template': null,
+  '/new-challenge-template': loadLater(() =>
+    import('#/ui/challenges/challenges_new_template_screen').then(
+      file => file.ChallengesNewTemplateScreen,
+    ),
+  ),
 
   '/new-metting': loadLater(() =>
     import('#/ui/mettings/mettings_new_screen').then(file => file.MettingsNewScreen),

@@ -1,6 +1,7 @@
 import type { OpenRoute } from '#/app/routes';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
+import { LoadCurrentChallengeAction } from '#/store/current_challenge';
 import { LoadCurrentGameAction, LoadCurrentGameNoLocalAction } from '#/store/current_game';
 import { LoadCurrentLeagueAction } from '#/store/current_league';
 import {
@@ -17,6 +18,7 @@ import {
 } from '#/store/current_player';
 import { LoadPublisherAction } from '#/store/current_publisher';
 import { LoadGalleryAction } from '#/store/gallery';
+import { ReplaceNewChallengeAction } from '#/store/new_challenge';
 import { ClearNewMettingAction } from '#/store/new_metting';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { type Subject, subject } from '#/store/page_store';
@@ -53,6 +55,12 @@ export const subjects = {
   '/person': subject('currentPerson', LoadPersonAction),
 
   '/publisher': subject('currentPublisher', LoadPublisherAction),
+
+  '/challenge': subject('currentChallenge', LoadCurrentChallengeAction),
+
+  /** These two fill in a form that has been begun. */
+  '/new-challenge': subject('newChallenge', ReplaceNewChallengeAction),
+  '/new-challenge-template': subject('newChallenge', ReplaceNewChallengeAction),
 
   '/sharePlay': subject('sharePlay', SharePlayQRCodeAction),
 

@@ -9,6 +9,7 @@ import { GameState, type StoredGame } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import type { CacheRepository } from '#/models/repository/cache_repository';
 import { GameRepository } from '#/models/repository/game_repository';
+import type { Stored } from '#/models/repository/record';
 import { type EitherRef, EitherRef as Result } from '#/models/responses/either_ref';
 import { HttpError } from '#/platform/http_client';
 import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
@@ -18,7 +19,7 @@ const demo = { username: 'demo', password: 'meeple' };
 let service: BggForTests;
 let cache: CacheRepository[];
 let pauses: number[];
-let ownGames: GameRepository[];
+let ownGames: Stored<GameRepository>[];
 let bgg: BGGService;
 let logged: unknown[];
 

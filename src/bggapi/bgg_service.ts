@@ -37,6 +37,7 @@ import type { ItemRef } from '#/models/item_ref';
 import type { PlayState } from '#/models/play_state';
 import type { PlayTexts } from '#/models/play_texts';
 import type { GameRepository } from '#/models/repository/game_repository';
+import type { Stored } from '#/models/repository/record';
 import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
@@ -71,7 +72,7 @@ export type BggServiceNeeds = Readonly<{
   createHttpClient: () => HttpClient;
   cache: BggCache;
   games: Readonly<{
-    getGamesByBGGIds: (bggIds: readonly number[]) => Promise<readonly GameRepository[]>;
+    getGamesByBGGIds: (bggIds: readonly number[]) => Promise<readonly Stored<GameRepository>[]>;
   }>;
   /** Tests do not wait between two tries. */
   pause?: Pause;

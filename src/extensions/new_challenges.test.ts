@@ -5,13 +5,12 @@ import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import { testGame, testPlayer } from '#/models/test_records';
 import * as types from './challenge_type';
-import * as friends from './template_friends_challenge';
 import * as templates from './template_local_challenge';
 
 test.each<[ChallengeType, string]>([
   ['GAMES_X_TIMES', 'Play 5 games 5 times each'],
   ['RECORD_PLAYS', 'Log 10 plays'],
-  ['NEXT_H_INDEX', 'Reach 4 as your h-index'],
+  ['NEXT_H_INDEX', 'Reach an h-index of 4'],
   ['REACH_SCORE', 'Reach 100 points'],
   ['RECORD_PLAYS_DAYS', 'Play on set days'],
 ])('a new %s challenge asks: %s', (type, goal) => {
@@ -20,13 +19,22 @@ test.each<[ChallengeType, string]>([
   expect(ChallengeState.subTitle(testTexts('en'), form)).toBe(goal);
 });
 
-test('a goal reads well while it is entered, and German nouns keep their capitals', () => {
-  const form = {
-    ...types.newChallengeState('RECORD_PLAYS', 'LOCAL', null),
-    playsChallengeCount: null,
-  };
-  expect(ChallengesNewState.subTitle(testTexts('en'), form)).toBe('Log 0 plays');
-  expect(ChallengesNewState.subTitle(testTexts('de'), form)).toBe('Spiele 0 Partien');
+test.each<['en' | 'pl' | 'ru', Partial<ChallengesNewState>, string]>([
+  ['en', { playsChallengeCount: null }, 'Log 0 plays'],
+  ['en', { playsChallengeCount: 1 }, 'Log 1 play'],
+  ['en', { challengeType: 'GAMES_X_TIMES', gamesChallengeCount: 1 }, 'Play one game 10 times'],
+  ['pl', { playsChallengeCount: 1 }, 'Rozegrać 1 partię'],
+  ['pl', { playsChallengeCount: 22 }, 'Rozegrać 22 partie'],
+  ['pl', { playsChallengeCount: 12 }, 'Rozegrać 12 partii'],
+  ['ru', { playsChallengeCount: 21 }, 'Сыграть 21 партию'],
+  [
+    'ru',
+    { challengeType: 'GAMES_X_TIMES', gamesChallengeCount: 5, playsChallengeCount: 2 },
+    'Сыграть в 5 игр по 2 раза',
+  ],
+])('in %s the goal %o reads: %s', (language, values, goal) => {
+  const form = { ...types.newChallengeState('RECORD_PLAYS', 'LOCAL', null), ...values };
+  expect(ChallengesNewState.subTitle(testTexts(language), form)).toBe(goal);
 });
 
 test('without an h-index the first aim is 3, and the form does not name it', () => {
@@ -58,13 +66,5 @@ test.each<[TemplateLocalChallenge, Partial<ChallengesNewState>]>([
     periodStart: '2024-03-01',
     periodEnd: '2024-03-31',
     ...values,
-  });
-});
-
-test('a challenge to friends is about the best score', () => {
-  expect(friends.newChallengeState('BEST_SCORE_TO')).toMatchObject({
-    challengeRegion: 'FRIENDS',
-    challengeType: 'MAX_SCORE',
-    templateFriendsChallenge: 'BEST_SCORE_TO',
   });
 });

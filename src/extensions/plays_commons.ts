@@ -1,3 +1,4 @@
+import { getDateStringDB, lastly } from '#/extensions/date_time';
 import { getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
 import { getInfoGameLength, getLegth } from '#/extensions/play_lengths';
 import { addPositionToPlayers } from '#/extensions/player_metting';
@@ -67,16 +68,35 @@ export const PlaysCommons = {
   /** What a challenge counts. It is not limited by what it leaves empty. */
   filterByChallenge(results: readonly Result[], challenge: ChallengeState): Result[] {
     const { region, playersCount, playersLocalIds, locationsLocalIds, gamesFilter } = challenge;
+    const { challengeType, periodStart, periodEnd } = challenge;
+    const end = periodEnd === null ? '~' : lastly(periodEnd);
+    // An h-index grows over the years: what was played before belongs to it.
+    if (challengeType === 'NEXT_H_INDEX') return results.filter(({ playDate }) => playDate <= end);
+    const start = getDateStringDB(periodStart ?? '');
     const allows = (list: readonly number[], value: number | null) =>
       list.length === 0 || (value !== null && list.includes(value));
     const matchesTable = ({ locationId, playerIds }: Result) =>
       allows(locationsLocalIds, locationId) && playersLocalIds.every(id => playerIds.includes(id));
     return results.filter(
       result =>
+        start <= result.playDate &&
+        result.playDate <= end &&
         allows(playersCount, result.countPlayers) &&
         (region !== 'LOCAL' || matchesTable(result)) &&
         allows(gamesFilter, region === 'LOCAL' ? result.gameId : result.bggId),
     );
+  },
+
+  /** As much of `getInfoGames` as it takes to know how far a challenge is. */
+  getPlayed(results: readonly Result[]): Pick<InfoGame, 'playsCount' | 'bestScore'>[] {
+    const games = new Map<number, { playsCount: number; bestScore: number }>();
+    for (const { gameId, quantity, score } of results) {
+      const game = games.get(gameId) ?? { playsCount: 0, bestScore: 0 };
+      game.playsCount += quantity;
+      game.bestScore = Math.max(game.bestScore, score ?? 0);
+      games.set(gameId, game);
+    }
+    return [...games.values()];
   },
 
   /** The games that count, most played first. Chosen games are listed before they are played. */

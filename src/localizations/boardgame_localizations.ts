@@ -11,6 +11,7 @@ export type TextTable = Readonly<Record<string, string>>;
 /** The texts of one language. Functions that build texts for the user take it as their first argument. */
 export class BoardGamesLocalizations {
   readonly #table: TextTable;
+  #plurals: Intl.PluralRules | null = null;
 
   constructor(table: TextTable) {
     this.#table = table;
@@ -25,17 +26,32 @@ export class BoardGamesLocalizations {
     return this.#table[key] ?? `** ${key} not found`;
   }
 
-  /** The text with every occurrence of a placeholder replaced, literally. */
+  /**
+   * The text with every occurrence of a placeholder replaced, literally. After a placeholder for a
+   * number the text can hold the forms of a word: "%%PLAYS%% {play|plays}", in Polish and Russian
+   * for one, a few and many.
+   */
   replaceText(key: TextKey, placeholder: string, value: string | number): string {
-    return this.text(key).replaceAll(placeholder, () => String(value));
+    return this.replaceSomeText(key, { [placeholder]: value });
   }
 
   /** As `replaceText` for several placeholders, one after the other. */
   replaceSomeText(key: TextKey, values: Readonly<Record<string, string | number>>): string {
-    return Object.entries(values).reduce(
-      (text, [placeholder, value]) => text.replaceAll(placeholder, () => String(value)),
-      this.text(key),
+    const text = this.text(key).replace(
+      /(%+\w+%+)([^%{]*)\{([^}]*)\}/g,
+      (_, placeholder: string, between: string, forms: string) =>
+        placeholder + between + this.#choose(forms.split('|'), Number(values[placeholder])),
     );
+    return Object.entries(values).reduce(
+      (shown, [placeholder, value]) => shown.replaceAll(placeholder, () => String(value)),
+      text,
+    );
+  }
+
+  #choose(forms: readonly string[], count: number): string {
+    this.#plurals ??= new Intl.PluralRules(this.lang);
+    const form = { one: 0, few: 1 }[this.#plurals.select(count) as string] ?? 2;
+    return forms[Math.min(form, forms.length - 1)] ?? '';
   }
 
   /** Stored names may embed keys, as in "%%light%%": they show in the current language. */

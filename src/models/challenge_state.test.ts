@@ -20,6 +20,8 @@ const challenge = (values: Partial<ChallengeState>): ChallengeState => ({
   gamesFilter: [],
   playersCount: [],
   playersLocalIds: [],
+  playersBggUsernames: [],
+  limitUserPublic: null,
   locationsLocalIds: [],
   recordPlaysDays: everyDay,
   templateLocalChallenge: null,
@@ -48,18 +50,18 @@ test.each<[ChallengeType, Partial<ChallengeState>, number[], number]>([
   ['MAX_SCORE', {}, [3], 0],
 ])('progress of %s %o after %o plays is %i %%', (challengeType, values, counts, percentage) => {
   const before = challenge({ challengeType, ...values });
-  const after = ChallengeState.savePercentage(before, played(...counts), [], null, null);
+  const after = ChallengeState.savePercentage(before, played(...counts), []);
   expect(after).toEqual({ ...before, percentage });
 });
 
 test.each([
-  { target: 4, hIndex: 3, progress: 3 + 3 / 7, percentage: 42 },
-  { target: 3, hIndex: 2, progress: 2.4, percentage: 40 },
-  { target: 3, hIndex: 3, progress: 3, percentage: 100 },
-  { target: 3, hIndex: null, progress: null, percentage: 0 },
-])('h-index $progress of $target is $percentage %', ({ target, hIndex, progress, percentage }) => {
+  { target: 4, counts: [3, 3, 3, 3], percentage: 42 },
+  { target: 3, counts: [2, 2, 2], percentage: 40 },
+  { target: 3, counts: [3, 3, 3], percentage: 100 },
+  { target: 3, counts: [], percentage: 0 },
+])('$counts plays are $percentage % of the h-index $target', ({ target, counts, percentage }) => {
   const next = challenge({ challengeType: 'NEXT_H_INDEX', reachHIndex: target });
-  expect(ChallengeState.savePercentage(next, [], [], hIndex, progress).percentage).toBe(percentage);
+  expect(ChallengeState.savePercentage(next, played(...counts), []).percentage).toBe(percentage);
 });
 
 test('a challenge of weekdays needs a play on every chosen one that is over', () => {
@@ -69,14 +71,7 @@ test('a challenge of weekdays needs a play on every chosen one that is over', ()
   const after = (today: string, ...playDays: string[]) => {
     const now = `2024-05-${today} 18:00:00`;
     const plays = playsOn(...playDays);
-    const { percentage, allDaysPlaying } = ChallengeState.savePercentage(
-      days,
-      [],
-      plays,
-      null,
-      null,
-      now,
-    );
+    const { percentage, allDaysPlaying } = ChallengeState.savePercentage(days, [], plays, now);
     return [percentage, allDaysPlaying];
   };
   expect(after('01')).toEqual([0, true]);

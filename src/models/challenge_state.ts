@@ -9,14 +9,10 @@ import {
   time000,
   weekday,
 } from '#/extensions/date_time';
+import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
 import { recordPlaysDaysIsWeekday, sum } from '#/extensions/list';
-import {
-  toChallengeRegion,
-  toChallengeType,
-  toLowerCaseByLang,
-  toTemplateLocalChallenge,
-} from '#/extensions/string';
-import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import { toChallengeRegion, toChallengeType, toTemplateLocalChallenge } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type {
   ChallengeRegion,
   ChallengeStatus,
@@ -28,7 +24,7 @@ import type { InfoGame } from '#/models/info_game';
 import { recordText } from '#/models/record_text';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import type { Stored } from '#/models/repository/record';
-import { readDate, readIds } from '#/models/stored_values';
+import { readDate, readIds, readTexts } from '#/models/stored_values';
 
 export type ChallengeState = Readonly<{
   id: number;
@@ -46,7 +42,9 @@ export type ChallengeState = Readonly<{
   /** The numbers of players that count. */
   playersCount: readonly number[];
   playersLocalIds: readonly number[];
+  playersBggUsernames: readonly string[];
   locationsLocalIds: readonly number[];
+  limitUserPublic: number | null;
   /** The weekdays that count, Monday first. */
   recordPlaysDays: readonly boolean[];
   templateLocalChallenge: TemplateLocalChallenge | null;
@@ -67,6 +65,9 @@ type Goal = Pick<
 
 type PlayDate = Readonly<{ playDate: string }>;
 
+/** What the plays of one game add up to, as far as a challenge asks. */
+type Played = Pick<InfoGame, 'playsCount' | 'bestScore'>;
+
 export const ChallengeState = {
   fromRepository: (row: Stored<ChallengeRepository>): ChallengeState => ({
     id: row.id,
@@ -82,7 +83,9 @@ export const ChallengeState = {
     gamesFilter: readIds(row.gamesFilter),
     playersCount: readIds(row.playersCount),
     playersLocalIds: readIds(row.playersLocalIds),
+    playersBggUsernames: readTexts(row.playersBggUsernames),
     locationsLocalIds: readIds(row.locationsLocalIds),
+    limitUserPublic: row.limitUserPublic,
     recordPlaysDays: ChallengeRepository.getRecordPlaysDaysBools(row),
     templateLocalChallenge:
       row.templateLocalChallenge === null
@@ -92,6 +95,10 @@ export const ChallengeState = {
     percentage: 0,
     allDaysPlaying: null,
   }),
+
+  /** The first day whose plays count. */
+  getFirstDay: ({ challengeType, periodStart }: ChallengeState): string =>
+    challengeType === 'NEXT_H_INDEX' ? '' : getDateStringDB(periodStart ?? ''),
 
   hasStarted: ({ periodStart }: ChallengeState, current = now()): boolean =>
     periodStart !== null && periodStart <= lastly(current),
@@ -142,18 +149,23 @@ export const ChallengeState = {
   /** How many plays count. `games` and `plays` are those that fit the challenge. */
   getCountPlays(
     challenge: ChallengeState,
-    games: readonly InfoGame[],
+    games: readonly Played[],
     plays: readonly PlayDate[],
   ): number {
-    const { challengeType, playsChallengeCount, recordPlaysDays } = challenge;
-    if (challengeType === 'RECORD_PLAYS_DAYS') {
-      const days = new Set(plays.map(({ playDate }) => getDateStringDB(playDate)));
-      return [...days].filter(day => recordPlaysDaysIsWeekday(recordPlaysDays, weekday(day)))
-        .length;
-    }
-    const limit = challengeType === 'GAMES_X_TIMES' ? (playsChallengeCount ?? 1) : Infinity;
-    return sum(games.map(({ playsCount }) => Math.min(playsCount, limit)));
+    const { challengeType, gamesChallengeCount, playsChallengeCount } = challenge;
+    if (challengeType === 'RECORD_PLAYS_DAYS') return getDaysPlayed(challenge, plays).length;
+    const counts = games.map(({ playsCount }) => playsCount);
+    if (challengeType !== 'GAMES_X_TIMES') return sum(counts);
+    return sum(
+      counts
+        .sort((a, b) => b - a)
+        .slice(0, gamesChallengeCount ?? counts.length)
+        .map(count => Math.min(count, playsChallengeCount ?? 1)),
+    );
   },
+
+  getBestScore: (games: readonly Played[]): number =>
+    games.reduce((best, { bestScore }) => Math.max(best, bestScore), 0),
 
   /** How many plays the challenge asks for. */
   getTotalPlays(challenge: ChallengeState): number {
@@ -166,7 +178,7 @@ export const ChallengeState = {
         return playsChallengeCount ?? 0;
       case 'RECORD_PLAYS_DAYS':
         if (periodStart === null || periodEnd === null) return 0;
-        return daysOf(challenge, periodStart, periodEnd).filter(({ isChosen }) => isChosen).length;
+        return countChosenDays(challenge, periodStart, periodEnd);
       default:
         return 0;
     }
@@ -175,18 +187,16 @@ export const ChallengeState = {
   /** The challenge with its progress. `games` and `plays` are those of the owner that fit it. */
   savePercentage(
     challenge: ChallengeState,
-    games: readonly InfoGame[],
+    games: readonly Played[],
     plays: readonly PlayDate[],
-    hIndex: number | null,
-    hIndexProgress: number | null,
     current = now(),
   ): ChallengeState {
     const percentage = (): number => {
       switch (challenge.challengeType) {
         case 'NEXT_H_INDEX':
-          return hIndexPercentage(challenge.reachHIndex, hIndex ?? 0, hIndexProgress ?? 0);
+          return hIndexPercentage(challenge.reachHIndex, games);
         case 'REACH_SCORE':
-          return percentageOf(Math.max(0, ...games.map(bestScore)), challenge.reachScore ?? 0);
+          return percentageOf(ChallengeState.getBestScore(games), challenge.reachScore ?? 0);
         default:
           return percentageOf(
             ChallengeState.getCountPlays(challenge, games, plays),
@@ -194,37 +204,31 @@ export const ChallengeState = {
           );
       }
     };
-    const daysPlayed = new Set(plays.map(({ playDate }) => getDateStringDB(playDate)));
-    const allDaysPlaying =
-      challenge.challengeType !== 'RECORD_PLAYS_DAYS' ||
-      ChallengeState.getListOfDays(challenge, {}, current).every(
-        ({ day, isChosen }) => !isChosen || daysPlayed.has(day),
-      );
-    return { ...challenge, percentage: Math.min(100, percentage()), allDaysPlaying };
+    return {
+      ...challenge,
+      percentage: Math.min(100, percentage()),
+      allDaysPlaying:
+        challenge.challengeType !== 'RECORD_PLAYS_DAYS' ||
+        hasPlayedAllDays(challenge, plays, current),
+    };
   },
 
   /** The goal in one line. A number that is still to be entered shows as 0. */
   subTitle(texts: BoardGamesLocalizations, challenge: Goal): string {
-    const { challengeType, gamesChallengeCount, playsChallengeCount, reachHIndex, reachScore } =
-      challenge;
-    const text = (key: TextKey) => texts.text(key);
-    const lower = (key: TextKey) => toLowerCaseByLang(texts, texts.text(key));
-    const line = (...parts: (string | number | null)[]) => parts.map(part => part ?? 0).join(' ');
+    const { challengeType, reachHIndex, reachScore } = challenge;
+    const games = challenge.gamesChallengeCount ?? 0;
+    const plays = challenge.playsChallengeCount ?? 0;
     switch (challengeType) {
       case 'GAMES_X_TIMES':
-        return line(
-          text('play'),
-          gamesChallengeCount,
-          lower('games'),
-          playsChallengeCount,
-          text('time_each'),
-        );
+        if (plays === 1) return texts.replaceText('goal_games_once', '%%GAMES%%', games);
+        if (games === 1) return texts.replaceText('goal_one_game', '%%PLAYS%%', plays);
+        return texts.replaceSomeText('goal_games', { '%%GAMES%%': games, '%%PLAYS%%': plays });
       case 'RECORD_PLAYS':
-        return line(text('record'), playsChallengeCount, lower('plays'));
+        return texts.replaceText('goal_plays', '%%PLAYS%%', plays);
       case 'NEXT_H_INDEX':
-        return line(text('reach'), reachHIndex, text('games_played'));
+        return texts.replaceText('goal_h_index', '%%H_INDEX%%', reachHIndex ?? 0);
       case 'REACH_SCORE':
-        return line(text('reach'), reachScore, lower('score'));
+        return texts.replaceText('goal_score', '%%SCORE%%', reachScore ?? 0);
       default:
         return name(texts, challengeType);
     }
@@ -233,24 +237,56 @@ export const ChallengeState = {
   toString: recordText,
 };
 
-const bestScore = (game: InfoGame): number => game.bestScore;
-
 /** Nothing can be reached of a challenge that asks for nothing. */
 const percentageOf = (reached: number, total: number): number =>
   total > 0 ? Math.trunc((reached * 100) / total) : 0;
 
-function hIndexPercentage(target: number | null, hIndex: number, progress: number): number {
+function hIndexPercentage(target: number | null, games: readonly Played[]): number {
+  const hIndex = getHIndex(games);
   if (target === null) return 0;
   // 2.4 - 2 is a little less than 0.4, and shall still be 40 %.
-  return hIndex >= target ? 100 : Math.trunc((progress - hIndex) * 100 + 1e-6);
+  return hIndex >= target ? 100 : Math.trunc((getHIndexProgress(games) - hIndex) * 100 + 1e-6);
+}
+
+const isChosen = ({ recordPlaysDays }: ChallengeState, day: string): boolean =>
+  recordPlaysDaysIsWeekday(recordPlaysDays, weekday(day));
+
+/** The days with a play, without days off. */
+const getDaysPlayed = (challenge: ChallengeState, plays: readonly PlayDate[]): string[] =>
+  [...new Set(plays.map(({ playDate }) => getDateStringDB(playDate)))].filter(day =>
+    isChosen(challenge, day),
+  );
+
+/** Whether there is a play on every chosen day that is over. */
+function hasPlayedAllDays(
+  challenge: ChallengeState,
+  plays: readonly PlayDate[],
+  current: string,
+): boolean {
+  const { periodStart, periodEnd } = challenge;
+  if (periodStart === null) return true;
+  const [last = ''] = [periodEnd ?? '~', addDays(current, -1)].map(getDateStringDB).sort();
+  const played = getDaysPlayed(challenge, plays).filter(day => day <= last);
+  return played.length >= countChosenDays(challenge, periodStart, last);
 }
 
 /** The days of a period, in order. Weekdays that were not chosen are days off. */
-function daysOf({ recordPlaysDays }: ChallengeState, first: string, last: string): ChallengeDay[] {
+function daysOf(challenge: ChallengeState, first: string, last: string): ChallengeDay[] {
   const days: ChallengeDay[] = [];
   const end = getDateStringDB(last);
   for (let day = getDateStringDB(first); day <= end; day = getDateStringDB(addDays(day, 1))) {
-    days.push({ day, isChosen: recordPlaysDaysIsWeekday(recordPlaysDays, weekday(day)) });
+    days.push({ day, isChosen: isChosen(challenge, day) });
   }
   return days;
+}
+
+/** How many of them there are, also of a period of decades. */
+function countChosenDays(challenge: ChallengeState, first: string, last: string): number {
+  const length = Math.max(0, daysBetween(time000(first), time000(last)) + 1);
+  const fullWeeks = Math.trunc(length / 7);
+  const rest = Array.from({ length: length % 7 }, (_, day) => addDays(first, day));
+  return (
+    fullWeeks * challenge.recordPlaysDays.filter(Boolean).length +
+    rest.filter(day => isChosen(challenge, day)).length
+  );
 }

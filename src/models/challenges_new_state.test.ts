@@ -23,7 +23,7 @@ const filled: ChallengesNewState = {
 test('a challenge keeps everything that the form holds', () => {
   const row = ChallengesNewState.toRepository(filled, null);
   expect(row).toMatchObject({
-    id: 7,
+    id: null,
     name: 'March',
     region: 'local',
     createdBy: '',

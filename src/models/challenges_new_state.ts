@@ -11,11 +11,13 @@ import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
 import type { ChallengeRepository } from '#/models/repository/challenge_repository';
+import { joinIds } from '#/models/stored_values';
 
 /** The form of a new challenge, or of one that is being edited. */
 export type ChallengesNewState = Readonly<{
   /** null for a new challenge. */
   id: number | null;
+  /** Until the user has given one, the challenge is named after its goal. */
   name: string;
   isAddingChallenge: boolean;
   challengeRegion: ChallengeRegion;
@@ -34,6 +36,7 @@ export type ChallengesNewState = Readonly<{
   playersBGGSelected: readonly string[];
   numberOfPlayersSelected: readonly number[];
   locationsSelected: readonly LocationState[];
+  /** How many others can take part in a public challenge, 0 for any number. */
   limitUserPublic: number;
   /** The weekdays that count, Monday first. */
   recordPlaysDays: readonly boolean[];
@@ -89,44 +92,71 @@ export const ChallengesNewState = {
     ...values,
   }),
 
-  /** The form can be stored once it has a period. `createdBy` is the BGG user name, if any. */
-  toRepository(form: ChallengesNewState, createdBy: string | null): ChallengeRepository {
-    if (form.periodStart === null || form.periodEnd === null) {
-      throw new Error('A challenge needs a period');
+  /** Whether it can be stored: it has a period and asks for something that can be reached. */
+  isComplete(form: ChallengesNewState): boolean {
+    if (form.periodStart === null || form.periodEnd === null) return false;
+    if (form.challengeRegion === 'FRIENDS' && form.playersBGGSelected.length === 0) return false;
+    if (ChallengesNewState.lacksGames(form) || !ChallengesNewState.hasFittingGames(form))
+      return false;
+    const isNumber = (value: number | null) => value !== null && value >= 1;
+    switch (form.challengeType) {
+      case 'GAMES_X_TIMES':
+        return isNumber(form.gamesChallengeCount) && isNumber(form.playsChallengeCount);
+      case 'RECORD_PLAYS':
+        return isNumber(form.playsChallengeCount);
+      case 'NEXT_H_INDEX':
+        return isNumber(form.reachHIndex);
+      case 'REACH_SCORE':
+        return isNumber(form.reachScore);
+      case 'RECORD_PLAYS_DAYS':
+        return form.recordPlaysDays.includes(true);
+      default:
+        return true;
     }
-    const gameIds = form.gamesSelected.map(game =>
-      form.challengeRegion === 'LOCAL' ? game.id : game.bggId,
+  },
+
+  /** Where a number of games is asked for, all of them are chosen or left open. */
+  hasFittingGames(form: ChallengesNewState): boolean {
+    const { length } = form.gamesSelected;
+    const max = ChallengesNewState.getMaxGames(form);
+    return max === 0 || length === max || (length === 0 && form.challengeType !== 'REACH_SCORE');
+  },
+
+  /** A template about certain games has found none. It would count all others instead. */
+  lacksGames: ({ id, templateLocalChallenge, challengeType, gamesSelected }: ChallengesNewState) =>
+    id === null &&
+    templateLocalChallenge !== null &&
+    (challengeType === 'GAMES_X_TIMES' || templateLocalChallenge === 'HARD_AS_ROCK') &&
+    gamesSelected.length === 0,
+
+  /** How many games can be chosen, 0 for any number. */
+  getMaxGames({ challengeType, gamesChallengeCount }: ChallengesNewState): number {
+    if (challengeType === 'REACH_SCORE') return 1;
+    return challengeType === 'GAMES_X_TIMES' ? (gamesChallengeCount ?? 0) : 0;
+  },
+
+  /** A new row. `createdBy` is the BGG user name, if any. */
+  toRepository: (form: ChallengesNewState, createdBy: string | null): ChallengeRepository => ({
+    id: null,
+    createdBy: createdBy ?? '',
+    createdDate: now(),
+    excludeGames: null,
+    hardcoreChallenge: null,
+    autoFill: null,
+    autoFillNewToMe: null,
+    severId: null,
+    finished: null,
+    ...toColumns(form),
+  }),
+
+  /** What an edit changes in the row. All else stays, also what the form does not know of. */
+  getChanges(before: ChallengesNewState, form: ChallengesNewState): Partial<ChallengeRepository> {
+    const old: Partial<ChallengeRepository> = toColumns(before);
+    return Object.fromEntries(
+      Object.entries(toColumns(form)).filter(
+        ([column, value]) => old[column as keyof ChallengeRepository] !== value,
+      ),
     );
-    return {
-      id: form.id,
-      name: form.name,
-      region: code(form.challengeRegion),
-      challengeType: code(form.challengeType),
-      createdBy: createdBy ?? '',
-      createdDate: now(),
-      periodStart: getStringDB(form.periodStart),
-      periodEnd: getStringDB(form.periodEnd),
-      gamesChallengeCount: form.gamesChallengeCount,
-      playsChallengeCount: form.playsChallengeCount,
-      gamesFilter: gameIds.filter(id => id !== null).join(','),
-      playersCount: form.numberOfPlayersSelected.join(','),
-      playersLocalIds: form.playersSelected.map(player => player.id).join(','),
-      playersBggUsernames: form.playersBGGSelected.join(','),
-      locationsLocalIds: form.locationsSelected.map(location => location.id).join(','),
-      reachHIndex: form.reachHIndex,
-      reachScore: form.reachScore,
-      recordPlaysDays: form.recordPlaysDays.map(Number).join(','),
-      templateLocalChallenge: form.templateLocalChallenge && code(form.templateLocalChallenge),
-      templateFriendsChallenge:
-        form.templateFriendsChallenge && code(form.templateFriendsChallenge),
-      excludeGames: null,
-      hardcoreChallenge: null,
-      autoFill: null,
-      autoFillNewToMe: null,
-      limitUserPublic: null,
-      severId: null,
-      finished: null,
-    };
   },
 
   /** The goal of the form in one line. The user does not choose the h-index, so it is not named. */
@@ -135,6 +165,35 @@ export const ChallengesNewState = {
       ? texts.text('next_h_index')
       : ChallengeState.subTitle(texts, form),
 };
+
+function toColumns(form: ChallengesNewState) {
+  if (form.periodStart === null || form.periodEnd === null) {
+    throw new Error('A challenge needs a period');
+  }
+  const gameIds = form.gamesSelected.map(game =>
+    form.challengeRegion === 'LOCAL' ? game.id : game.bggId,
+  );
+  return {
+    name: form.name,
+    region: code(form.challengeRegion),
+    challengeType: code(form.challengeType),
+    periodStart: getStringDB(form.periodStart),
+    periodEnd: getStringDB(form.periodEnd),
+    gamesChallengeCount: form.gamesChallengeCount,
+    playsChallengeCount: form.playsChallengeCount,
+    gamesFilter: gameIds.filter(id => id !== null).join(','),
+    playersCount: form.numberOfPlayersSelected.join(','),
+    playersLocalIds: joinIds(form.playersSelected),
+    playersBggUsernames: form.playersBGGSelected.join(','),
+    locationsLocalIds: joinIds(form.locationsSelected),
+    limitUserPublic: form.challengeRegion === 'PUBLIC' ? form.limitUserPublic : null,
+    reachHIndex: form.reachHIndex,
+    reachScore: form.reachScore,
+    recordPlaysDays: form.recordPlaysDays.map(Number).join(','),
+    templateLocalChallenge: form.templateLocalChallenge && code(form.templateLocalChallenge),
+    templateFriendsChallenge: form.templateFriendsChallenge && code(form.templateFriendsChallenge),
+  };
+}
 
 /** Rows name the members of enumerations in lower case. */
 const code = (member: string): string => member.toLowerCase();

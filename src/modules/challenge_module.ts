@@ -1,6 +1,19 @@
+import {
+  addDays,
+  firstDayMonth,
+  firstNextMonday,
+  lastDayMonth,
+  now,
+  time000,
+} from '#/extensions/date_time';
+import { newChallengeState, type TemplateChoices } from '#/extensions/template_local_challenge';
 import type { ChallengeState } from '#/models/challenge_state';
+import { ChallengesNewState } from '#/models/challenges_new_state';
+import type { TemplateLocalChallenge } from '#/models/enumerations';
+import { GameState, type StoredGame } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 
 export const ChallengeModule = {
@@ -9,7 +22,7 @@ export const ChallengeModule = {
     { repository }: Services,
     { region, gamesFilter }: ChallengeState,
     results: readonly InfoPlaysPlayerRepository[],
-  ): Promise<GameRepository[]> {
+  ): Promise<Stored<GameRepository>[]> {
     const { gamesService } = repository;
     const played = results.map(({ gameId }) => gameId);
     if (region === 'LOCAL') return gamesService.getGamesByIds([...played, ...gamesFilter]);
@@ -19,4 +32,78 @@ export const ChallengeModule = {
     ]);
     return [...new Map(games.flat().map(game => [game.id, game])).values()];
   },
+
+  /** The form of a template, with what the user has chosen for it, if anything. */
+  async fillTemplate(
+    services: Services,
+    template: TemplateLocalChallenge,
+    chosen: Partial<Pick<TemplateChoices, 'games' | 'player'>>,
+  ): Promise<ChallengesNewState> {
+    const [periodStart, periodEnd] = getPeriod(template, now());
+    const games = chosen.games ?? (await findGames(services, template));
+    return newChallengeState(template, {
+      games,
+      player: chosen.player ?? null,
+      periodStart,
+      periodEnd,
+    });
+  },
+
+  async add({ store, repository }: Services, form: ChallengesNewState): Promise<void> {
+    const { username } = store.getState().collectionBGG;
+    await repository.challengesService.addChallenge(
+      ChallengesNewState.toRepository(form, username),
+    );
+  },
+
+  async update(
+    { repository }: Services,
+    id: number,
+    before: ChallengesNewState,
+    form: ChallengesNewState,
+  ): Promise<void> {
+    const changes = ChallengesNewState.getChanges(before, form);
+    if (Object.keys(changes).length === 0) return;
+    const count = await repository.challengesService.updateChallenge(id, changes);
+    if (count === 0) throw new Error('The challenge is gone');
+  },
 };
+
+type Period = readonly [start: string, end: string] | readonly [null, null];
+
+function getPeriod(template: TemplateLocalChallenge, current: string): Period {
+  if (template === 'SEVEN_PLAYS') {
+    const monday = firstNextMonday(time000(current));
+    return [monday, addDays(monday, 6)];
+  }
+  if (template === 'PLAY_ONE_GAME_EVERY_DAY_DURING_MONTH') {
+    const month = addDays(current, 30);
+    return [firstDayMonth(month), lastDayMonth(month)];
+  }
+  return [null, null];
+}
+
+const HEAVY = 3.5;
+
+/** The games of the collection that a template is about. */
+async function findGames(
+  { repository }: Services,
+  template: TemplateLocalChallenge,
+): Promise<readonly StoredGame[]> {
+  const getOwned = async () => {
+    const rows = await repository.gamesService.getGames();
+    return rows.map(GameState.fromRepository).filter(({ own, expansion }) => own && !expansion);
+  };
+  switch (template) {
+    case 'PLAY_ALL_GAMES_IN_YOUR_COLLECTION':
+      return getOwned();
+    case 'HARD_AS_ROCK':
+      return (await getOwned()).filter(({ averageweight }) => (averageweight ?? 0) >= HEAVY);
+    case 'SHELF_OF_SHAME': {
+      const played = await repository.countsService.getPlaysByGame();
+      return (await getOwned()).filter(({ id }) => !played.has(id));
+    }
+    default:
+      return [];
+  }
+}

@@ -15,8 +15,12 @@ export class RepositoryChallengesService extends DatabaseService {
     return this.#challenges.insert(challenge);
   }
 
-  updateChallenge(challenge: ChallengeRepository): Promise<number> {
-    return this.#challenges.update(challenge);
+  getChallenge(id: number): Promise<Stored<ChallengeRepository> | null> {
+    return this.#challenges.get(id);
+  }
+
+  updateChallenge(id: number, changes: Partial<ChallengeRepository>): Promise<number> {
+    return this.#challenges.set(id, changes);
   }
 
   deleteChallengeById(id: number): Promise<number> {

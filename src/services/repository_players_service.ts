@@ -70,6 +70,14 @@ export class RepositoryPlayersService extends DatabaseService {
     });
   }
 
+  /** Makes somebody the owner of the device. */
+  setMe(id: number): Promise<number> {
+    return this.transaction(async tx => {
+      await tx.#players.setAll({ me: 0 });
+      return tx.#players.set(id, { me: 1 });
+    });
+  }
+
   updatePlayerImage(id: number, image: string | null): Promise<number> {
     return this.transaction(async tx => {
       await forgetPictures(tx.database, PlayerRepository.table, [id]);

@@ -4,6 +4,7 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 export type ChallengesState = Readonly<{
   challenges: readonly ChallengeState[];
+  /** Until it has been read for the first time. */
   loading: boolean;
   /** Which challenges the list shows. Saved. */
   inProgress: boolean;
@@ -15,7 +16,7 @@ export type ChallengesState = Readonly<{
 export const ChallengesState = {
   init: (): ChallengesState => ({
     challenges: [],
-    loading: false,
+    loading: true,
     inProgress: true,
     pending: true,
     completed: true,

@@ -11,9 +11,11 @@ import { sliceReducer } from '#/store/slice_reducer';
 /** The challenge's page. */
 export type CurrentChallengeState = Readonly<{
   challenge: ChallengeState | null;
-  /** The games and plays that count towards the challenge. */
-  infoGames: readonly InfoGame[];
+  /** The games that count towards the challenge; null while they are being counted. */
+  infoGames: readonly InfoGame[] | null;
+  /** Those of its plays that the page lists. */
   plays: readonly PlayState[];
+  /** The owner's part in all of them. */
   playerPlaysDates: readonly InfoPlaysPlayerRepository[];
   /** What the challenge is limited to. */
   players: readonly PlayerState[];
@@ -23,7 +25,7 @@ export type CurrentChallengeState = Readonly<{
 export const CurrentChallengeState = {
   init: (): CurrentChallengeState => ({
     challenge: null,
-    infoGames: [],
+    infoGames: null,
     plays: [],
     playerPlaysDates: [],
     players: [],
@@ -31,7 +33,7 @@ export const CurrentChallengeState = {
   }),
 
   getCountPlays: ({ challenge, infoGames, playerPlaysDates }: CurrentChallengeState): number =>
-    challenge ? ChallengeState.getCountPlays(challenge, infoGames, playerPlaysDates) : 0,
+    challenge ? ChallengeState.getCountPlays(challenge, infoGames ?? [], playerPlaysDates) : 0,
 
   getTotalPlays: ({ challenge }: CurrentChallengeState): number =>
     challenge ? ChallengeState.getTotalPlays(challenge) : 0,
@@ -43,28 +45,31 @@ export const CurrentChallengeState = {
     players,
     locations,
   }: CurrentChallengeState): ChallengesNewState | null {
-    if (!challenge) return null;
+    if (!challenge || !infoGames) return null;
     const gameOf = new Map(
       infoGames.map(({ game }) => [challenge.region === 'LOCAL' ? game.id : game.bggId, game]),
     );
+    const form = ChallengesNewState.startChallenge(challenge.region, challenge.challengeType, {
+      gamesChallengeCount: challenge.gamesChallengeCount,
+      playsChallengeCount: challenge.playsChallengeCount,
+      reachHIndex: challenge.reachHIndex,
+      reachScore: challenge.reachScore,
+      periodStart: challenge.periodStart,
+      periodEnd: challenge.periodEnd,
+      templateLocalChallenge: challenge.templateLocalChallenge,
+      templateFriendsChallenge: challenge.templateFriendsChallenge,
+      numberOfPlayersSelected: challenge.playersCount,
+      playersSelected: players,
+      gamesSelected: challenge.gamesFilter.flatMap(id => gameOf.get(id) ?? []),
+    });
     return {
-      ...ChallengesNewState.startChallenge(challenge.region, challenge.challengeType, {
-        gamesChallengeCount: challenge.gamesChallengeCount,
-        playsChallengeCount: challenge.playsChallengeCount,
-        reachHIndex: challenge.reachHIndex,
-        reachScore: challenge.reachScore,
-        periodStart: challenge.periodStart,
-        periodEnd: challenge.periodEnd,
-        templateLocalChallenge: challenge.templateLocalChallenge,
-        templateFriendsChallenge: challenge.templateFriendsChallenge,
-        numberOfPlayersSelected: challenge.playersCount,
-        playersSelected: players,
-        gamesSelected: challenge.gamesFilter.flatMap(id => gameOf.get(id) ?? []),
-      }),
+      ...form,
       id: challenge.id,
       name: challenge.name,
       locationsSelected: locations,
       recordPlaysDays: challenge.recordPlaysDays,
+      playersBGGSelected: challenge.playersBggUsernames,
+      limitUserPublic: challenge.limitUserPublic ?? form.limitUserPublic,
     };
   },
 };
@@ -72,27 +77,19 @@ export const CurrentChallengeState = {
 export const LoadCurrentChallengeAction = createAction<ChallengeState>(
   'LoadCurrentChallengeAction',
 );
-export const LoadInfoGameCurrentChallengeAction = createAction<
-  Pick<CurrentChallengeState, 'infoGames' | 'playerPlaysDates'>
->('LoadInfoGameCurrentChallengeAction');
+/** The challenge as it is now, with all that the page shows of it but the plays. */
+export const UpdateCurrentChallengeAction = createAction<Omit<CurrentChallengeState, 'plays'>>(
+  'UpdateCurrentChallengeAction',
+);
 export const LoadPlaysCurrentChallengeAction = createAction<readonly PlayState[]>(
   'LoadPlaysCurrentChallengeAction',
 );
-export const LoadPlayersCurrentChallengeAction = createAction<readonly PlayerState[]>(
-  'LoadPlayersCurrentChallengeAction',
-);
-export const LoadLocationsCurrentChallengeAction = createAction<readonly LocationState[]>(
-  'LoadLocationsCurrentChallengeAction',
-);
-
 export const currentChallengeStateReducer = sliceReducer(CurrentChallengeState.init, slice =>
   slice
     .on(LoadCurrentChallengeAction, (_, challenge) => ({
       ...CurrentChallengeState.init(),
       challenge,
     }))
-    .on(LoadInfoGameCurrentChallengeAction, (state, loaded) => ({ ...state, ...loaded }))
-    .set(LoadPlaysCurrentChallengeAction, 'plays')
-    .set(LoadPlayersCurrentChallengeAction, 'players')
-    .set(LoadLocationsCurrentChallengeAction, 'locations'),
+    .on(UpdateCurrentChallengeAction, (state, loaded) => ({ ...state, ...loaded }))
+    .set(LoadPlaysCurrentChallengeAction, 'plays'),
 );

@@ -68,7 +68,12 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     section: later(() => import('#/ui/lents/lents_section').then(file => file.LentsSection)),
   },
 
-  CHALLENGES: null,
+  CHALLENGES: {
+    title: 'challenges',
+    section: later(() =>
+      import('#/ui/challenges/challenges_section').then(file => file.ChallengesSection),
+    ),
+  },
 
   METTINGS: {
     title: 'mettings',

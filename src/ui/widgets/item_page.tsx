@@ -18,11 +18,11 @@ type Props<Tab extends string> = {
   headerColor: string;
   /** Stands above the tabs. */
   summary: ReactNode;
-  /** They stay in sight. */
-  tabs: readonly (readonly [tab: Tab, text: string])[];
+  /** They stay in sight. A page with little to tell has none. */
+  tabs?: readonly (readonly [tab: Tab, text: string])[];
   /** One that has no tab of its own belongs to the last one. */
-  selected: Tab;
-  onSelected: (tab: Tab) => void;
+  selected?: Tab;
+  onSelected?: (tab: Tab) => void;
   /** What can be done with the item as a whole, in the round button. */
   menu?: readonly AnimatedButtonContent[];
   /** Of the round button; `color` unless given. */
@@ -37,7 +37,7 @@ export function ItemPage<Tab extends string>({
   header,
   headerColor,
   summary,
-  tabs,
+  tabs = [],
   selected,
   onSelected,
   menu = [],
@@ -52,6 +52,7 @@ export function ItemPage<Tab extends string>({
     if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
   };
   useEffect(showStart, [selected]);
+  const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
   return (
     <PageTheme color={color}>
       <Box component="main" sx={{ height: '100%', ...(menu.length > 0 && roomForButton) }}>
@@ -60,17 +61,19 @@ export function ItemPage<Tab extends string>({
           <RoundedContainer headerColor={headerColor}>
             <Box sx={{ maxWidth: 720, mx: 'auto' }}>
               {summary}
-              <TabBar
-                tabs={tabs}
-                selected={(tabs.find(([tab]) => tab === selected) ?? tabs.at(-1))?.[0] ?? selected}
-                onSelected={tab => {
-                  onSelected(tab);
-                  // Another tap on the selected one leads back to its start.
-                  showStart();
-                }}
-                color={color}
-                top={barHeight}
-              />
+              {shown && (
+                <TabBar
+                  tabs={tabs}
+                  selected={shown[0]}
+                  onSelected={tab => {
+                    onSelected?.(tab);
+                    // Another tap on the selected one leads back to its start.
+                    showStart();
+                  }}
+                  color={color}
+                  top={barHeight}
+                />
+              )}
               <Box
                 ref={content}
                 sx={{

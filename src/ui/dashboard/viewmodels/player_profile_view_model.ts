@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { updateMe } from '#/lists/players';
 import { updateColletions } from '#/lists/plays';
-import { PlayerState } from '#/models/player_state';
+import type { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
 
 export const PlayerProfileViewModel = {
@@ -13,10 +13,7 @@ export const PlayerProfileViewModel = {
 
   reads: [updateMe, updateColletions],
 
-  operations: (app: App) => ({
-    async selectMePlayer(player: PlayerState) {
-      const row = PlayerState.toRepository({ ...player, me: true });
-      await app.repository.playersService.updatePlayer(row);
-    },
+  operations: ({ repository }: App) => ({
+    selectMePlayer: ({ id }: PlayerState) => repository.playersService.setMe(id),
   }),
 };

@@ -1,0 +1,78 @@
+import { Box, ListItemButton, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { getChallengeTypes } from '#/extensions/challenge_region';
+import * as types from '#/extensions/challenge_type';
+import * as templates from '#/extensions/template_local_challenge';
+import { type ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
+import { ListHeading } from '#/ui/widgets/dialog/list_heading';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Icon } from '#/ui/widgets/icon';
+
+export type ChallengeKind =
+  Readonly<{ type: ChallengeType }> | Readonly<{ template: TemplateLocalChallenge }>;
+
+/** Chooses what kind of challenge a new one is to be; null when the user goes back. */
+export function ChallengeRegionDialog({ close }: { close: Close<ChallengeKind> }) {
+  const texts = useTexts();
+  return (
+    <SideSheet title={texts.text('new_challenge')}>
+      <Box sx={{ overflow: 'auto', pb: 3 }}>
+        <Kinds title={texts.text('templates')}>
+          {TemplateLocalChallenge.map(template => (
+            <Kind
+              key={template}
+              name={templates.name(texts, template)}
+              description={templates.description(texts, template)}
+              onTap={() => close({ template })}
+            />
+          ))}
+        </Kinds>
+        <Kinds title={texts.text('create_challenge_0')}>
+          {getChallengeTypes('LOCAL').map(type => (
+            <Kind
+              key={type}
+              name={types.name(texts, type)}
+              description={types.description(texts, type)}
+              onTap={() => close({ type })}
+            />
+          ))}
+        </Kinds>
+      </Box>
+    </SideSheet>
+  );
+}
+
+const Kinds = ({ title, children }: { title: string; children: ReactNode }) => (
+  <>
+    <ListHeading text={title} />
+    <Box component="ul" sx={{ m: 0, p: 0, listStyle: 'none' }}>
+      {children}
+    </Box>
+  </>
+);
+
+const Kind = ({
+  name,
+  description,
+  onTap,
+}: {
+  name: string;
+  description: string;
+  onTap: () => void;
+}) => (
+  <li>
+    <ListItemButton onClick={onTap} sx={{ gap: 1, px: 2, py: 1, minHeight: 60 }}>
+      <Box sx={{ flex: 1, minWidth: 0 }}>
+        <Typography variant="headline5" component="div">
+          {name}
+        </Typography>
+        <Typography variant="small" component="div">
+          {description}
+        </Typography>
+      </Box>
+      <Icon name="chevron_right" />
+    </ListItemButton>
+  </li>
+);

@@ -1,0 +1,124 @@
+import { Box, ListItemButton, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import { getHumanDateStringLang } from '#/extensions/date_time';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { ChallengeState } from '#/models/challenge_state';
+import type { GameState } from '#/models/game_state';
+import type { InfoGame } from '#/models/info_game';
+import type { PlayState } from '#/models/play_state';
+import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
+import { Label } from '#/ui/widgets/label';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+
+type GamesProps = {
+  challenge: ChallengeState;
+  infoGames: readonly InfoGame[];
+  color: string;
+  onTap: (game: GameState) => void;
+};
+
+/** The games that count, or that still have to be played. */
+export function ChallengeGames({ challenge, infoGames, color, onTap }: GamesProps) {
+  const texts = useTexts();
+  if (infoGames.length === 0) {
+    return <Message message={texts.text('games_progress_msg')} picture={null} />;
+  }
+  return (
+    <LongList items={infoGames} rowHeight={68} rowKey={({ game }) => game.id}>
+      {info => (
+        <Row game={info.game} onTap={() => onTap(info.game)} tags={getTags(challenge, info)}>
+          {challenge.challengeType === 'GAMES_X_TIMES' && (
+            <BarProgressBackground
+              percentage={(info.playsCount * 100) / Math.max(1, challenge.playsChallengeCount ?? 1)}
+              height={4}
+              color={color}
+            />
+          )}
+        </Row>
+      )}
+    </LongList>
+  );
+
+  function getTags({ challengeType, playsChallengeCount }: ChallengeState, info: InfoGame) {
+    const { playsCount, totalScore, gamesWithScore, bestScore } = info;
+    const needed = playsChallengeCount ?? 1;
+    const isMore = challengeType === 'GAMES_X_TIMES' && playsCount > needed;
+    const plays = texts.replaceText('count_plays', '0', isMore ? `${needed}+` : playsCount);
+    const points = (score: number) => texts.replaceText('count_score', '0', score);
+    if (challengeType === 'MAX_SCORE') return [points(bestScore), plays];
+    if (challengeType !== 'MAX_AVG_SCORE') return [plays];
+    return [points(Math.trunc(totalScore / Math.max(1, gamesWithScore))), plays];
+  }
+}
+
+type PlaysProps = {
+  /** The game that the challenge is about. */
+  game: GameState | null;
+  plays: readonly PlayState[];
+  /** What the owner of the device has reached in them. */
+  results: readonly InfoPlaysPlayerRepository[];
+  onTap: (play: PlayState) => void;
+};
+
+/** The plays that count, with the points in each. */
+export function ChallengePlays({ game, plays, results, onTap }: PlaysProps) {
+  const texts = useTexts();
+  if (results.length === 0) {
+    return (
+      <Message message={texts.text('games_progress_msg')} picture={null}>
+        {game && (
+          <Typography variant="headline5">{`${texts.text('game')}: ${game.name}`}</Typography>
+        )}
+      </Message>
+    );
+  }
+  const scoreOf = new Map(results.map(({ id, score }) => [id, score]));
+  return (
+    <LongList items={plays} rowHeight={68} rowKey={({ id }) => id}>
+      {play => {
+        const score = scoreOf.get(play.id) ?? null;
+        return (
+          <Row
+            game={play.game}
+            onTap={() => onTap(play)}
+            tags={score === null ? [] : [texts.replaceText('count_score', '0', score)]}
+          >
+            <Typography variant="small" component="div" noWrap>
+              {getHumanDateStringLang(texts, play.playDate)}
+            </Typography>
+          </Row>
+        );
+      }}
+    </LongList>
+  );
+}
+
+type RowProps = {
+  game: GameState;
+  tags: readonly string[];
+  onTap: () => void;
+  children: ReactNode;
+};
+
+const Row = ({ game, tags, onTap, children }: RowProps) => (
+  <ListItemButton onClick={onTap} sx={{ gap: 1.5, height: 68, px: 2 }}>
+    <BoardGameImage game={game} size={48} />
+    <Box sx={{ flex: 1, minWidth: 0 }}>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mb: 0.5 }}>
+        <Typography variant="headline5" noWrap sx={{ flex: 1 }}>
+          {noInfoIfIsEmpty(useTexts(), game.name)}
+        </Typography>
+        {tags.map(tag => (
+          <Label key={tag} quiet nano>
+            {tag}
+          </Label>
+        ))}
+      </Box>
+      {children}
+    </Box>
+  </ListItemButton>
+);

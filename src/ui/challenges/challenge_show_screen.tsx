@@ -1,0 +1,37 @@
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { ChallengeState } from '#/models/challenge_state';
+import { ChallengeShowContainer } from '#/ui/challenges/challenge_show_container';
+import { ChallengeShowContainerViewModel } from '#/ui/challenges/viewmodels/challenge_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** The page of one challenge, with the menu of what can be done. */
+export function ChallengeShowScreen() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const model = useViewModel(ChallengeShowContainerViewModel);
+  const { challenge, test } = model;
+  if (!challenge) return null;
+
+  const deleteChallenge = async () => {
+    if (!(await askToDelete(app, 'delete_challenge', 'delete_challenge_msg'))) return;
+    void model.deleteChallenge(challenge);
+    navigator.pop();
+  };
+  const showInfo = () =>
+    void navigator.push(SimpleAlertDialog, {
+      icon: 'info',
+      title: texts.text('info'),
+      message: ChallengeState.toString(challenge),
+      showCancel: false,
+      textAlign: 'left',
+    });
+  const menu: readonly AnimatedButtonContent[] = [
+    ...(test ? [{ label: texts.text('info'), icon: 'info', onPressed: showInfo } as const] : []),
+    { label: texts.text('delete'), icon: 'delete', onPressed: deleteChallenge },
+    { label: texts.text('edit'), icon: 'edit', onPressed: model.edit },
+  ];
+  return <ChallengeShowContainer challenge={challenge} model={model} menu={menu} />;
+}

@@ -1,0 +1,104 @@
+import { Box, Typography } from '@mui/material';
+import { useApp, useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { ChallengeStatus } from '#/models/enumerations';
+import type { PlayerState } from '#/models/player_state';
+import { ChallengeItem } from '#/ui/challenges/challenge_item';
+import { ChallengesStart } from '#/ui/challenges/challenges_start';
+import { openChallenge } from '#/ui/challenges/open_challenge';
+import {
+  ChallengesContainerViewModel,
+  type ChallengesOfStatus,
+} from '#/ui/challenges/viewmodels/challenges_container_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Message } from '#/ui/widgets/message';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
+
+/** The goals that the owner of the device has set, by how they are doing. */
+export function ChallengesContainer() {
+  const app = useApp();
+  const model = useViewModel(ChallengesContainerViewModel);
+  const { loading, me, bggUsername, groups, toggle } = model;
+  const hasChallenges = groups.some(({ challenges }) => challenges.length > 0);
+  const shown = groups.flatMap(({ challenges, isShown }) => (isShown ? challenges : []));
+  return (
+    <ScrollBox loaded={!loading}>
+      {me && bggUsername !== null && hasChallenges ? (
+        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+          <Owner me={me} />
+          <Filters groups={groups} onToggled={toggle} />
+          {shown.length === 0 && (
+            <Message message={app.texts.text('empty_message')} picture={null} />
+          )}
+          {shown.map(challenge => (
+            <ChallengeItem
+              key={challenge.id}
+              challenge={challenge}
+              onTap={() => openChallenge(app, challenge)}
+            />
+          ))}
+        </Box>
+      ) : (
+        <ChallengesStart {...model} />
+      )}
+    </ScrollBox>
+  );
+}
+
+const Owner = ({ me }: { me: PlayerState }) => (
+  <Box
+    sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1.5, px: 2, pt: 2 }}
+  >
+    <PlayerAvatar player={me} size={48} />
+    <Typography variant="titleGame" component="h2" noWrap sx={{ m: 0 }}>
+      {noInfoIfIsEmpty(useTexts(), me.name)}
+    </Typography>
+  </Box>
+);
+
+const counts = {
+  RUNNING: 'count_in_progress',
+  PENDING: 'count_pending',
+  COMPLETED: 'count_completed',
+  FAILED: 'count_failures',
+} as const satisfies Record<ChallengeStatus, TextKey>;
+
+type FiltersProps = {
+  groups: readonly ChallengesOfStatus[];
+  onToggled: (group: ChallengesOfStatus) => void;
+};
+
+/** They count all challenges, also those that they hide. */
+function Filters({ groups, onToggled }: FiltersProps) {
+  const texts = useTexts();
+  return (
+    <Box
+      role="group"
+      aria-label={texts.text('filter')}
+      sx={{
+        display: 'flex',
+        flexWrap: 'wrap',
+        justifyContent: 'center',
+        columnGap: 1,
+        rowGap: 1.5,
+        px: 1,
+        py: 2,
+      }}
+    >
+      {groups.map(group => (
+        <ActionButtonDialog
+          key={group.status}
+          toggles
+          small
+          horizontalPadding={10}
+          selected={group.isShown}
+          text={texts.replaceText(counts[group.status], '0', group.challenges.length)}
+          onPressed={() => onToggled(group)}
+        />
+      ))}
+    </Box>
+  );
+}

@@ -1,0 +1,168 @@
+import { Box, ListItemButton, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { ChallengesNewState } from '#/models/challenges_new_state';
+import { type IconName, ResIcons } from '#/res/res_icons';
+import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
+import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
+import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
+import { LocationsMultiSelectDialog } from '#/ui/widgets/dialog/locations_multi_select_dialog';
+import { NumberMultiSelectDialog } from '#/ui/widgets/dialog/number_multi_select_dialog';
+import { PlayersBGGMultiSelectDialog } from '#/ui/widgets/dialog/players_bgg_multi_select_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { IconWithSignal } from '#/ui/widgets/icon_with_signal';
+import { twoLines } from '#/ui/widgets/two_lines';
+
+const idsOf = (items: readonly Readonly<{ id: number }>[]) => items.map(({ id }) => id);
+const namesOf = (items: readonly Readonly<{ name: string }>[]) =>
+  items.map(({ name }) => name).join(', ');
+
+export function getGamesText(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
+  const { length } = form.gamesSelected;
+  const max = ChallengesNewState.getMaxGames(form);
+  if (length === 0 && form.challengeType !== 'REACH_SCORE') return texts.text('any_game');
+  return max > 0
+    ? texts.replaceSomeText('items_selected_of_max', { '%%games%%': length, '%%max%%': max })
+    : texts.replaceText('count_games', '0', length);
+}
+
+export function getPlayersText(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
+  const { challengeRegion, playersSelected, playersBGGSelected } = form;
+  const { length } = challengeRegion === 'LOCAL' ? playersSelected : playersBGGSelected;
+  return length === 0 ? texts.text('any_player') : texts.replaceText('count_players', '0', length);
+}
+
+/** Limits what counts to some games, people or places. Who chooses none of them allows all. */
+export function FiltersStep({ form, ...model }: ChallengesNewModel) {
+  const { navigator, texts } = useApp();
+  const { challengeType, challengeRegion, gamesSelected, playersSelected } = form;
+  if (challengeType === 'NEXT_H_INDEX') {
+    return <Typography variant="normal">{texts.text('no_info_for_challenge')}</Typography>;
+  }
+  const { playersBGGSelected, numberOfPlayersSelected, locationsSelected, limitUserPublic } = form;
+
+  const chooseGames = async () => {
+    const games = await navigator.push(GamesMultiSelectDialog, {
+      selectedIds: idsOf(gamesSelected),
+      max: ChallengesNewState.getMaxGames(form),
+    });
+    if (games) model.onGames(games);
+  };
+  const choosePlayers = async () => {
+    const selectedIds = idsOf(playersSelected);
+    const players = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
+    if (players) model.onPlayers(players);
+  };
+  const chooseBggPlayers = async () => {
+    const names = await navigator.push(PlayersBGGMultiSelectDialog, { names: playersBGGSelected });
+    if (names) model.onBggPlayers(names);
+  };
+  const chooseNumbers = async () => {
+    const numbers = await navigator.push(NumberMultiSelectDialog, {
+      title: texts.text('number_of_players'),
+      numbers: Array.from({ length: 20 }, (_, index) => index + 1),
+      selected: numberOfPlayersSelected,
+    });
+    if (numbers) model.onNumberOfPlayers(numbers);
+  };
+  const chooseLocations = async () => {
+    const selectedIds = idsOf(locationsSelected);
+    const locations = await navigator.push(LocationsMultiSelectDialog, { selectedIds });
+    if (locations) model.onLocations(locations);
+  };
+  const chooseLimit = async () => {
+    const limit = await navigator.push(EditNumberDialog, {
+      label: texts.text('limit_public_player_to'),
+      value: limitUserPublic,
+    });
+    if (limit !== null) model.onLimit(limit);
+  };
+
+  return (
+    <Box sx={{ mx: -2 }}>
+      <Filter
+        icon={ResIcons.games}
+        signal={!ChallengesNewState.hasFittingGames(form)}
+        title={getGamesText(texts, form)}
+        chosen={namesOf(gamesSelected)}
+        onTap={chooseGames}
+      />
+      {challengeRegion === 'LOCAL' && (
+        <Filter
+          icon={ResIcons.players}
+          title={getPlayersText(texts, form)}
+          chosen={namesOf(playersSelected)}
+          onTap={choosePlayers}
+        />
+      )}
+      {challengeRegion === 'FRIENDS' && (
+        <Filter
+          icon={ResIcons.players}
+          signal={playersBGGSelected.length === 0}
+          title={getPlayersText(texts, form)}
+          chosen={playersBGGSelected.join(', ')}
+          onTap={chooseBggPlayers}
+        />
+      )}
+      <Filter
+        icon="format_list_numbered"
+        title={texts.text(
+          numberOfPlayersSelected.length === 0 ? 'any_count_player' : 'number_of_players',
+        )}
+        chosen={numberOfPlayersSelected.join(', ')}
+        onTap={chooseNumbers}
+      />
+      {challengeRegion === 'LOCAL' && (
+        <Filter
+          icon={ResIcons.location}
+          title={
+            locationsSelected.length === 0
+              ? texts.text('any_location')
+              : texts.replaceText('count_locations', '0', locationsSelected.length)
+          }
+          chosen={namesOf(locationsSelected)}
+          onTap={chooseLocations}
+        />
+      )}
+      {challengeRegion === 'PUBLIC' && (
+        <Filter
+          icon="group_add"
+          title={
+            limitUserPublic === 0
+              ? texts.text('no_limit_public_player')
+              : texts.replaceText('limit_public_player', '%%number%%', limitUserPublic)
+          }
+          chosen=""
+          onTap={chooseLimit}
+        />
+      )}
+    </Box>
+  );
+}
+
+type FilterProps = {
+  icon: IconName;
+  /** Something has to be chosen here. */
+  signal?: boolean;
+  title: string;
+  chosen: string;
+  onTap: () => void;
+};
+
+const Filter = ({ icon, signal = false, title, chosen, onTap }: FilterProps) => (
+  <ListItemButton onClick={onTap} sx={{ gap: 1.5, minHeight: 56, px: 2, py: 0.5 }}>
+    <IconWithSignal icon={icon} signal={signal} />
+    <Box sx={{ flex: 1, minWidth: 0 }}>
+      <Typography variant="headline5" component="div">
+        {title}
+      </Typography>
+      {chosen && (
+        <Typography variant="small" component="div" sx={{ ...twoLines, overflowWrap: 'anywhere' }}>
+          {chosen}
+        </Typography>
+      )}
+    </Box>
+    <Icon name="edit" size={20} />
+  </ListItemButton>
+);

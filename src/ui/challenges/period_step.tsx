@@ -1,0 +1,93 @@
+import { Box, Button, Stack, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { addDays, daysBetween, getHumanDateStringLang, now, time000 } from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { ChallengesNewState } from '#/models/challenges_new_state';
+import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
+import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
+
+type Period = Pick<ChallengesNewState, 'periodStart' | 'periodEnd'>;
+
+const dayText = (texts: BoardGamesLocalizations, day: string | null) =>
+  day === null ? '…' : getHumanDateStringLang(texts, day, { useToday: false });
+
+export const getPeriodText = (
+  texts: BoardGamesLocalizations,
+  { periodStart, periodEnd }: Period,
+): string =>
+  periodStart === null && periodEnd === null
+    ? texts.text('no_selected')
+    : texts.replaceSomeText('period_challenge_msg', {
+        '%%START%%': dayText(texts, periodStart),
+        '%%END%%': dayText(texts, periodEnd),
+      });
+
+type Props = Pick<ChallengesNewModel, 'form' | 'onPeriod'>;
+
+/** Chooses the first and the last day whose plays count. */
+export function PeriodStep({ form: { periodStart, periodEnd }, onPeriod }: Props) {
+  const { navigator, texts } = useApp();
+  const ask = (title: string, initialDay: string) =>
+    navigator.push(DayDialog, { title, initialDay });
+  const askLast = async (first: string | null) => {
+    const proposal = periodEnd ?? addDays(first ?? now(), 30);
+    const last = await ask(texts.text('last_day'), proposal);
+    if (last) onPeriod(first, last);
+  };
+  const askFirst = async () => {
+    const first = await ask(texts.text('first_day'), periodStart ?? now());
+    if (!first) return;
+    onPeriod(first, periodEnd);
+    if (periodEnd === null) await askLast(first);
+  };
+  return (
+    <Stack spacing={1.5}>
+      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1 }}>
+        <Day
+          label={texts.text('first_day')}
+          text={dayText(texts, periodStart)}
+          filled={periodStart === null}
+          onPressed={askFirst}
+        />
+        <Day
+          label={texts.text('last_day')}
+          text={dayText(texts, periodEnd)}
+          filled={periodStart !== null && periodEnd === null}
+          onPressed={() => askLast(periodStart)}
+        />
+      </Box>
+      {periodStart !== null && periodEnd !== null && (
+        <Typography variant="normal" component="p" align="center">
+          {texts.replaceText(
+            'challenge_diff_days',
+            '%%DAYS%%',
+            daysBetween(time000(periodStart), time000(periodEnd)) + 1,
+          )}
+        </Typography>
+      )}
+    </Stack>
+  );
+}
+
+type DayProps = { label: string; text: string; filled: boolean; onPressed: () => void };
+
+const Day = ({ label, text, filled, onPressed }: DayProps) => (
+  <Button
+    variant={filled ? 'contained' : 'outlined'}
+    disableElevation
+    {...(!filled && { color: 'inherit' })}
+    onClick={onPressed}
+    sx={{
+      flexDirection: 'column',
+      minHeight: 60,
+      px: 1,
+      lineHeight: 1.3,
+      ...(!filled && { borderColor: 'divider' }),
+    }}
+  >
+    <Box component="span" sx={{ fontSize: 13, fontWeight: 400 }}>
+      {label}
+    </Box>
+    {text}
+  </Button>
+);
