@@ -4,21 +4,21 @@ import { expectAccessible, logFirstPlay, tap } from './user';
 /** The dashboard shows itself from the first game on. */
 const openWithGame = async (page: Page) => {
   await page.goto('/');
-  await page.getByRole('button', { name: 'More', exact: true }).tap();
-  await page.getByRole('button', { name: 'Create a game' }).tap();
+  await tap(page, 'More');
+  await tap(page, /^Create a game/);
   await page.getByRole('textbox').fill('Backgammon');
-  await page.getByRole('button', { name: 'OK' }).tap();
+  await tap(page, 'OK');
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await page.goBack();
-  await page.getByRole('button', { name: 'Home', exact: true }).tap();
+  await tap(page, 'Home');
 };
 
 const spaces = (page: Page) => page.getByRole('listitem').getByRole('button', { name: /^Move/ });
 
 test('the home page stands in the order of its user, also after a restart', async ({ page }) => {
   await openWithGame(page);
-  await page.getByRole('button', { name: 'Arrange the home page' }).tap();
-  await page.getByRole('button', { name: 'Delete: Your profile' }).tap();
+  await tap(page, 'Arrange the home page');
+  await tap(page, 'Delete: Your profile');
   await expect(spaces(page)).toHaveCount(4);
   await page.getByRole('button', { name: 'Move: Game collection' }).press('Space');
   await expect(page.getByText('2 / 4')).toBeAttached();
@@ -42,7 +42,7 @@ test('a play shows on the home page at once and is played again with one tap', a
   const plays = page.getByRole('region', { name: 'Latest plays' }).getByRole('button');
   await expect(plays).toHaveText([/New play/, /Play again/, /Today.*Backgammon/]);
 
-  await page.getByRole('button', { name: 'Which player are you?' }).tap();
+  await tap(page, /Which player are you/);
   await tap(page.getByRole('dialog'), 'Ana');
   await expect(page.getByRole('heading', { level: 2, name: 'Ana' })).toBeVisible();
 

@@ -64,10 +64,10 @@ test('each page on the way back is as it was left, and what is done there hits w
   await shown(page).getByRole('menuitem', { name: 'Delete' }).tap();
   await tap(page.getByRole('dialog'), 'Delete');
   await expect(shown(page).getByText(/13$/)).toBeVisible();
-  await expect.poll(() => rows(page).nth(10).boundingBox()).not.toBeNull();
-  expect(
-    Math.abs(((await rows(page).nth(11).boundingBox())?.y ?? 0) - (place?.y ?? 0)),
-  ).toBeLessThan(80);
+  // One row less, and the list has not jumped.
+  const moved = async () =>
+    Math.abs(((await rows(page).nth(11).boundingBox())?.y ?? 0) - (place?.y ?? 0));
+  await expect.poll(moved).toBeLessThan(80);
   await rows(page).first().getByRole('button').tap();
   await expectNotes(page, 'Evening 14 of game 1');
 });

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { expectAccessible } from './user';
+import { expectAccessible, tap } from './user';
 
 const open = async (page: Page) => {
   await page.goto('/');
@@ -13,9 +13,9 @@ const openSettings = async (page: Page, name = 'Settings') => {
 };
 
 const chooseDarkTheme = async (page: Page) => {
-  await page.getByRole('button', { name: 'Customization' }).click();
-  await page.getByRole('button', { name: 'Choose a theme' }).click();
-  await page.getByRole('button', { name: 'Dark', exact: true }).click();
+  await tap(page, /^Customization/);
+  await tap(page, /^Choose a theme/);
+  await tap(page, 'Dark');
 };
 
 const expectDarkTheme = (page: Page) =>
@@ -38,13 +38,13 @@ test('theme and colour apply at once, the language at the next start, and all of
   await openSettings(page);
   await chooseDarkTheme(page);
   await expectDarkTheme(page);
-  await page.getByRole('button', { name: 'Choose the main colour' }).click();
+  await tap(page, /^Choose the main colour/);
   await page.getByRole('radio', { name: 'Green' }).click();
   await expect(page.getByRole('radio', { name: 'Green' })).toBeChecked();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByRole('button', { name: 'Back' }).click();
-  await page.getByRole('button', { name: 'Language' }).click();
-  await page.getByRole('button', { name: 'Deutsch' }).click();
+  await tap(page, 'OK');
+  await tap(page, 'Back');
+  await tap(page, /^Language/);
+  await tap(page, /^Deutsch/);
   await expect(page.getByText('The new language shows')).toBeVisible();
 
   await openSettings(page, 'Einstellungen');
@@ -68,7 +68,7 @@ test('only one tab has the application, and another can take over', async ({ pag
   const second = await context.newPage();
   await second.goto('/');
   await expect(second.getByText('open in another window')).toBeVisible();
-  await second.getByRole('button', { name: 'Use it here' }).click();
+  await tap(second, 'Use it here');
   await expect(second.getByRole('button', { name: 'Settings' })).toBeVisible();
   await expect(page.getByText('open in another window')).toBeVisible();
 });
@@ -76,8 +76,8 @@ test('only one tab has the application, and another can take over', async ({ pag
 test('the back gesture closes one dialog or page at a time', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await openSettings(page);
-  await page.getByRole('button', { name: 'Customization' }).click();
-  await page.getByRole('button', { name: 'Choose a theme' }).click();
+  await tap(page, /^Customization/);
+  await tap(page, /^Choose a theme/);
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
@@ -93,7 +93,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
     await expectAccessible(page);
     await openSettings(page);
     await expectAccessible(page);
-    await page.getByRole('button', { name: 'Language' }).click();
+    await tap(page, /^Language/);
     await expect(page.getByRole('dialog')).toBeVisible();
     await expectAccessible(page);
   });
