@@ -2,6 +2,7 @@ import { inTurn } from '#/extensions/in_turn';
 import type { Services } from '#/modules/services';
 import { fileNameOf } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
+import { isBackup } from '#/services/file_service';
 import { tableChanges } from '#/services/table_changes';
 
 /** Deletes what an earlier page left behind, and from now on every picture that loses its last row. */
@@ -26,7 +27,8 @@ export const deleteForgottenFiles = ({ repository, files }: Services): Promise<v
     if (forgotten.length === 0) return;
     const named = await imagesService.getFileNames();
     for (const picture of forgotten) {
-      if (named.has(fileNameOf(picture))) continue;
+      // A restored row may name anything as its picture, the user's backups included.
+      if (named.has(fileNameOf(picture)) || isBackup(picture)) continue;
       // One that cannot be deleted must not keep the others.
       await files.deleteImage(picture).catch(LogsModule.logErrorToDataBase);
     }

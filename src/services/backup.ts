@@ -59,11 +59,13 @@ export type Backup = {
 /** Older backups lack the lists of what did not exist yet. */
 const required: readonly string[] = ['games', 'players', 'locations', 'plays', 'playersPlays'];
 
+/** Far more than a log ever has of anything. */
+const MOST_ROWS = 2_000_000;
 /**
- * Far more than a log ever has. Ids only grow, and a column cannot hold more than SQLite's highest
- * number: a row that had it would leave no id for later ones.
+ * Ids only grow, and after the highest number that there is no row could be added any more. Of the
+ * plays that a row stands for there are sums, which must stay numbers, too.
  */
-const HIGHEST_ID = 1_000_000_000_000;
+const HIGHEST = 1_000_000_000;
 
 /** A file that is no backup, or a damaged one. The message names the place, for the log. */
 export class BackupError extends Error {
@@ -119,12 +121,15 @@ function parse(text: string): Values {
 function readList(name: string, record: BackupRecord, list: unknown): unknown[] {
   if ((list ?? null) === null && !required.includes(name)) return [];
   if (!Array.isArray(list)) throw new BackupError(`The list "${name}" is missing`);
+  if (list.length > MOST_ROWS) throw new BackupError(`The list "${name}" is too long`);
   const ids = new Set<number>();
   return list.map((item, index) => {
     try {
       // A row without an id could take that of a later one, and a second one would replace the first.
       if (!Number.isSafeInteger(item.id)) throw new TypeError('id is missing');
-      if (item.id > HIGHEST_ID) throw new RangeError('id is too high');
+      for (const column of ['id', 'quantity']) {
+        if (Math.abs(item[column]) > HIGHEST) throw new RangeError(`${column} is too high`);
+      }
       if (ids.has(item.id)) throw new TypeError('id is there twice');
       ids.add(item.id);
       return record.fromMap(item);

@@ -160,6 +160,11 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
     /locations\[0\]: id/,
   ],
   [
+    'more plays in one row than can be added up',
+    () => text({ plays: [{ id: 1, playDate: '2024-03-07', gameId: 1, quantity: 1e15 }] }),
+    /plays\[0\]: quantity/,
+  ],
+  [
     'an id that is there twice',
     () =>
       text({
@@ -172,11 +177,11 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
   ],
   [
     'a text that is too large',
-    () => new Blob(Array(251).fill(new Uint8Array(1_000_000))),
+    () => new Blob(Array(101).fill(new Uint8Array(1_000_000))),
     /too large/,
   ],
-  ['an archive with a huge file', () => claiming(250_000_001), /too large/],
-  ['an archive that unpacks to too much', () => claiming(130_000_000, 130_000_000), /too much/],
+  ['an archive with a huge file', () => claiming(100_000_001), /too large/],
+  ['an archive that unpacks to too much', () => claiming(60_000_000, 60_000_000), /too much/],
   ['an archive that hides how much it unpacks to', () => claiming(3), /size/],
   ['an archive without rows', () => writeZip([new File(['x'], 'a.jpg')]), /no backup/],
   ['an archive with other rows', () => writeZip([json(new Blob(['{}']))]), /"games"/],

@@ -15,8 +15,8 @@ export type BackupType = 'JSON' | 'ZIP' | 'TAR';
 /** The name of the rows inside an archive, and the start of every backup's own name. */
 const NAME = 'LudorinExport';
 
-/** So much text can be read at once. It is ten times what the longest logs need. */
-const LARGEST_FILE = 250_000_000;
+/** So much text can be read at once. It is several times what the longest logs need. */
+const LARGEST_FILE = 100_000_000;
 /** Photos hardly get smaller in an archive: what unpacks to more than this was made to do harm. */
 const LARGEST_GROWTH = 20;
 
