@@ -14,7 +14,7 @@ export function useLoad(load: () => Promise<unknown>): boolean {
 }
 
 /** Closes a dialog that can no longer do what it is for, and says that something went wrong. */
-export function useFail(): (error: unknown) => void {
+function useFail(): (error: unknown) => void {
   const app = useApp();
   const close = useClose();
   return error => {
