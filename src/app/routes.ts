@@ -137,9 +137,13 @@ export const routes = {
 
   '/sharing-preview': null,
 
-  '/new-campaign': null,
+  '/new-campaign': loadLater(() =>
+    import('#/ui/campaigns/campaigns_new_screen').then(file => file.CampaignsNewScreen),
+  ),
 
-  '/campaign': null,
+  '/campaign': loadLater(() =>
+    import('#/ui/campaigns/campaign_show_screen').then(file => file.CampaignShowScreen),
+  ),
 
   '/gallery-list': null,
 

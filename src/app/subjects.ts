@@ -1,6 +1,7 @@
 import type { OpenRoute } from '#/app/routes';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
+import { LoadCurrentCampaignAction } from '#/store/current_campaign';
 import { LoadCurrentChallengeAction } from '#/store/current_challenge';
 import { LoadCurrentGameAction, LoadCurrentGameNoLocalAction } from '#/store/current_game';
 import { LoadCurrentLeagueAction } from '#/store/current_league';
@@ -69,6 +70,8 @@ export const subjects = {
   '/metting': subject('currentMetting', LoadCurrentMettingAction),
 
   '/league': subject('currentLeague', LoadCurrentLeagueAction),
+
+  '/campaign': subject('currentCampaign', LoadCurrentCampaignAction),
 
   '/gallery': subject('gallery', LoadGalleryAction),
 } as const satisfies Partial<Record<OpenRoute, Subject<never>>>;

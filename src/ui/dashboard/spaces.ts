@@ -31,7 +31,9 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
 
   LEAGUES: loadLater(() => import('#/ui/leagues/leagues_space').then(file => file.LeaguesSpace)),
 
-  CAMPAIGNS: null,
+  CAMPAIGNS: loadLater(() =>
+    import('#/ui/campaigns/campaigns_space').then(file => file.CampaignsSpace),
+  ),
 
   SHELF_OF_SHAME: null,
 

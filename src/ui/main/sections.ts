@@ -111,7 +111,12 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     section: later(() => import('#/ui/leagues/leagues_section').then(file => file.LeaguesSection)),
   },
 
-  CAMPAIGNS: null,
+  CAMPAIGNS: {
+    title: 'campaigns',
+    section: later(() =>
+      import('#/ui/campaigns/campaigns_section').then(file => file.CampaignsSection),
+    ),
+  },
 };
 
 type Order = Pick<PreferencesState, 'orderSections' | 'oneMoreSectionInMenu'>;

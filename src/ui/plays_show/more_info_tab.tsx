@@ -9,6 +9,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { ResIcons } from '#/res/res_icons';
+import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { openLeague } from '#/ui/leagues/open_league';
 import { openMetting } from '#/ui/mettings/open_metting';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
@@ -122,6 +123,7 @@ function Competitions({ play, model }: Props) {
         <LinkRow
           icon={ResIcons.campaign}
           linked={model.campaign}
+          onOpen={campaign => openCampaign(app, campaign)}
           none="no_campaign"
           unlink={['campaign_unlink_title', 'campaign_unlink_msg', model.onRemoveCampaign]}
           onTap={async save => {
@@ -168,7 +170,7 @@ function Competitions({ play, model }: Props) {
 
 type LinkRowProps<Linked> = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'onTap'> & {
   linked: Linked | null;
-  onOpen?: (linked: Linked) => void;
+  onOpen: (linked: Linked) => void;
   none: TextKey;
   unlink: readonly [title: TextKey, message: TextKey, remove: () => Promise<void>];
 };
@@ -191,12 +193,7 @@ function LinkRow<Linked extends Readonly<{ name: string }>>({
     if (await askToDelete(app, title, message)) await remove();
   };
   return linked ? (
-    <InfoRow
-      icon={icon}
-      openIcon={null}
-      onTap={onOpen && (() => onOpen(linked))}
-      onDelete={askToRemove}
-    >
+    <InfoRow icon={icon} openIcon={null} onTap={() => onOpen(linked)} onDelete={askToRemove}>
       {noInfoIfIsEmpty(app.texts, linked.name)}
     </InfoRow>
   ) : (

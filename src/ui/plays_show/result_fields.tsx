@@ -1,15 +1,11 @@
-import { Box, ButtonBase, IconButton, Stack, Typography } from '@mui/material';
-import { amber } from '@mui/material/colors';
-import type { ReactNode } from 'react';
-import { useApp, useTexts } from '#/app/app';
-import type { TextKey } from '#/localizations/boardgame_localizations';
+import { Box, ButtonBase, Stack } from '@mui/material';
+import { useTexts } from '#/app/app';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResColors } from '#/res/res_colors';
-import { type IconName, ResIcons } from '#/res/res_icons';
-import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
+import { ResIcons } from '#/res/res_icons';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
-import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
-import { Icon } from '#/ui/widgets/icon';
+import { readInteger } from '#/ui/widgets/dialog/number_text';
+import { Mark, ScoreField } from '#/ui/widgets/dialog/result_controls';
 import { Meeple } from '#/ui/widgets/meeple';
 
 /** A result while it is written down. */
@@ -35,12 +31,8 @@ type Props = { form: ResultForm; onChanged: (form: ResultForm) => void };
 
 /** What can be said of a player's result as well as of a team's. */
 export function ResultFields({ form, onChanged }: Props) {
-  const { navigator, texts } = useApp();
+  const texts = useTexts();
   const change = (changes: Partial<ResultForm>) => onChanged({ ...form, ...changes });
-  const calculate = async () => {
-    const result = await navigator.push(CalculatorDialog, { defaultOperator: form.score });
-    if (result) change({ score: String(result.value) });
-  };
   return (
     <Stack spacing={2}>
       <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1 }}>
@@ -57,22 +49,7 @@ export function ResultFields({ form, onChanged }: Props) {
           onChanged={startPlayer => change({ startPlayer })}
         />
       </Box>
-      <NumberField
-        label={texts.text('score')}
-        value={form.score}
-        signed
-        onChanged={score => change({ score })}
-        end={
-          <IconButton
-            color="inherit"
-            aria-label={texts.text('calculator')}
-            onClick={calculate}
-            sx={{ mr: -1 }}
-          >
-            <Icon name="calculate" />
-          </IconButton>
-        }
-      />
+      <ScoreField value={form.score} onChanged={score => change({ score })} />
       <div>
         <LabeledField
           label={texts.text('color_team')}
@@ -84,64 +61,6 @@ export function ResultFields({ form, onChanged }: Props) {
     </Stack>
   );
 }
-
-type NumberFieldProps = {
-  label: string;
-  value: string;
-  signed?: boolean;
-  onChanged: (value: string) => void;
-  end?: ReactNode;
-};
-
-export function NumberField({ value, signed = false, onChanged, ...props }: NumberFieldProps) {
-  const texts = useTexts();
-  const isWrong = value !== '' && readInteger(value) === null;
-  return (
-    <div>
-      <LabeledField
-        keyboard="numeric"
-        value={value}
-        onChanged={typed => onChanged(onlyDigits(typed, signed))}
-        {...props}
-      />
-      {isWrong && (
-        <Typography variant="small" color="error" role="alert">
-          {texts.text('no_number')}
-        </Typography>
-      )}
-    </div>
-  );
-}
-
-type MarkProps = {
-  icon: IconName;
-  text: TextKey;
-  value: boolean;
-  onChanged: (value: boolean) => void;
-};
-
-const Mark = ({ icon, text, value, onChanged }: MarkProps) => (
-  <ButtonBase
-    role="checkbox"
-    aria-checked={value}
-    onClick={() => onChanged(!value)}
-    sx={{
-      flexDirection: 'column',
-      gap: 0.5,
-      p: 1,
-      minHeight: 72,
-      borderRadius: 2,
-      border: 2,
-      borderColor: value ? amber[700] : 'divider',
-      color: 'text.secondary',
-    }}
-  >
-    <Icon name={icon} size={28} {...(value && { color: amber[700] })} />
-    <Typography variant="normal" component="span">
-      {useTexts().text(text)}
-    </Typography>
-  </ButtonBase>
-);
 
 type PawnColorsProps = { chosen: string; onChosen: (name: string) => void };
 

@@ -51,7 +51,7 @@ export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: P
 export function NoPlayers({ onAddPlayers }: { onAddPlayers: () => void }) {
   const { texts } = useApp();
   return (
-    <Message message={texts.text('empty_players_message')} picture="groups">
+    <Message message={texts.text('who_takes_part')} picture="groups">
       <Button variant="contained" onClick={onAddPlayers}>
         {texts.text('select_players')}
       </Button>

@@ -4,11 +4,19 @@ import type { PlayState } from '#/models/play_state';
 import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 
+type Props = {
+  play: PlayState;
+  /** Where several plays can be ticked. */
+  selected?: boolean;
+  onTap: () => void;
+};
+
 /** A play to choose: its game and its day. */
-export function PlayDialogItem({ play, onTap }: { play: PlayState; onTap: () => void }) {
+export function PlayDialogItem({ play, selected, onTap }: Props) {
   const texts = useTexts();
   return (
     <SelectableRow
+      {...(selected !== undefined && { selected })}
       leading={<BoardGameImage game={play.game} size={50} />}
       title={play.game.name}
       subtitle={getHumanDateStringLang(texts, play.playDate)}

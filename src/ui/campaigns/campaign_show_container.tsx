@@ -1,0 +1,90 @@
+import { List, useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { getPlayerPositions } from '#/extensions/players_plays_state_list';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { CampaignState } from '#/models/campaign_state';
+import { GameState } from '#/models/game_state';
+import { PlayerCampaignDialog } from '#/ui/campaigns/player_campaign_dialog';
+import type { CampaignShowModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
+import { openGame } from '#/ui/game_show/open_game';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';
+import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
+import { StandingItem } from '#/ui/widgets/competition/standing_item';
+import { NoPlayers } from '#/ui/widgets/competition/standings_tab';
+import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
+
+type Props = {
+  campaign: CampaignState;
+  model: CampaignShowModel;
+  onAddPlayers: () => void;
+  menu: readonly AnimatedButtonContent[];
+};
+
+/** A campaign: how everybody does, and the evenings so far. */
+export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const theme = useTheme();
+  const { game, name, completed } = campaign;
+  const standings = getPlayerPositions(campaign.players, game.calculateWinner);
+  const share = () =>
+    navigator.push(ShareStandingsDialog, {
+      text: CampaignState.getShareText(texts, campaign, standings, model.me),
+      podium: {
+        games: [game],
+        title: noInfoIfIsEmpty(texts, name),
+        subtitle: texts.replaceText('count_plays', '0', model.plays?.length ?? 0),
+        standings: standings.map(({ player: { player, score }, position }) => ({
+          player,
+          score: score ?? 0,
+          position,
+        })),
+      },
+    });
+  return (
+    <CompetitionPage
+      color={GameState.getMutedColorByTheme(game, theme)}
+      headerColor={getHeaderColor(game)}
+      header={
+        <GameHeader
+          game={game}
+          onTap={() => openGame(app, game)}
+          actions={completed && <ShareButton onPressed={share} />}
+        />
+      }
+      menu={menu}
+      name={name}
+      subtitle={[
+        texts.text(completed ? 'campaign_completed' : 'no_completed'),
+        CampaignState.getSubtitle(texts, campaign),
+      ]
+        .filter(Boolean)
+        .join(' | ')}
+      plays={model.plays}
+      images={model.images}
+      standings={
+        standings.length === 0 ? (
+          <NoPlayers onAddPlayers={onAddPlayers} />
+        ) : (
+          <List component="ol">
+            {standings.map(({ player: result, position }) => (
+              <StandingItem
+                key={result.player.id}
+                player={result.player}
+                position={position}
+                score={result.score}
+                winner={result.winner}
+                onWinner={() => model.saveResult(result, { ...result, winner: !result.winner })}
+                onTap={async () => {
+                  const changed = await navigator.push(PlayerCampaignDialog, { result });
+                  if (changed) await model.saveResult(result, changed);
+                }}
+              />
+            ))}
+          </List>
+        )
+      }
+    />
+  );
+}

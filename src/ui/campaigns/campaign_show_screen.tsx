@@ -1,0 +1,99 @@
+import { useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { toColor } from '#/extensions/string';
+import { CampaignState } from '#/models/campaign_state';
+import { ResIcons } from '#/res/res_icons';
+import { CampaignShowContainer } from '#/ui/campaigns/campaign_show_container';
+import {
+  CampaignShowContainerViewModel,
+  type CampaignShowModel,
+} from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
+import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
+import { PlaysMultiSelectDialog } from '#/ui/widgets/dialog/plays_multi_select_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** The page of one campaign, with the menu of what can be done. */
+export function CampaignShowScreen() {
+  const model = useViewModel(CampaignShowContainerViewModel);
+  const { campaign } = model;
+  return campaign && <CampaignPage campaign={campaign} model={model} />;
+}
+
+type Props = { campaign: CampaignState; model: CampaignShowModel };
+
+function CampaignPage({ campaign, model }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { palette } = useTheme();
+  const { completed, game } = campaign;
+
+  const choosePlayers = async () => {
+    const selectedIds = campaign.players.map(({ player }) => player.id);
+    const players = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
+    if (players) await model.setPlayers(campaign, players);
+  };
+  const addPlays = async () => {
+    const plays = await model.getOtherPlays(campaign);
+    const chosen = await navigator.push(PlaysMultiSelectDialog, { plays });
+    if (chosen) await model.addPlays(campaign, chosen);
+  };
+  const rename = async () => {
+    const name = await navigator.push(EditTextDialog, {
+      icon: ResIcons.campaign,
+      message: texts.text('name_challenge'),
+      defaultName: campaign.name,
+    });
+    if (name?.trim()) await model.rename(campaign, name);
+  };
+  const deleteCampaign = async () => {
+    if (!(await askToDelete(app))) return;
+    void model.deleteCampaign(campaign);
+    navigator.pop();
+  };
+  const showAsText = () =>
+    navigator.push(SimpleAlertDialog, {
+      icon: 'info',
+      title: texts.text('info'),
+      message: CampaignState.toString(campaign),
+      showCancel: false,
+      textAlign: 'left',
+    });
+
+  const color = toColor(game.mutedColor) ?? palette.secondary.main;
+  const items: readonly AnimatedButtonContent[] = [
+    ...(model.test
+      ? [{ label: texts.text('info'), icon: 'info', onPressed: showAsText } as const]
+      : []),
+    ...(completed
+      ? []
+      : [
+          {
+            label: texts.text('create_play'),
+            icon: 'add',
+            onPressed: () => openCreatedPlay(app, () => model.createPlay(campaign)),
+          } as const,
+        ]),
+    { label: texts.text('select_players'), icon: 'groups', onPressed: choosePlayers },
+    { label: texts.text('add_plays'), icon: 'playlist_add', onPressed: addPlays },
+    { label: texts.text('edit'), icon: 'edit', onPressed: rename },
+    { label: texts.text('delete'), icon: 'delete', onPressed: deleteCampaign },
+    {
+      label: texts.text(completed ? 'unmark_as_completed' : 'mark_as_completed'),
+      icon: completed ? 'replay' : 'check',
+      onPressed: () => void model.toggleCompleted(campaign),
+    },
+  ];
+  return (
+    <CampaignShowContainer
+      campaign={campaign}
+      model={model}
+      onAddPlayers={choosePlayers}
+      menu={items.map(item => ({ color, ...item }))}
+    />
+  );
+}

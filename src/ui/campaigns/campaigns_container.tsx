@@ -1,0 +1,62 @@
+import { Box, useMediaQuery } from '@mui/material';
+import { useCallback, useMemo, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import type { CampaignState } from '#/models/campaign_state';
+import { ResDimensions } from '#/res/res_dimensions';
+import { ResIcons } from '#/res/res_icons';
+import { CampaignItem } from '#/ui/campaigns/campaign_item';
+import { openCampaign } from '#/ui/campaigns/open_campaign';
+import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { TabBar } from '#/ui/widgets/tab_bar';
+
+type CampaignsTab = 'actives' | 'completed';
+
+/** The campaigns that go on, and those whose story has been told. */
+export function CampaignsContainer() {
+  const app = useApp();
+  const { texts } = app;
+  const { campaigns, loading } = useViewModel(CampaignsContainerViewModel);
+  const [selected, setSelected] = useState<CampaignsTab>('actives');
+  const shown = useMemo(
+    () => campaigns.filter(({ completed }) => completed === (selected === 'completed')),
+    [campaigns, selected],
+  );
+  const isTablet = useMediaQuery(ResDimensions.tablet);
+  const isLandscape = useMediaQuery('(orientation: landscape)');
+  const draw = useCallback(
+    (campaign: CampaignState) => (
+      <CampaignItem campaign={campaign} onTap={() => openCampaign(app, campaign)} />
+    ),
+    [app],
+  );
+  if (!loading && campaigns.length === 0) {
+    return <Message message={texts.text('empty_campaigns_message')} picture={ResIcons.campaign} />;
+  }
+  return (
+    <ScrollBox loaded={!loading} arrangement={selected}>
+      <TabBar
+        tabs={[
+          ['actives', texts.text('actives')],
+          ['completed', texts.text('completed')],
+        ]}
+        selected={selected}
+        onSelected={setSelected}
+      />
+      <Box sx={{ p: 2 }}>
+        <LongList
+          items={shown}
+          columns={isTablet ? (isLandscape ? 5 : 3) : 2}
+          gap={16}
+          rowHeight={250}
+          rowKey={({ id }) => id}
+        >
+          {draw}
+        </LongList>
+      </Box>
+    </ScrollBox>
+  );
+}

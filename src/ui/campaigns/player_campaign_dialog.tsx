@@ -1,0 +1,43 @@
+import { Stack } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { PlayersCampaignState } from '#/models/campaign_state';
+import { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import type { CampaignResult } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { readInteger } from '#/ui/widgets/dialog/number_text';
+import { Mark, ScoreField } from '#/ui/widgets/dialog/result_controls';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+
+type Props = { close: Close<CampaignResult>; result: PlayersCampaignState };
+
+/** How a player does in a campaign. Its result is null when the user cancels. */
+export function PlayerCampaignDialog({ close, result }: Props) {
+  const texts = useTexts();
+  const [winner, setWinner] = useState(result.winner);
+  const [text, setText] = useState(String(result.score ?? ''));
+  const score = readInteger(text);
+  return (
+    <ScaffoldDialog
+      badge={<PlayerAvatar player={result.player} size={104} />}
+      title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player))}
+      actions={[
+        {
+          text: 'ok',
+          stay: true,
+          enabled: text === '' || score !== null,
+          run: () => close({ winner, score }),
+        },
+        { text: 'cancel' },
+      ]}
+    >
+      <Stack spacing={2}>
+        <Mark icon={ResIcons.winner} text="is_winner" value={winner} onChanged={setWinner} />
+        <ScoreField value={text} onChanged={setText} />
+      </Stack>
+    </ScaffoldDialog>
+  );
+}
