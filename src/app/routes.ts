@@ -123,11 +123,17 @@ export const routes = {
     import('#/ui/leagues/league_show_screen').then(file => file.LeagueShowScreen),
   ),
 
-  '/forums-threads': null,
+  '/forums-threads': loadLater(() =>
+    import('#/ui/forums/forum_show_screen').then(file => file.ForumShowScreen),
+  ),
 
-  '/forums-articles': null,
+  '/forums-articles': loadLater(() =>
+    import('#/ui/forums/articles_show_screen').then(file => file.ArticlesShowScreen),
+  ),
 
-  '/files': null,
+  '/files': loadLater(() =>
+    import('#/ui/files/files_show_screen').then(file => file.FilesShowScreen),
+  ),
 
   '/image-ranking': null,
 

@@ -18,6 +18,8 @@ import {
   LoadCurrentPlayerPlayRangeAction,
 } from '#/store/current_player';
 import { LoadPublisherAction } from '#/store/current_publisher';
+import { LoadCurrentBoardGameFileAction } from '#/store/files';
+import { LoadCurrentForumAction, LoadCurrentThreadAction } from '#/store/forum';
 import { LoadGalleryAction } from '#/store/gallery';
 import { ReplaceNewChallengeAction } from '#/store/new_challenge';
 import { ClearNewMettingAction } from '#/store/new_metting';
@@ -62,6 +64,12 @@ export const subjects = {
   /** These two fill in a form that has been begun. */
   '/new-challenge': subject('newChallenge', ReplaceNewChallengeAction),
   '/new-challenge-template': subject('newChallenge', ReplaceNewChallengeAction),
+
+  '/forums-threads': subject('forum', LoadCurrentForumAction),
+
+  '/forums-articles': subject('forum', LoadCurrentThreadAction),
+
+  '/files': subject('files', LoadCurrentBoardGameFileAction),
 
   '/sharePlay': subject('sharePlay', SharePlayQRCodeAction),
 

@@ -16,16 +16,17 @@ export const problemOf = (
 
 type Needs = Pick<Services, 'store'>;
 
-/** Asks BGG something and dispatches what `action` makes of the answer. */
+/** Asks BGG something and dispatches what `action` makes of the answer, unless that is null. */
 export async function askBgg<T>(
   { store }: Needs,
   ask: () => Promise<EitherRef<T>>,
-  action: (answer: T) => PayloadAction<unknown>,
+  action: (answer: T) => PayloadAction<unknown> | null,
   refusal?: TextKey,
 ): Promise<Problem> {
   const answer = await ask();
   if (EitherRef.hasErrors(answer)) return problemOf(answer.errors, refusal);
-  store.dispatch(action(answer.item));
+  const wanted = action(answer.item);
+  if (wanted) store.dispatch(wanted);
   return null;
 }
 

@@ -4,4 +4,10 @@
  */
 export const ResSettings = {
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? '',
+  /** Answers questions about board games. */
+  assistant: import.meta.env.VITE_ASSISTANT ?? '',
+  /** Finds music for a game. */
+  musicAssistant: import.meta.env.VITE_MUSIC_ASSISTANT ?? '',
+  /** Tells the story that leads into a game. */
+  introAssistant: import.meta.env.VITE_INTRO_ASSISTANT ?? '',
 };

@@ -1,5 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { BoardGameFiles } from '#/models/bgg_board_game/board_game_files';
+import type { ForumListItemRef } from '#/models/bgg_board_game/forum_ref';
 import type { RelatedGamesData } from '#/models/bgg_board_game/related_games';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
@@ -30,6 +32,9 @@ export type CurrentGameState = Readonly<{
   gamePhotos: GamePhotos | null;
   videos: GameVideos | null;
   languageVideos: GameConfigLanguage | null;
+  files: BoardGameFiles | null;
+  languageFiles: GameConfigLanguage | null;
+  forums: readonly ForumListItemRef[] | null;
   finalScoringCategories: readonly FinalScoringCategoryState[];
   images: readonly ImageState[];
   expansions: readonly GameState[] | null;
@@ -55,6 +60,9 @@ export const CurrentGameState = {
     gamePhotos: null,
     videos: null,
     languageVideos: null,
+    files: null,
+    languageFiles: null,
+    forums: null,
     finalScoringCategories: [],
     images: [],
     expansions: null,
@@ -88,7 +96,11 @@ export const LoadCurrentGameVideosAction = createAction<GameVideos>('LoadCurrent
 export const LoadCurrentLanguageVideosAction = createAction<GameConfigLanguage>(
   'LoadCurrentLanguageVideosAction',
 );
-export const ClearCurrentLanguageVideosAction = createAction('ClearCurrentLanguageVideosAction');
+export const LoadFilesAction = createAction<BoardGameFiles>('LoadFilesAction');
+export const LoadCurrentLanguageFilesAction = createAction<GameConfigLanguage>(
+  'LoadCurrentLanguageFilesAction',
+);
+export const LoadForumListAction = createAction<readonly ForumListItemRef[]>('LoadForumListAction');
 export const LoadCurrentPlayFinalScoringCategoriesAction = createAction<
   readonly FinalScoringCategoryState[]
 >('LoadCurrentPlayFinalScoringCategoriesAction');
@@ -150,7 +162,9 @@ export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice
     .set(LoadCurrentGamePhotosAction, 'gamePhotos')
     .set(LoadCurrentGameVideosAction, 'videos')
     .set(LoadCurrentLanguageVideosAction, 'languageVideos')
-    .on(ClearCurrentLanguageVideosAction, state => ({ ...state, languageVideos: null }))
+    .set(LoadFilesAction, 'files')
+    .set(LoadCurrentLanguageFilesAction, 'languageFiles')
+    .set(LoadForumListAction, 'forums')
     .set(LoadCurrentPlayFinalScoringCategoriesAction, 'finalScoringCategories')
     .set(LoadImagesCurrentGameAction, 'images')
     .set(LoadCurrentGameExpansionsAction, 'expansions')

@@ -1,11 +1,14 @@
 import { Box, ButtonBase, List, Typography, useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
-import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
+import { getPostDay } from '#/extensions/post_day';
 import { toColor } from '#/extensions/string';
-import type { GameVideo } from '#/models/game_videos';
+import type { Problem } from '#/lists/ask_bgg';
+import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
+import { textOfHtml } from '#/ui/widgets/bgg_html';
 import { fieldStyle } from '#/ui/widgets/dialog/value_field';
 import { Icon } from '#/ui/widgets/icon';
 import { Label } from '#/ui/widgets/label';
@@ -31,38 +34,131 @@ export function VideosSection({ model }: GameSectionProps) {
   const app = useApp();
   const { texts } = app;
   const { videos, languageVideos } = model;
-  const languages = videos?.config.languages ?? [];
   const open = async (video: GameVideo) =>
     launchUrlOrShowSnackbar(app, await model.getVideoUrl(video));
-  const choose = async (id: string) => {
-    const all = { languageid: '', name: '' };
-    const language = languages.find(({ languageid }) => languageid === id) ?? all;
-    const problem = await model.loadVideosByLanguage(language);
-    if (problem) showGenericErrorSnackbar(app, texts.text(problem));
-  };
   return (
     <Box sx={{ p: 2, display: 'grid', gap: 3 }}>
-      {languages.length > 1 && (
-        <Box
-          component="select"
-          aria-label={texts.text('language')}
-          value={languageVideos?.languageid ?? ''}
-          onChange={({ target }) => void choose(target.value)}
-          sx={{ ...fieldStyle, border: 0, font: 'inherit' }}
-        >
-          <option value="">{texts.text('all')}</option>
-          {languages.map(({ languageid, name }) => (
-            <option key={languageid} value={languageid}>
-              {name}
-            </option>
-          ))}
-        </Box>
-      )}
+      <Languages
+        languages={videos?.config.languages ?? []}
+        selected={languageVideos}
+        onSelected={model.loadVideosByLanguage}
+      />
       {videos?.videos.map(video => (
         <GameVideoView key={video.videoid} video={video} onTap={open} />
       ))}
       {videos?.videos.length === 0 && <Message message={texts.text('empty_message')} />}
     </Box>
+  );
+}
+
+type LanguagesProps = {
+  languages: readonly GameConfigLanguage[];
+  selected: GameConfigLanguage | null;
+  onSelected: (language: GameConfigLanguage) => Promise<Problem>;
+};
+
+/** What BGG's list is narrowed to. */
+function Languages({ languages, selected, onSelected }: LanguagesProps) {
+  const app = useApp();
+  const { texts } = app;
+  if (languages.length <= 1) return null;
+  const choose = async (id: string) => {
+    const all = { languageid: '', name: '' };
+    const problem = await onSelected(languages.find(({ languageid }) => languageid === id) ?? all);
+    if (problem) showSnackbar(app, texts.text(problem), { error: true });
+  };
+  return (
+    <Box
+      component="select"
+      aria-label={texts.text('language')}
+      value={selected?.languageid ?? ''}
+      onChange={({ target }) => void choose(target.value)}
+      sx={{ ...fieldStyle, border: 0, font: 'inherit' }}
+    >
+      <option value="">{texts.text('all')}</option>
+      {languages.map(({ languageid, name }) => (
+        <option key={languageid} value={languageid}>
+          {name}
+        </option>
+      ))}
+    </Box>
+  );
+}
+
+/** Rules, summaries and more that users of BGG offer to download. */
+export function FilesSection({ game, model }: GameSectionProps) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const { files, languageFiles } = model;
+  const color = toColor(game.dominantColor) ?? palette.primary.main;
+  return (
+    <>
+      <Box sx={{ display: 'grid', px: 2, pt: 2 }}>
+        <Languages
+          languages={files?.config.languages ?? []}
+          selected={languageFiles}
+          onSelected={model.loadFilesByLanguage}
+        />
+      </Box>
+      <List>
+        {files?.files.map(file => (
+          <SectionRow
+            key={file.filepageid}
+            leading={<FileType filename={file.filename} />}
+            title={file.title}
+            onTap={() => model.selectFile(file)}
+          >
+            <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 0.25 }}>
+              <Typography variant="small" sx={{ flex: 1 }}>
+                {[file.language, getPostDay(texts, file.postdate)].filter(Boolean).join(' · ')}
+              </Typography>
+              <Label color={color} nano>
+                +{file.numpositive}
+              </Label>
+            </Box>
+          </SectionRow>
+        ))}
+      </List>
+      {files?.files.length === 0 && <Message message={texts.text('empty_message')} />}
+    </>
+  );
+}
+
+function FileType({ filename }: { filename: string }) {
+  const [, type] = /\.(\w+)$/.exec(filename) ?? [];
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', width: 44 }}>
+      {type ? <Label nano>{type.toUpperCase()}</Label> : <Icon name="file_present" />}
+    </Box>
+  );
+}
+
+/** Where users of BGG talk about the game. */
+export function ForumsSection({ game, model }: GameSectionProps) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const forums = model.forums ?? [];
+  if (forums.length === 0) return <Message message={texts.text('empty_message')} />;
+  return (
+    <List>
+      {forums.map(forum => (
+        <SectionRow
+          key={forum.id}
+          leading={<Icon name="forum" />}
+          title={forum.title}
+          onTap={() => model.selectForum(forum)}
+        >
+          <Typography variant="small" component="p" sx={{ m: 0, mb: 0.5 }}>
+            {textOfHtml(forum.description)}
+          </Typography>
+          <Box sx={{ display: 'flex' }}>
+            <Label color={toColor(game.dominantColor) ?? palette.primary.main} nano>
+              {texts.replaceText('count_threads', '0', forum.numThreads)}
+            </Label>
+          </Box>
+        </SectionRow>
+      ))}
+    </List>
   );
 }
 

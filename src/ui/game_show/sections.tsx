@@ -92,9 +92,17 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
     isLoaded: ({ relatedGames }) => relatedGames !== null,
   },
 
-  FORUMS: null,
+  FORUMS: {
+    View: loadLater(() => import('#/ui/game_show/media_sections').then(file => file.ForumsSection)),
+    load: model => model.loadForums(),
+    isLoaded: ({ forums }) => forums !== null,
+  },
 
-  FILES: null,
+  FILES: {
+    View: loadLater(() => import('#/ui/game_show/media_sections').then(file => file.FilesSection)),
+    load: model => model.loadFiles(),
+    isLoaded: ({ files }) => files !== null,
+  },
 
   MORE_TABS: null,
 

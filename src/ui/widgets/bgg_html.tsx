@@ -59,10 +59,18 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
 });
 
-/** Forms and embedded pages could pass for a part of the application. */
+/** What could pass for a part of the application, and what the page may not load anyway. */
+const forbidden = {
+  FORBID_TAGS: [
+    ...['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog'],
+    ...['video', 'audio', 'source', 'track'],
+  ],
+  FORBID_ATTR: ['style', 'class', 'id'],
+};
+
 const cleanHtml = (data: string): string =>
-  purifier.sanitize(data, {
-    USE_PROFILES: { html: true },
-    FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog'],
-    FORBID_ATTR: ['style', 'class', 'id'],
-  });
+  purifier.sanitize(data, { USE_PROFILES: { html: true }, ...forbidden });
+
+/** The words alone. */
+export const textOfHtml = (data: string): string =>
+  new DOMParser().parseFromString(data, 'text/html').body.textContent;

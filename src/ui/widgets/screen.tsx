@@ -2,6 +2,7 @@ import { AppBar, Box, IconButton, Toolbar, Typography } from '@mui/material';
 import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
+import { contrastColor } from '#/extensions/color';
 import { Icon } from '#/ui/widgets/icon';
 
 /** The bar on top of a page: a control, the centred title, and what can be done there. */
@@ -9,12 +10,21 @@ export const TopBar = ({
   leading,
   title,
   actions,
+  color,
 }: {
   leading?: ReactNode;
   title: ReactNode;
   actions?: ReactNode;
+  /** That of the page unless given. */
+  color?: string | undefined;
 }) => (
-  <AppBar position="relative" sx={{ pt: 'env(safe-area-inset-top)' }}>
+  <AppBar
+    position="relative"
+    sx={{
+      pt: 'env(safe-area-inset-top)',
+      ...(color && { bgcolor: color, color: contrastColor(color) }),
+    }}
+  >
     <Toolbar
       sx={{
         display: 'grid',
@@ -25,7 +35,7 @@ export const TopBar = ({
       }}
     >
       <Box sx={{ minWidth: 48 }}>{leading}</Box>
-      <Typography variant="title" component="h1" align="center" noWrap>
+      <Typography variant="title" component="h1" align="center" noWrap sx={{ color: 'inherit' }}>
         {title}
       </Typography>
       <Box sx={{ minWidth: 48, display: 'flex', justifyContent: 'end' }}>{actions}</Box>
@@ -46,11 +56,14 @@ export function BackButton({ onPressed }: { onPressed: () => void }) {
 export function Screen({
   title,
   actions,
+  color,
   footer,
   children,
 }: {
   title: string;
   actions?: ReactNode;
+  /** Of the bar, for pages that belong to something with a colour of its own. */
+  color?: string | undefined;
   /** Stays in sight below the content. It keeps clear of the phone's own controls by itself. */
   footer?: ReactNode;
   children: ReactNode;
@@ -65,6 +78,7 @@ export function Screen({
         leading={!isFirst && <BackButton onPressed={() => close()} />}
         title={title}
         actions={actions}
+        color={color}
       />
       <Box component="main" sx={{ flex: 1, overflow: 'auto', overscrollBehavior: 'contain' }}>
         <Box sx={{ maxWidth: 720, mx: 'auto', pb: 'calc(16px + env(safe-area-inset-bottom))' }}>

@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
+import { isStillWanted } from '#/extensions/still_wanted';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -24,6 +25,8 @@ import {
   LoadCurrentGameRulesAction,
   LoadCurrentGameVideosAction,
   LoadCurrentPlayFinalScoringCategoriesAction,
+  LoadFilesAction,
+  LoadForumListAction,
   LoadImagesCurrentGameAction,
   UpdateCurrentGameLocalAction,
 } from '#/store/current_game';
@@ -118,7 +121,7 @@ async function loadFans(app: App): Promise<void> {
 async function loadFromBgg<T>(
   app: App,
   ask: (game: BggGame) => Promise<EitherRef<T>>,
-  action: (answer: T, game: BggGame) => PayloadAction<unknown>,
+  action: (answer: T, game: BggGame) => PayloadAction<unknown> | null,
 ): Promise<Problem> {
   const game = shownGame(app);
   if (!game || !GameState.hasBggId(game)) return null;
@@ -198,12 +201,30 @@ export const loadPhotos = (app: App): Promise<Problem> =>
   loadFromBgg(app, ({ bggId }) => app.bgg.getBoardGamePhotos(bggId), LoadCurrentGamePhotosAction);
 
 /** In the chosen language. */
-export const loadVideos = (app: App): Promise<Problem> =>
+export function loadVideos(app: App): Promise<Problem> {
+  const isWanted = isStillWanted(app.store, 'videos');
+  const { languageVideos } = app.store.getState().currentGame;
+  return loadFromBgg(
+    app,
+    ({ bggId }) => app.bgg.getBoardGameVideos(bggId, languageVideos?.languageid || null),
+    videos => (isWanted() ? LoadCurrentGameVideosAction(videos) : null),
+  );
+}
+
+/** In the chosen language. */
+export function loadFiles(app: App): Promise<Problem> {
+  const isWanted = isStillWanted(app.store, 'files');
+  const languageid = app.store.getState().currentGame.languageFiles?.languageid || null;
+  return loadFromBgg(
+    app,
+    ({ bggId }) => app.bgg.getBoardGameFiles(bggId, { languageid }),
+    files => (isWanted() ? LoadFilesAction(files) : null),
+  );
+}
+
+export const loadForums = (app: App): Promise<Problem> =>
   loadFromBgg(
     app,
-    ({ bggId }) => {
-      const { languageVideos } = app.store.getState().currentGame;
-      return app.bgg.getBoardGameVideos(bggId, languageVideos?.languageid || null);
-    },
-    LoadCurrentGameVideosAction,
+    ({ bggId }) => app.bgg.getForumList(bggId),
+    ({ items }) => LoadForumListAction(items),
   );

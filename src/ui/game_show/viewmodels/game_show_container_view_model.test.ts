@@ -188,3 +188,14 @@ test('becoming a fan counts, and can be taken back', async () => {
   await page.toggleFan();
   expect(shown()).toMatchObject({ numFans: before, fanId: null });
 });
+
+test('files are those of the language that was chosen last', async () => {
+  await page.loadFiles();
+  const [first, second] = state().files?.config.languages ?? [];
+  if (!first || !second) throw new Error('All files have the same language');
+  const match = `/api/files?languageid=${first.languageid}`;
+  service.bgg.next({ match, delayMs: 200 });
+  await Promise.all([page.loadFilesByLanguage(first), page.loadFilesByLanguage(second)]);
+  const languages = state().files?.files.map(({ language }) => language);
+  expect(new Set(languages)).toEqual(new Set([second.name]));
+});

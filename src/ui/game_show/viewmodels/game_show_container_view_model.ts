@@ -3,6 +3,8 @@ import { stillHere } from '#/app/still_here';
 import type { Problem } from '#/lists/ask_bgg';
 import { updateMe } from '#/lists/players';
 import { updateAllTags } from '#/lists/tags';
+import type { BoardGameFile } from '#/models/bgg_board_game/board_game_files';
+import type { ForumListItemRef } from '#/models/bgg_board_game/forum_ref';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
@@ -16,6 +18,7 @@ import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
 import {
   LoadCurrentGameOnlyMyPlaysAction,
+  LoadCurrentLanguageFilesAction,
   LoadCurrentLanguageVideosAction,
   UpdateCurrentGameLocalAction,
 } from '#/store/current_game';
@@ -27,6 +30,8 @@ import {
   loadCopies,
   loadExpansions,
   loadFansAlsoLike,
+  loadFiles,
+  loadForums,
   loadGamePage,
   loadPhotos,
   loadVideos,
@@ -66,6 +71,8 @@ export const GameShowContainerViewModel = {
       loadFansAlsoLike: () => loadFansAlsoLike(app),
       loadPhotos: () => loadPhotos(app),
       loadVideos: () => loadVideos(app),
+      loadFiles: () => loadFiles(app),
+      loadForums: () => loadForums(app),
 
       openGame: (game: GameState) => openGame(app, game),
       /** Tells whether there is such a game. */
@@ -80,6 +87,13 @@ export const GameShowContainerViewModel = {
         store.dispatch(LoadCurrentLanguageVideosAction(language));
         return loadVideos(app);
       },
+      async loadFilesByLanguage(language: GameConfigLanguage): Promise<Problem> {
+        store.dispatch(LoadCurrentLanguageFilesAction(language));
+        return loadFiles(app);
+      },
+
+      selectFile: (file: BoardGameFile) => void navigator.push('/files', file),
+      selectForum: (forum: ForumListItemRef) => void navigator.push('/forums-threads', forum),
 
       /** Where the video can be watched; its page on BGG does for those from elsewhere. */
       async getVideoUrl({ videoid, href }: GameVideo): Promise<string> {

@@ -1,0 +1,64 @@
+import { Box, Button, Typography } from '@mui/material';
+import { useApp, useTexts } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { formatBytes } from '#/extensions/int';
+import { getPostDay } from '#/extensions/post_day';
+import type { BoardGameFilePage } from '#/models/bgg_board_game/board_game_files';
+import { ResData } from '#/res/res_data';
+import { FilesShowContainerViewModel } from '#/ui/files/viewmodels/files_show_container_view_model';
+import { Icon } from '#/ui/widgets/icon';
+import { Loaded } from '#/ui/widgets/loaded';
+import { Screen } from '#/ui/widgets/screen';
+
+/** The files of one entry. BGG gives them only to those who sign in on its site. */
+export function FilesShowScreen() {
+  const app = useApp();
+  const { texts } = app;
+  const model = useViewModel(FilesShowContainerViewModel);
+  const { currentBoardGameFile, filePages, gameColor } = model;
+  if (!currentBoardGameFile) return null;
+  const { filepageid, title } = currentBoardGameFile;
+  const download = () =>
+    launchUrlOrShowSnackbar(app, ResData.getBGGLink(`/filepage/${filepageid}`) ?? '');
+  return (
+    <Screen title={title} color={gameColor}>
+      <Box sx={{ display: 'grid', justifyItems: 'center', p: 2 }}>
+        <Button variant="contained" startIcon={<Icon name="download" />} onClick={download}>
+          {texts.text('download_files_from_bgg')}
+        </Button>
+      </Box>
+      <Loaded
+        isLoaded={filePages !== null}
+        load={() => model.loadFilePages(filepageid)}
+        nothing={filePages?.files.length === 0 && texts.text('empty_message')}
+      >
+        {filePages?.files.map((file, index) => (
+          <FileItem key={index} file={file} />
+        ))}
+      </Loaded>
+    </Screen>
+  );
+}
+
+function FileItem({ file }: { file: BoardGameFilePage }) {
+  const texts = useTexts();
+  const { filename, size, postdate, description } = file;
+  return (
+    <Box component="article" sx={{ p: 2, borderTop: 1, borderColor: 'divider' }}>
+      <Typography variant="headline5" component="h2" sx={{ m: 0, overflowWrap: 'anywhere' }}>
+        {filename}
+      </Typography>
+      <Typography variant="small" component="p" sx={{ m: 0, my: 0.5 }}>
+        {[formatBytes(size), getPostDay(texts, postdate)].filter(Boolean).join(' · ')}
+      </Typography>
+      <Typography
+        variant="normal"
+        component="p"
+        sx={{ m: 0, whiteSpace: 'pre-line', overflowWrap: 'anywhere' }}
+      >
+        {description}
+      </Typography>
+    </Box>
+  );
+}

@@ -1,0 +1,54 @@
+import { ListItemButton, useTheme } from '@mui/material';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { getPostDay } from '#/extensions/post_day';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
+import { Label } from '#/ui/widgets/label';
+import { Loaded } from '#/ui/widgets/loaded';
+import { LongList } from '#/ui/widgets/long_list';
+import row from '#/ui/widgets/row.module.css';
+import { Screen } from '#/ui/widgets/screen';
+
+/** What people talk about in one forum of a game. */
+export function ForumShowScreen() {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const model = useViewModel(ForumShowContainerViewModel);
+  const { currentForum, threads, gameColor, selectThread } = model;
+  if (!currentForum) return null;
+  return (
+    <Screen title={currentForum.title} color={gameColor}>
+      <Loaded
+        isLoaded={threads !== null}
+        load={() => model.loadThreads(currentForum.id ?? 0)}
+        nothing={threads?.length === 0 && texts.text('empty_message')}
+      >
+        <LongList items={threads ?? []} rowHeight={80} rowKey={({ id }) => id ?? 0}>
+          {thread => (
+            <ListItemButton onClick={() => selectThread(thread)} sx={{ minHeight: 72, px: 2 }}>
+              <div className={row.texts}>
+                <b className={`headline5 ${row.twoLines}`}>
+                  {noInfoIfIsEmpty(texts, thread.subject)}
+                </b>
+                <div className={row.line}>
+                  <span className={`small ${row.oneLine}`}>
+                    {[thread.author, getPostDay(texts, thread.lastPostDate)]
+                      .filter(Boolean)
+                      .join(' · ')}
+                  </span>
+                  <span className={row.end}>
+                    <Label color={gameColor ?? palette.primary.main} nano>
+                      {/* The first one asks, the others reply. */}
+                      {texts.replaceText('count_posts', '0', Math.max(0, thread.numArticles - 1))}
+                    </Label>
+                  </span>
+                </div>
+              </div>
+            </ListItemButton>
+          )}
+        </LongList>
+      </Loaded>
+    </Screen>
+  );
+}
