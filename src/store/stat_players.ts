@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
+import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
@@ -10,8 +11,18 @@ export type StatPlayersState = Readonly<{
   playRange: PlayRangeState;
   /** Leaves out plays in which others took part. */
   onlyThesePlayers: boolean;
+  /** null until they have been compared. */
+  comparison: Comparison | null;
+}>;
+
+/** How some players have fared against each other. */
+export type Comparison = Readonly<{
   players: readonly PlayerState[];
+  /** Those in which all of them took part, newest first. */
   plays: readonly PlayState[];
+  /** The standings: how often each one won, and the points for their places. */
+  byWins: readonly PlayerScore[];
+  byScore: readonly PlayerScore[];
 }>;
 
 export const StatPlayersState = {
@@ -19,8 +30,7 @@ export const StatPlayersState = {
     idPlayers: [],
     playRange: PlayRangeState.init(),
     onlyThesePlayers: false,
-    players: [],
-    plays: [],
+    comparison: null,
   }),
 };
 
@@ -28,12 +38,7 @@ export const StatPlayersState = {
 export const LoadStatPlayersAddPlayerIdsAction = createAction<readonly number[]>(
   'LoadStatPlayersAddPlayerIdsAction',
 );
-export const LoadStatPlayersPlayersAction = createAction<readonly PlayerState[]>(
-  'LoadStatPlayersPlayersAction',
-);
-export const LoadStatPlayersPlaysAction = createAction<readonly PlayState[]>(
-  'LoadStatPlayersPlaysAction',
-);
+export const LoadStatPlayersAction = createAction<Comparison | null>('LoadStatPlayersAction');
 export const LoadStatPlayersPlayRangeAction = createAction<PlayRangeState>(
   'LoadStatPlayersPlayRangeAction',
 );
@@ -44,8 +49,7 @@ export const StatPlayersOnlyThesePlayersAction = createAction<boolean>(
 export const statPlayersReducer = sliceReducer(StatPlayersState.init, slice =>
   slice
     .set(LoadStatPlayersAddPlayerIdsAction, 'idPlayers')
-    .set(LoadStatPlayersPlayersAction, 'players')
-    .set(LoadStatPlayersPlaysAction, 'plays')
+    .set(LoadStatPlayersAction, 'comparison')
     .set(LoadStatPlayersPlayRangeAction, 'playRange')
     .set(StatPlayersOnlyThesePlayersAction, 'onlyThesePlayers'),
 );

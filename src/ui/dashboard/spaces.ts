@@ -27,7 +27,9 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
 
   RANKING: loadLater(() => import('#/ui/explore/bgg_spaces').then(file => file.RankingSpace)),
 
-  CHALLENGES: null,
+  CHALLENGES: loadLater(() =>
+    import('#/ui/challenges/challenges_space').then(file => file.ChallengesSpace),
+  ),
 
   LEAGUES: loadLater(() => import('#/ui/leagues/leagues_space').then(file => file.LeaguesSpace)),
 

@@ -104,7 +104,14 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     section: later(() => import('#/ui/credits/credits_section').then(file => file.CreditsSection)),
   },
 
-  COMPARE_PLAYERS: null,
+  COMPARE_PLAYERS: {
+    title: 'stat_players',
+    section: later(() =>
+      import('#/ui/compare_players/compare_players_section').then(
+        file => file.ComparePlayersSection,
+      ),
+    ),
+  },
 
   LEAGUES: {
     title: 'leagues',

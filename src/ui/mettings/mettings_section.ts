@@ -1,7 +1,7 @@
 import type { Section } from '#/ui/main/sections';
 import { addMetting } from '#/ui/mettings/add_metting';
-import { MettingsActions } from '#/ui/mettings/mettings_actions';
 import { MettingsContainer } from '#/ui/mettings/mettings_container';
+import { MettingsActions } from '#/ui/widgets/competition/mettings_actions';
 
 export const MettingsSection: Section = {
   View: MettingsContainer,

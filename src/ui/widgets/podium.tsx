@@ -7,33 +7,30 @@ import { readable } from '#/res/res_theme';
 import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { Icon } from '#/ui/widgets/icon';
 
-/** A player and what earned the place: "Wins: 12". */
-export type PodiumItem = Readonly<{ player: PlayerState; value: string }>;
-
-type PlaceProps = PodiumItem & { place: number };
+/** A player and what earned the place: "Wins: 12". Several can share a place. */
+export type PodiumItem = Readonly<{ player: PlayerState; place: number; value: string }>;
 
 /** Ranked players, best first: three on the podium and the others below, or just a list of two. */
 export function Podium({ items }: { items: readonly PodiumItem[] }) {
-  const places = items.map((item, index) => ({ ...item, place: index + 1 }));
-  const [first, second, third, ...others] = places;
-  if (!first || !second || !third) return places.map(item => <Row key={item.place} {...item} />);
+  const [first, second, third, ...others] = items;
+  if (!first || !second || !third) return items.map(item => <Row key={item.player.id} {...item} />);
   return (
     <>
       <Box sx={{ display: 'flex', justifyContent: 'center', gap: 2 }}>
         {[second, first, third].map(item => (
-          <Step key={item.place} {...item} />
+          <Step key={item.player.id} {...item} />
         ))}
       </Box>
       <Box sx={{ mt: 4 }}>
         {others.map(item => (
-          <Row key={item.place} {...item} />
+          <Row key={item.player.id} {...item} />
         ))}
       </Box>
     </>
   );
 }
 
-function Step({ player, place, value }: PlaceProps) {
+function Step({ player, place, value }: PodiumItem) {
   const isFirst = place === 1;
   return (
     <Box
@@ -57,7 +54,7 @@ function Step({ player, place, value }: PlaceProps) {
   );
 }
 
-const Row = ({ player, place, value }: PlaceProps) => (
+const Row = ({ player, place, value }: PodiumItem) => (
   <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, px: 3, py: 1.5 }}>
     <Place>{place}</Place>
     <PlayerAvatar player={player} size={50} />

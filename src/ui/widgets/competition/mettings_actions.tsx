@@ -1,5 +1,5 @@
 import { useApp } from '#/app/app';
-import { ComplexGamesDialog } from '#/ui/mettings/complex_games_dialog';
+import { ComplexGamesDialog } from '#/ui/widgets/competition/complex_games_dialog';
 import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
 
 /** Beside standings: how their points come about. */

@@ -1,0 +1,46 @@
+import { Typography, useTheme } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { contrastColor } from '#/extensions/color';
+import { ChallengeState } from '#/models/challenge_state';
+import { ResIcons } from '#/res/res_icons';
+import { openChallenge } from '#/ui/challenges/open_challenge';
+import { ChallengesContainerViewModel } from '#/ui/challenges/viewmodels/challenges_container_view_model';
+import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
+import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
+
+/** The challenges under way, with how far they are. */
+export function ChallengesSpace() {
+  const app = useApp();
+  const color = useTheme().palette.primary.main;
+  const { groups, loading } = useViewModel(ChallengesContainerViewModel);
+  const running = groups.find(({ status }) => status === 'RUNNING')?.challenges ?? [];
+  return (
+    <CompetitionSpace
+      title="challenges"
+      icon={ResIcons.challenge}
+      emptyMessage="no_active_challenges"
+      loading={loading}
+    >
+      {running.map(challenge => (
+        <CompetitionCard
+          key={challenge.id}
+          name={challenge.name}
+          color={color}
+          picture={
+            <CircleProgressBackground
+              percentage={challenge.percentage}
+              color="inherit"
+              textColor={contrastColor(color)}
+            />
+          }
+          onTap={() => openChallenge(app, challenge)}
+        >
+          <Typography variant="nano" component="span" noWrap>
+            {ChallengeState.getLabelDiffDays(app.texts, challenge)}
+          </Typography>
+        </CompetitionCard>
+      ))}
+    </CompetitionSpace>
+  );
+}

@@ -1,0 +1,104 @@
+import { Box, Button, Typography, useTheme } from '@mui/material';
+import { useMemo, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import type { Comparison } from '#/store/stat_players';
+import { choosePlayers } from '#/ui/compare_players/choose_players';
+import { ComparedGames } from '#/ui/compare_players/compared_games';
+import { ComparisonStandings } from '#/ui/compare_players/comparison_standings';
+import {
+  ComparePlayersContainerViewModel,
+  getComparedGames,
+} from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
+import { Message } from '#/ui/widgets/message';
+import { PlayRows } from '#/ui/widgets/play_rows';
+import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
+import { PeriodButton } from '#/ui/widgets/statistics/period_button';
+import { TabBar } from '#/ui/widgets/tab_bar';
+import { twoLines } from '#/ui/widgets/two_lines';
+
+const tabs = ['info', 'games', 'plays'] as const;
+
+/** How some players fare against each other. */
+export function ComparePlayersContainer() {
+  const app = useApp();
+  const { texts } = app;
+  const model = useViewModel(ComparePlayersContainerViewModel);
+  const { idPlayers, comparison, playRange, changePeriod } = model;
+  const [tab, selectTab] = useState<(typeof tabs)[number]>('info');
+  const color = useTheme().palette.primary.main;
+  if (idPlayers.length === 0) {
+    return (
+      <Message message={texts.text('stat_players_empty')} picture={ResIcons.players}>
+        <Button variant="contained" onClick={() => choosePlayers(app)}>
+          {texts.text('select_players')}
+        </Button>
+      </Message>
+    );
+  }
+  return (
+    <ScrollBox loaded={comparison !== null} arrangement={tab}>
+      {comparison && (
+        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+          <Players comparison={comparison} />
+          <Box sx={{ display: 'grid', justifyItems: 'center', px: 2, pb: 1 }}>
+            <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
+            <CheckboxLabel
+              label={texts.text('stats_player_only_players')}
+              value={model.onlyThesePlayers}
+              onChanged={model.changeOnlyThesePlayers}
+            />
+          </Box>
+          <TabBar
+            tabs={tabs.map(each => [each, texts.text(each)])}
+            selected={tab}
+            onSelected={selectTab}
+          />
+          {comparison.plays.length === 0 ? (
+            <NothingPlayed playRange={playRange} changePeriod={changePeriod} />
+          ) : (
+            <Content {...model} tab={tab} comparison={comparison} />
+          )}
+        </Box>
+      )}
+    </ScrollBox>
+  );
+}
+
+function Players({ comparison: { players, plays } }: { comparison: Comparison }) {
+  const { texts } = useApp();
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, px: 2, pt: 2 }}>
+      <GroupPlayersAvatar players={players} style="LINE" size={52} />
+      <Typography
+        variant="big"
+        component="h2"
+        align="center"
+        sx={{ m: 0, overflowWrap: 'anywhere', ...twoLines }}
+      >
+        {players.map(player => PlayerState.getName(texts, player)).join(', ')}
+      </Typography>
+      <Typography variant="normal">
+        {texts.replaceText('count_plays', '0', plays.length)}
+      </Typography>
+    </Box>
+  );
+}
+
+type ContentProps = { tab: (typeof tabs)[number]; comparison: Comparison } & Pick<
+  ReturnType<typeof ComparePlayersContainerViewModel.operations>,
+  'openGame' | 'openPlay'
+>;
+
+function Content({ tab, comparison, openGame, openPlay }: ContentProps) {
+  const { plays } = comparison;
+  const games = useMemo(() => getComparedGames(plays), [plays]);
+  if (tab === 'info') return <ComparisonStandings {...comparison} />;
+  if (tab === 'games') return <ComparedGames games={games} onTap={openGame} />;
+  return <PlayRows plays={plays} onTap={openPlay} />;
+}

@@ -1,0 +1,52 @@
+import { Box } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Comparison } from '#/store/stat_players';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { PlayersHorizontalBar } from '#/ui/widgets/players_horizontal_bar';
+import { Podium } from '#/ui/widgets/podium';
+
+const podiums = [
+  ['byWins', 'win_plays', 'count_wins'],
+  ['byScore', 'score_plays', 'count_score'],
+] as const;
+
+/** Who leads: by wins, or by points for the places, of which heavier games give more. */
+export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byScore'>) {
+  const texts = useTexts();
+  const [shown, show] = useState<(typeof podiums)[number]>(podiums[0]);
+  const [standings, , value] = shown;
+  const rows = comparison[standings];
+  const scored = rows.filter(({ score }) => score > 0);
+  return (
+    <Box sx={{ display: 'grid', gap: 3, py: 2 }}>
+      <Box sx={{ display: 'flex', justifyContent: 'center', gap: 1 }}>
+        {podiums.map(podium => (
+          <ActionButtonDialog
+            key={podium[0]}
+            toggles
+            selected={podium === shown}
+            text={texts.text(podium[1])}
+            onPressed={() => show(podium)}
+          />
+        ))}
+      </Box>
+      {scored.length > 0 && (
+        <Box sx={{ px: 2 }}>
+          <PlayersHorizontalBar
+            values={scored.map(({ player, score }) => ({ player, value: score }))}
+          />
+        </Box>
+      )}
+      <div>
+        <Podium
+          items={rows.map(({ player, position, score }) => ({
+            player,
+            place: position,
+            value: texts.replaceText(value, '0', score),
+          }))}
+        />
+      </div>
+    </Box>
+  );
+}
