@@ -21,10 +21,6 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#campaigns.insert(campaign);
   }
 
-  addCampaignWithId(campaign: CampaignRepository): Promise<number> {
-    return this.#campaigns.insertWithId(campaign);
-  }
-
   /** What is not given stays as it is. */
   updateCampaign({ id, ...changes }: Changes<CampaignRepository>): Promise<number> {
     return this.#campaigns.set(id, changes);
@@ -33,10 +29,6 @@ export class RepositoryCampaignsService extends DatabaseService {
   /** Its plays stay. */
   deleteCampaignById(id: number): Promise<number> {
     return this.#campaigns.delete(id);
-  }
-
-  deleteAllCampaigns(): Promise<number> {
-    return this.#campaigns.deleteAll();
   }
 
   getPlayerByCampaignId(campaignId: number): Promise<Stored<PlayersCampaignRepository>[]> {
@@ -49,10 +41,6 @@ export class RepositoryCampaignsService extends DatabaseService {
 
   addPlayerCampaign(player: PlayersCampaignRepository): Promise<number> {
     return this.#players.insert(player);
-  }
-
-  addPlayerCampaignWithId(player: PlayersCampaignRepository): Promise<number> {
-    return this.#players.insertWithId(player);
   }
 
   updatePlayerCampaign({ id, ...changes }: Changes<PlayersCampaignRepository>): Promise<number> {
@@ -82,9 +70,5 @@ export class RepositoryCampaignsService extends DatabaseService {
 
   deletePlayersCampaignsByCampaignId(campaignId: number): Promise<number> {
     return this.#players.deleteAll('WHERE campaignId = ?', [campaignId]);
-  }
-
-  deleteAllPlayersCampaigns(): Promise<number> {
-    return this.#players.deleteAll();
   }
 }

@@ -39,10 +39,6 @@ export class RepositoryCustomFieldsService extends DatabaseService {
     return this.#fields.insert(field);
   }
 
-  addCustomFieldWithId(field: CustomFieldRepository): Promise<number> {
-    return this.#fields.insertWithId(field);
-  }
-
   updateCustomField(field: CustomFieldRepository): Promise<number> {
     return this.#fields.update(field);
   }
@@ -51,20 +47,12 @@ export class RepositoryCustomFieldsService extends DatabaseService {
     return this.#fields.delete(id);
   }
 
-  deleteAllCustomFields(): Promise<number> {
-    return this.#fields.deleteAll();
-  }
-
   getCustomDatas(): Promise<Stored<CustomDataRepository>[]> {
     return this.#datas.all();
   }
 
   addCustomData(data: CustomDataRepository): Promise<number> {
     return this.#datas.insert(data);
-  }
-
-  addCustomDataWithId(data: CustomDataRepository): Promise<number> {
-    return this.#datas.insertWithId(data);
   }
 
   updateCustomDataValue(id: number, value: string | null): Promise<number> {
@@ -79,14 +67,6 @@ export class RepositoryCustomFieldsService extends DatabaseService {
     return stored?.dataId
       ? this.updateCustomDataValue(stored.dataId, data.value)
       : this.addCustomData({ id: null, ...data });
-  }
-
-  deleteCustomDatasByFieldId(fieldId: number): Promise<number> {
-    return this.#datas.deleteAll('WHERE fieldId = ?', [fieldId]);
-  }
-
-  deleteAllCustomDatas(): Promise<number> {
-    return this.#datas.deleteAll();
   }
 
   /** Every field of games with every value of it. */

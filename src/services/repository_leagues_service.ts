@@ -19,10 +19,6 @@ export class RepositoryLeaguesService extends DatabaseService {
     return this.#leagues.insert(league);
   }
 
-  addLeagueWithId(league: LeagueRepository): Promise<number> {
-    return this.#leagues.insertWithId(league);
-  }
-
   /** What is not given stays as it is. */
   updateLeague({ id, ...changes }: Changes<LeagueRepository>): Promise<number> {
     return this.#leagues.set(id, changes);
@@ -31,9 +27,5 @@ export class RepositoryLeaguesService extends DatabaseService {
   /** Its plays stay. */
   deleteLeagueById(id: number): Promise<number> {
     return this.#leagues.delete(id);
-  }
-
-  deleteAllLeagues(): Promise<number> {
-    return this.#leagues.deleteAll();
   }
 }

@@ -77,11 +77,4 @@ test('a play keeps its other links when one is taken away', async () => {
   });
   expect(await ids()).toEqual({ metting: [2, 3], league: [3, 1], campaign: [2, 1] });
   expect(await mettings.getPlaysByLeague(6)).toHaveLength(2);
-
-  await mettings.removeLeagueInPlays(6);
-  expect(await ids()).toEqual({ metting: [2, 3], league: [], campaign: [2, 1] });
-  await mettings.removeMettingInPlays(5);
-  expect(await ids()).toEqual({ metting: [], league: [], campaign: [2, 1] });
-  await mettings.removeCampaignsInPlays(7);
-  expect(await ids()).toEqual({ metting: [], league: [], campaign: [] });
 });

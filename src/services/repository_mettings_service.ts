@@ -79,7 +79,7 @@ export class RepositoryMettingsService extends DatabaseService {
     ]);
   }
 
-  // Unlinking one play, or all of them.
+  // Unlinking one.
 
   removeMettingInPlayId(playId: number): Promise<number> {
     return this.#plays.set(playId, { mettingId: null });
@@ -93,14 +93,6 @@ export class RepositoryMettingsService extends DatabaseService {
     return this.#plays.set(playId, { campaignId: null });
   }
 
-  removeMettingInPlays(mettingId: number): Promise<number> {
-    return this.#plays.setAll({ mettingId: null }, 'WHERE mettingId = ?', [mettingId]);
-  }
-
-  removeLeagueInPlays(leagueId: number): Promise<number> {
-    return this.#plays.setAll({ leagueId: null }, 'WHERE leagueId = ?', [leagueId]);
-  }
-
   /** Takes those plays out of a league whose games it no longer has. */
   removeLeagueInOtherGames(leagueId: number, gameIds: readonly number[]): Promise<number> {
     return this.#plays.setAll(
@@ -108,9 +100,5 @@ export class RepositoryMettingsService extends DatabaseService {
       'WHERE leagueId = ? AND gameId NOT IN (SELECT value FROM json_each(?))',
       [leagueId, gameIds],
     );
-  }
-
-  removeCampaignsInPlays(campaignId: number): Promise<number> {
-    return this.#plays.setAll({ campaignId: null }, 'WHERE campaignId = ?', [campaignId]);
   }
 }

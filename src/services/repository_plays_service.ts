@@ -174,10 +174,6 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#plays.deleteAll('WHERE id IN (SELECT value FROM json_each(?))', [ids]);
   }
 
-  deletePlayByGameId(gameId: number): Promise<number> {
-    return this.#plays.deleteAll('WHERE gameId = ?', [gameId]);
-  }
-
   // Players in plays.
 
   /** In seat order. */
@@ -224,10 +220,6 @@ export class RepositoryPlaysService extends DatabaseService {
 
   updatePlayerPlayScoreAndWinner(id: number, score: number, winner: boolean): Promise<number> {
     return this.#results.set(id, { score, winner: Number(winner) });
-  }
-
-  deletePlayersPlaysByPlayId(playId: number): Promise<number> {
-    return this.#results.deleteAll('WHERE playId = ?', [playId]);
   }
 
   deletePlayersPlaysById(id: number): Promise<number> {
