@@ -90,6 +90,29 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
 });
 
+test('a rating that BGG does not know is refused, and an emptied one taken back', async ({
+  page,
+}) => {
+  await signIn(page, 'alex_p');
+  await tap(page, 'Import');
+  await expect(page.getByText('Your games and plays are ready')).toBeVisible();
+  await tap(page, 'Keep using the app');
+  await tap(page, 'Games');
+  await page.getByRole('main').getByRole('listitem').first().getByRole('button').tap();
+  const rate = async (text: string) => {
+    await tap(page, /^(My rating|Rate this game)/);
+    await page.getByRole('textbox').fill(text);
+    await tap(page, 'OK');
+  };
+  await rate('85');
+  await expect(page.getByRole('alert')).toHaveText('It takes a number from 1 to 10');
+  await page.getByRole('textbox').fill('8,5');
+  await tap(page, 'OK');
+  await expect(page.getByText('My rating: 8.50')).toBeVisible();
+  await rate('');
+  await expect(page.getByText('Rate this game')).toBeVisible();
+});
+
 test('an import that was interrupted says so at the next start, and goes on by itself', async ({
   page,
 }) => {

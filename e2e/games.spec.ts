@@ -13,7 +13,7 @@ test('a game is wished for on its page, and found among the wishes after a resta
   await tap(page, 'Games');
   const games = page.getByRole('main').getByRole('listitem');
   await games.filter({ hasText: wish }).getByRole('button').tap();
-  await tap(page, /^Own/);
+  await tap(page, 'Owned');
   await page.getByRole('checkbox', { name: 'Wishlist' }).tap();
   await tap(page, 'OK');
   await expect(page.getByRole('button', { name: /Wishlist/ })).toBeVisible();

@@ -93,7 +93,6 @@ function Filters({ groups, onToggled }: FiltersProps) {
           key={group.status}
           toggles
           small
-          horizontalPadding={10}
           selected={group.isShown}
           text={texts.replaceText(counts[group.status], '0', group.challenges.length)}
           onPressed={() => onToggled(group)}

@@ -49,7 +49,6 @@ export function PointsSheet({ first, typed }: Props) {
         key={cellKey(current)}
         keys={scoreKeys}
         start={typed.get(cellKey(current)) ?? (points === null ? '' : toBeautifulString(points))}
-        replacesStart
         type={typeSum}
         display={(text, result) => <Sum text={text} result={result} />}
         onDone={({ text, value }) => enter(text, value)}

@@ -73,6 +73,8 @@ function Opinion({ game, model }: GameSectionProps) {
             const rating = await navigator.push(EditDoubleDialog, {
               label,
               value: myRating || null,
+              range: [1, 10],
+              emptied: 0,
             });
             if (rating !== null) await save(model.updateMyRating(rating));
           }}

@@ -48,9 +48,12 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
 
   const changePhoto = async () => {
     const source = await navigator.push(PlayerTypeImageDialog);
-    if (!source) return;
-    const photo = source === 'DELETE' ? null : await choosePhoto(app, source);
-    if (photo || source === 'DELETE') await model.savePhoto(player, photo);
+    if (source === 'DELETE') {
+      if (await askToDelete(app)) await model.savePhoto(player, null);
+      return;
+    }
+    const photo = source && (await choosePhoto(app, source));
+    if (photo) await model.savePhoto(player, photo);
   };
 
   const deletePlayer = async () => {

@@ -70,7 +70,6 @@ export function ScoresSheet({ first }: { first: string | null }) {
         key={current.key}
         keys={scoreKeys}
         start={String(current.result.score ?? '')}
-        replacesStart
         type={typeSum}
         display={(text, result) => <Sum text={text} result={result} />}
         onDone={({ value }) => enter(value)}

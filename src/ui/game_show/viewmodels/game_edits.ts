@@ -68,10 +68,9 @@ export function gameEdits(app: App) {
     updateAge: (minAge: number) =>
       editFact({ minAge }, (games, id) => games.updateGameAge(id, minAge)),
 
-    /** BGG knows ratings up to 10. */
-    updateMyRating: (rating: number) =>
+    /** From 1 to 10; 0 takes the rating back. */
+    updateMyRating: (myRating: number) =>
       edit(async game => {
-        const myRating = Math.min(10, Math.max(0, rating));
         await BoardgameModule.updateMyRating(app, game, myRating);
         return { myRating };
       }),

@@ -12,8 +12,6 @@ type Props = {
   small?: boolean;
   loading?: boolean;
   enabled?: boolean;
-  radius?: number;
-  horizontalPadding?: number;
 };
 
 /** The rounded, outlined button of dialogs, filters and cards. */
@@ -26,12 +24,12 @@ export function ActionButtonDialog({
   small = false,
   loading = false,
   enabled = true,
-  radius = 30,
-  horizontalPadding = 16,
 }: Props) {
   const theme = useTheme();
   const main = color ?? theme.palette.primary.main;
   const filled = selected && enabled;
+  // Buttons that only switch something stand in groups of many.
+  const height = small ? 30 : toggles ? 36 : 48;
   const shade = readable(theme, main);
   return (
     <Button
@@ -42,13 +40,13 @@ export function ActionButtonDialog({
       onClick={onPressed}
       sx={{
         // The finger has 48 pixels, whatever the button's own height.
-        '&::after': { content: '""', position: 'absolute', inset: small ? '-9px 0' : '-6px 0' },
-        height: small ? 30 : 36,
+        '&::after': { content: '""', position: 'absolute', inset: `${(height - 48) / 2}px 0` },
+        height,
         minHeight: 0,
         minWidth: 0,
-        px: `${horizontalPadding}px`,
+        px: small ? 1.25 : toggles ? 2 : 3,
         py: 0,
-        borderRadius: `${radius}px`,
+        borderRadius: '30px',
         fontSize: theme.typography.pxToRem(small ? 13 : 14),
         fontWeight: 500,
         color: filled ? 'background.default' : shade,

@@ -1,6 +1,10 @@
+import { red } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+
+/** What a question looks like that costs something. */
+export const deletion = { icon: 'delete', okLabel: 'delete', color: red[500] } as const;
 
 /** Whether the user is sure. What is deleted does not come back. */
 export async function askToDelete(
@@ -9,10 +13,9 @@ export async function askToDelete(
   message: TextKey = 'delete_generic_msg',
 ): Promise<boolean> {
   const isSure = await navigator.push(SimpleAlertDialog, {
-    icon: 'delete',
+    ...deletion,
     title: texts.text(title),
     message: texts.text(message),
-    okLabel: 'delete',
   });
   return isSure ?? false;
 }

@@ -43,7 +43,6 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
             text={texts.text('ok')}
             selected
             enabled={confirmed}
-            horizontalPadding={40}
             onPressed={agree}
           />
         </Box>

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { deletion } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** Asks before all those go that no play refers to, or says that there are none. */
@@ -9,15 +10,19 @@ export async function deleteEmpty(
   count: number,
   deleteAll: () => Promise<void>,
 ): Promise<void> {
-  const message =
-    count === 0
-      ? texts.text('delete_no_empty_items_msg')
-      : texts.replaceText('delete_empty_items_msg', '%%ITEMS%%', count);
+  if (count === 0) {
+    await navigator.push(SimpleAlertDialog, {
+      icon: 'delete',
+      title: texts.text(title),
+      message: texts.text('delete_no_empty_items_msg'),
+      showCancel: false,
+    });
+    return;
+  }
   const isSure = await navigator.push(SimpleAlertDialog, {
-    icon: 'delete',
+    ...deletion,
     title: texts.text(title),
-    message,
-    showCancel: count > 0,
+    message: texts.replaceText('delete_empty_items_msg', '%%ITEMS%%', count),
   });
-  if (isSure && count > 0) await deleteAll();
+  if (isSure) await deleteAll();
 }

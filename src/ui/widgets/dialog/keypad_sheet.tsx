@@ -25,9 +25,8 @@ export const scoreKeys: readonly KeyPlace[] = [
 
 type Props = {
   keys: readonly KeyPlace[];
+  /** The first digit takes the place of it; a sign goes on from it. */
   start: string;
-  /** The first digit takes the place of what stands there at the start; a sign goes on from it. */
-  replacesStart?: boolean;
   /** What a key makes of the text. */
   type: (text: string, key: KeypadKey) => string;
   /** The typed text as it is shown. */
@@ -58,7 +57,6 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
 export function Keypad({
   keys,
   start,
-  replacesStart = false,
   type,
   display,
   onDone,
@@ -68,7 +66,7 @@ export function Keypad({
   const result = keypadResult(text);
   const press = (key: KeyName) => {
     if (!isDone(key)) {
-      const first = replacesStart && /\d/.test(key) ? '' : start;
+      const first = /\d/.test(key) ? '' : start;
       setTyped(current => type(current ?? first, key));
     } else if (result) onDone(result);
   };

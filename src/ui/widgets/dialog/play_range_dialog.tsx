@@ -44,30 +44,31 @@ export function PlayRangeDialog({
   onLoadTagsFilter,
 }: Props) {
   const { navigator, texts } = useApp();
+  /** Days that were chosen while the other end of their period is still missing. */
   const [days, setDays] = useState(range);
 
-  const ask = async (field: DayField, proposal: string): Promise<boolean> => {
-    const day = await navigator.push(DayDialog, {
-      title: texts.text(dayTexts[field]),
-      initialDay: days[field] ?? proposal,
-    });
+  const ask = async (field: DayField, proposal: string): Promise<string | null> => {
+    const initialDay = days[field] ?? proposal;
+    const day = await navigator.push(DayDialog, { title: texts.text(dayTexts[field]), initialDay });
     if (day) setDays(current => ({ ...current, [field]: day }));
-    return day !== null;
+    return day;
   };
-  const askFromDay = () => ask('fromDay', now());
+  const selectFromDay = (fromDay: string | null) => {
+    if (fromDay) close({ ...days, playRange: 'FROM_DAY', fromDay });
+  };
+  const selectFromToDay = (first: string | null, last: string | null) => {
+    if (first && last) close({ ...days, playRange: 'FROM_TO_DAY', ...inOrder(first, last) });
+  };
+  const askFromDay = async () => selectFromDay(await ask('fromDay', now()));
   const askFirst = () => ask('fromToDay1', addDays(now(), -7));
   const askLast = () => ask('fromToDay2', now());
-
-  const selectFromDay = () =>
-    days.fromDay ? close({ ...days, playRange: 'FROM_DAY' }) : askFromDay();
-  const selectFromToDay = async () => {
-    const { fromToDay1: first, fromToDay2: last } = days;
-    if (first && last) {
-      close({ ...days, playRange: 'FROM_TO_DAY', ...inOrder(first, last) });
-      return;
-    }
-    const hasFirst = first !== null || (await askFirst());
-    if (hasFirst && !last) await askLast();
+  const askBoth = async () => {
+    const first = await askFirst();
+    if (first) selectFromToDay(first, await askLast());
+  };
+  const changeLast = async () => {
+    const last = await askLast();
+    if (last) selectFromToDay(days.fromToDay1 ?? (await askFirst()), last);
   };
 
   const row = (playRange: PlayRange, title: string, select: () => void, dayButtons?: ReactNode) => (
@@ -96,16 +97,19 @@ export function PlayRangeDialog({
           {row(
             'FROM_DAY',
             texts.text('from'),
-            selectFromDay,
+            () => (days.fromDay ? selectFromDay(days.fromDay) : askFromDay()),
             <DayButton field="fromDay" days={days} onPressed={askFromDay} />,
           )}
           {row(
             'FROM_TO_DAY',
             texts.text('from_to'),
-            selectFromToDay,
+            () =>
+              days.fromToDay1 && days.fromToDay2
+                ? selectFromToDay(days.fromToDay1, days.fromToDay2)
+                : askBoth(),
             <>
-              <DayButton field="fromToDay1" days={days} onPressed={askFirst} />
-              <DayButton field="fromToDay2" days={days} onPressed={askLast} />
+              <DayButton field="fromToDay1" days={days} onPressed={askBoth} />
+              <DayButton field="fromToDay2" days={days} onPressed={changeLast} />
             </>,
           )}
         </List>

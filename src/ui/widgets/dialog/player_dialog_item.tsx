@@ -1,4 +1,4 @@
-import { Typography } from '@mui/material';
+import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
@@ -8,13 +8,12 @@ import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 type Props = {
   player: PlayerState;
   selected: boolean;
-  /** The number of the player's team. */
-  team?: number | null;
+  trailing?: ReactNode;
   onTap: () => void;
 };
 
 /** A player to tick, with the plays as far as they have been counted. */
-export function PlayerDialogItem({ player, selected, team = null, onTap }: Props) {
+export function PlayerDialogItem({ player, selected, trailing, onTap }: Props) {
   const texts = useTexts();
   const { bggUsername, countPlays } = player;
   const plays = countPlays === null ? null : texts.replaceText('count_plays', '0', countPlays);
@@ -24,16 +23,7 @@ export function PlayerDialogItem({ player, selected, team = null, onTap }: Props
       leading={<PlayerAvatar player={player} size={46} />}
       title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
       subtitle={[bggUsername, plays].filter(Boolean).join(' - ')}
-      trailing={
-        team !== null && (
-          <Typography
-            variant="big"
-            aria-label={texts.replaceText('team_number', '%%NUMBER%%', team)}
-          >
-            {team}
-          </Typography>
-        )
-      }
+      trailing={trailing}
       onTap={onTap}
     />
   );

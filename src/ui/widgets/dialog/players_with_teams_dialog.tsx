@@ -1,4 +1,4 @@
-import { Box } from '@mui/material';
+import { Box, Typography, useMediaQuery } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -14,8 +14,9 @@ import { PlayerCounter } from '#/ui/widgets/dialog/player_counter';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
 import { PlayerDialogItem } from '#/ui/widgets/dialog/player_dialog_item';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { TeamButtons } from '#/ui/widgets/dialog/team_buttons';
+import { TeamButtons, TeamNumber } from '#/ui/widgets/dialog/team_buttons';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { PlayerWithTeamsDialogViewModel } from '#/ui/widgets/dialog/viewmodels/player_with_teams_dialog_view_model';
 import {
@@ -45,6 +46,8 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
   const { searchController, typed } = useSearchText();
   const [onlySelected, setOnlySelected] = useState(false);
   const [team, setTeam] = useState(1);
+  // While the phone's keyboard is open, the list needs all the room there is.
+  const isLow = useMediaQuery('(max-height: 560px)');
   const [lastPlayers, setLastPlayers] = useState<readonly PlayerState[]>([]);
   const loaded = useLoad(async () => setLastPlayers(await model.loadPlayers()));
 
@@ -62,11 +65,9 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
     setUseTeams(value);
     if (value) setSeats(seatsForTeams);
   };
-  const confirm = () => {
-    const chosen = toLineup(seats, useTeams, lineup);
-    if (isSameLineup(chosen, lineup)) close();
-    else close(chosen);
-  };
+  const chosen = toLineup(seats, useTeams, lineup);
+  const isSame = isSameLineup(chosen, lineup);
+  useAskBeforeLeaving(!isSame);
   /** A tap brings somebody into the chosen team, and whoever is there already out of the play. */
   const tap = (player: PlayerState, seat: Seat | undefined) => {
     if (!seat) add([player]);
@@ -77,7 +78,7 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
     <PlayerDialogItem
       player={player}
       selected={seat !== undefined}
-      team={useTeams && seat ? seat.team : null}
+      trailing={useTeams && seat && <TeamNumber number={seat.team} selected={seat.team === team} />}
       onTap={() => tap(player, seat)}
     />
   );
@@ -94,6 +95,16 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
       />
     );
   };
+  const counters = (
+    <Box sx={{ display: 'flex' }}>
+      {counter(texts.text('anonymous_players'), anonymousPlayer)}
+      {!useTeams && counter(texts.text('automa_players'), automaPlayer)}
+    </Box>
+  );
+  const teamsSwitch = (
+    <CheckboxLabel label={texts.text('use_teams')} value={useTeams} onChanged={changeUseTeams} />
+  );
+  const teamButtons = useTeams && <TeamButtons team={team} onChanged={setTeam} />;
 
   return (
     <SideSheet
@@ -130,50 +141,53 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
           },
         ]}
       >
-        {found =>
-          showsSelected ? (
-            seats.map((seat, index) => <div key={index}>{row(seat.player, seat)}</div>)
-          ) : (
-            <Candidates
-              players={found}
-              lastPlayers={typed === '' ? lastPlayers : []}
-              missing={missingPlayers(
-                seats,
-                lastPlayers.filter(player => !useTeams || !player.isAutoma),
-              )}
-              onAdd={add}
-              row={row}
-            />
-          )
-        }
+        {found => (
+          <>
+            {showsSelected ? (
+              seats.map((seat, index) => <div key={index}>{row(seat.player, seat)}</div>)
+            ) : (
+              <Candidates
+                players={found}
+                lastPlayers={typed === '' ? lastPlayers : []}
+                missing={missingPlayers(
+                  seats,
+                  lastPlayers.filter(player => !useTeams || !player.isAutoma),
+                )}
+                onAdd={add}
+                row={row}
+              />
+            )}
+            {isLow && (
+              <>
+                {counters}
+                <Box sx={{ px: 2 }}>{teamsSwitch}</Box>
+              </>
+            )}
+          </>
+        )}
       </SearchedList>
       {/* What the thumb reaches without moving the hand. */}
-      <Box sx={{ borderTop: 1, borderColor: 'divider', pt: 1 }}>
-        {useTeams && <TeamButtons team={team} onChanged={setTeam} />}
-        <Box sx={{ display: 'flex' }}>
-          {counter(texts.text('anonymous_players'), anonymousPlayer)}
-          {!useTeams && counter(texts.text('automa_players'), automaPlayer)}
-        </Box>
-        <Box
-          sx={{
-            display: 'flex',
-            alignItems: 'center',
-            justifyContent: 'space-between',
-            pl: 2,
-            pr: 1,
-            pb: 1,
-          }}
-        >
-          <CheckboxLabel
-            label={texts.text('use_teams')}
-            value={useTeams}
-            onChanged={changeUseTeams}
-          />
+      <Box sx={{ borderTop: 1, borderColor: 'divider', py: 1 }}>
+        {!isLow && (
+          <>
+            {useTeams && (
+              <Typography variant="small" component="p" sx={{ m: 0, px: 2 }}>
+                {texts.replaceText('tap_team_msg', '%%NUMBER%%', team)}
+              </Typography>
+            )}
+            {teamButtons}
+            {counters}
+          </>
+        )}
+        <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pr: 1 }}>
+          <Box sx={{ flex: 1, minWidth: 0 }}>
+            {isLow ? teamButtons : <Box sx={{ pl: 2 }}>{teamsSwitch}</Box>}
+          </Box>
           <ActionButtonDialog
             selected
             enabled={!isAdding}
             text={texts.text('ok')}
-            onPressed={confirm}
+            onPressed={() => close(isSame ? undefined : chosen)}
           />
         </Box>
       </Box>
@@ -204,6 +218,7 @@ function Candidates({ players, lastPlayers, missing, onAdd, row }: CandidatesPro
         <ListHeading text={texts.text('players_last_play')}>
           {missing.length > 0 && (
             <ActionButtonDialog
+              small
               selected
               text={texts.text('select_last_players')}
               onPressed={() => onAdd(missing)}

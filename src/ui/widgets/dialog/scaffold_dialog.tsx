@@ -12,10 +12,11 @@ export type DialogAction = Readonly<{
   stay?: boolean;
   loading?: boolean;
   enabled?: boolean;
-  color?: string;
 }>;
 
 type Props = {
+  /** Of the badge and of the first button; the theme's main colour unless given. */
+  color?: string | undefined;
   /** The picture in the round badge on top; without it the card has no badge. */
   badge?: ReactNode;
   title?: string;
@@ -31,7 +32,7 @@ const badgeRadius = 56;
  * The frame of every centred dialog: a card with a badge, a title, the content and up to three
  * buttons. Going back or a tap beside it closes it.
  */
-export function ScaffoldDialog({ badge, title, label, actions = [], children }: Props) {
+export function ScaffoldDialog({ color, badge, title, label, actions = [], children }: Props) {
   const texts = useTexts();
   const { closing, layer } = useContext(EntryContext);
   const close = useClose();
@@ -51,7 +52,7 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
         },
       }}
     >
-      {badge && <Badge>{badge}</Badge>}
+      {badge && <Badge color={color}>{badge}</Badge>}
       <Box
         sx={{
           display: 'flex',
@@ -78,7 +79,7 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
         )}
         <Box sx={{ overflow: 'auto', minHeight: 0 }}>{children}</Box>
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
-          {actions.map(({ text, run, stay, loading = false, enabled = true, color }, index) => (
+          {actions.map(({ text, run, stay, loading = false, enabled = true }, index) => (
             <ActionButtonDialog
               key={text}
               text={texts.text(text)}
@@ -86,7 +87,7 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
               selected={index === 0 && text !== 'cancel'}
               loading={loading}
               enabled={enabled}
-              {...(color ? { color } : {})}
+              {...(color && index === 0 ? { color } : {})}
               onPressed={() => {
                 if (!stay) close();
                 run?.();
@@ -99,7 +100,7 @@ export function ScaffoldDialog({ badge, title, label, actions = [], children }: 
   );
 }
 
-const Badge = ({ children }: { children: ReactNode }) => (
+const Badge = ({ color, children }: Pick<Props, 'color' | 'children'>) => (
   <Box
     sx={{
       position: 'absolute',
@@ -111,7 +112,7 @@ const Badge = ({ children }: { children: ReactNode }) => (
       borderRadius: '50%',
       display: 'grid',
       placeItems: 'center',
-      bgcolor: 'primary.main',
+      bgcolor: color ?? 'primary.main',
       color: 'white',
     }}
   >

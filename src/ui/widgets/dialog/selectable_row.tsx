@@ -24,7 +24,10 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
       minHeight: 64,
       px: 2,
       py: 0.5,
-      bgcolor: ({ palette }) => (selected ? alpha(palette.primary.main, 0.12) : 'transparent'),
+      // After a tap the browser takes the row for hovered.
+      '&, &:hover': {
+        bgcolor: ({ palette }) => (selected ? alpha(palette.primary.main, 0.12) : 'transparent'),
+      },
     }}
   >
     {selected !== undefined && <SelectionBox selected={selected} />}

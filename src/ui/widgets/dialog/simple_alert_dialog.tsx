@@ -12,6 +12,7 @@ type Props = {
   message: string;
   showCancel?: boolean;
   okLabel?: TextKey;
+  color?: string;
   textAlign?: 'center' | 'left';
 };
 
@@ -26,10 +27,12 @@ export function SimpleAlertDialog({
   message,
   showCancel = true,
   okLabel = 'ok',
+  color,
   textAlign = 'center',
 }: Props) {
   return (
     <ScaffoldDialog
+      color={color}
       badge={<Icon name={icon} size={70} />}
       title={title}
       actions={[

@@ -11,8 +11,9 @@ test.each([
   expect(addTags(['a', 'b'], typed)).toEqual(tags);
 });
 
-test('suggestions respect capitals and name a tag once', () => {
-  const known = ['coop', 'Cooperative', 'Cooperative', 'Semi-Coop'];
-  expect(suggestTags(known, 'Coop')).toEqual(['Cooperative', 'Semi-Coop']);
+test('suggestions are found whatever their capitals and accents, each tag once', () => {
+  const known = ['coop', 'Éclair', 'Cooperative', 'Cooperative', 'Semi-Coop'];
+  expect(suggestTags(known, 'Coop')).toEqual(['coop', 'Cooperative', 'Semi-Coop']);
+  expect(suggestTags(known, 'ecl')).toEqual(['Éclair']);
   expect(suggestTags(known, '')).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import { prepareToSearch } from '#/extensions/string';
+
 /** Each tag once, where it stood first. */
 export const withoutRepeats = (tags: readonly string[]): readonly string[] => [...new Set(tags)];
 
@@ -14,6 +16,10 @@ export const addTags = (tags: readonly string[], typed: string): readonly string
       .filter(Boolean),
   ]);
 
-/** The known tags that contain what has been typed so far. */
-export const suggestTags = (known: readonly string[], typed: string): readonly string[] =>
-  typed === '' ? [] : withoutRepeats(known).filter(tag => tag.includes(typed));
+/** The known tags that contain what has been typed so far, whatever the capitals and accents. */
+export function suggestTags(known: readonly string[], typed: string): readonly string[] {
+  const text = prepareToSearch(typed);
+  return text === ''
+    ? []
+    : withoutRepeats(known).filter(tag => prepareToSearch(tag).includes(text));
+}

@@ -6,6 +6,7 @@ import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { TagField } from '#/ui/widgets/dialog/tag_field';
 import { addTags, withoutRepeats } from '#/ui/widgets/dialog/tag_list';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
@@ -23,12 +24,10 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
     setSelected(addTags(selected, tag));
     setTyped('');
   };
-  const confirm = () => {
-    // What still stands in the field was meant to be added.
-    const chosen = addTags(selected, typed);
-    if (chosen.join() === tags.join()) close();
-    else close(chosen);
-  };
+  // What still stands in the field was meant to be added.
+  const chosen = addTags(selected, typed);
+  const isSame = chosen.join() === tags.join();
+  useAskBeforeLeaving(!isSame);
   return (
     <SideSheet title={texts.text('tags')}>
       <Box
@@ -72,7 +71,7 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
           </ListItem>
         ))}
       </List>
-      <OkBar onPressed={confirm} />
+      <OkBar onPressed={() => close(isSame ? undefined : chosen)} />
     </SideSheet>
   );
 }

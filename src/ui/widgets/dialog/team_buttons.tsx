@@ -1,16 +1,12 @@
-import { Box, ButtonBase } from '@mui/material';
+import { Box, ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 
 const numbers = [1, 2, 3, 4, 5, 6, 7, 8];
 
-/** The team into which the next players come. */
-export function TeamButtons({
-  team,
-  onChanged,
-}: {
-  team: number;
-  onChanged: (team: number) => void;
-}) {
+type Props = { team: number; onChanged: (team: number) => void };
+
+/** The team into which a tap brings a player. */
+export function TeamButtons({ team, onChanged }: Props) {
   const texts = useTexts();
   return (
     <Box
@@ -26,24 +22,33 @@ export function TeamButtons({
           aria-label={texts.replaceText('team_number', '%%NUMBER%%', number)}
           onClick={() => onChanged(number)}
           // Of those that have no room, a part shows: the row can be pushed.
-          sx={{ flexShrink: 0, width: 44, height: 48 }}
+          sx={{ flexShrink: 0, width: 44, height: 48, justifyContent: 'center' }}
         >
-          <Box
-            sx={{
-              display: 'grid',
-              placeItems: 'center',
-              width: 38,
-              height: 40,
-              borderRadius: 1,
-              typography: 'headline5',
-              color: number === team ? 'primary.contrastText' : 'text.primary',
-              bgcolor: number === team ? 'primary.main' : 'action.selected',
-            }}
-          >
-            {number}
-          </Box>
+          <TeamNumber number={number} selected={number === team} />
         </ButtonBase>
       ))}
     </Box>
   );
 }
+
+/** Looks the same on the buttons and beside the players, so that one explains the other. */
+export const TeamNumber = ({ number, selected }: { number: number; selected: boolean }) => (
+  <Typography
+    role="img"
+    aria-label={useTexts().replaceText('team_number', '%%NUMBER%%', number)}
+    variant="headline5"
+    component="span"
+    sx={{
+      display: 'grid',
+      placeItems: 'center',
+      flexShrink: 0,
+      width: 38,
+      height: 40,
+      borderRadius: 1,
+      color: selected ? 'primary.contrastText' : 'text.primary',
+      bgcolor: selected ? 'primary.main' : 'action.selected',
+    }}
+  >
+    {number}
+  </Typography>
+);

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import type { Close } from '#/app/dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 
 type Item = Readonly<{ id: unknown }>;
 
 /**
  * What is ticked in a sheet. Whoever opened it hears of it once, after OK and only if it has changed:
- * closing the sheet in any other way changes nothing. The result stands in the given order.
+ * whoever leaves in another way is asked, and then nothing changes. The result stands in the given order.
  */
 export function useSelection<I extends Item>(
   close: Close<readonly I[]>,
@@ -14,6 +15,8 @@ export function useSelection<I extends Item>(
   const [before, setBefore] = useState<readonly I[]>([]);
   const [selected, setSelected] = useState<readonly I[]>([]);
   const has = (items: readonly I[], item: I) => items.some(({ id }) => id === item.id);
+  const isSame = selected.length === before.length && selected.every(item => has(before, item));
+  useAskBeforeLeaving(!isSame);
   return {
     selected,
     isSelected: (item: I) => has(selected, item),
@@ -30,7 +33,6 @@ export function useSelection<I extends Item>(
       ),
 
     confirm(): void {
-      const isSame = selected.length === before.length && selected.every(item => has(before, item));
       if (isSame) close();
       else close(selected.toSorted(order));
     },

@@ -1,0 +1,40 @@
+import { expect, test } from '@playwright/test';
+import { expectAccessible, logFirstPlay, tap } from './user';
+
+test('players change their team with one tap, also while the keyboard is open', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: /players/i }).tap();
+  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  await sheet.getByRole('checkbox', { name: 'Teams' }).tap();
+  await sheet.getByRole('radio', { name: 'Team 2' }).tap();
+  await sheet.getByRole('checkbox', { name: /^Bob/ }).tap();
+  await expectAccessible(page);
+
+  // So much is left above the keyboard.
+  await page.setViewportSize({ width: 360, height: 400 });
+  await sheet.getByRole('searchbox').fill('a');
+  for (const name of [/^Ana/, /^Carla/]) {
+    await expect(sheet.getByRole('checkbox', { name })).toBeInViewport({ ratio: 1 });
+  }
+  await sheet.getByRole('checkbox', { name: /^Carla/ }).tap();
+  await tap(sheet, 'Close');
+  await tap(page, 'Cancel');
+  await tap(sheet, 'OK');
+  await expect(page.getByRole('button', { name: 'Team 2 Bob, Carla' })).toBeVisible();
+});
+
+test('a period that begins with a chosen day is in force at once', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.goBack();
+  await tap(page, 'Show as a list');
+  await tap(page, 'Choose period and tags');
+  await tap(page, 'Since a day');
+  await tap(page, 'OK');
+  await expect(page.getByText('Since: Today')).toBeVisible();
+});
