@@ -135,7 +135,11 @@ export const routes = {
     import('#/ui/files/files_show_screen').then(file => file.FilesShowScreen),
   ),
 
-  '/image-ranking': null,
+  '/image-ranking': loadLater(() =>
+    import('#/ui/image_ranking/image_ranking_show_screen').then(
+      file => file.ImageRankingShowScreen,
+    ),
+  ),
 
   '/custom-fields': null,
 

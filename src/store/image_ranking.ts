@@ -1,28 +1,27 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { GameState } from '#/models/game_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
 /** The picture of the user's favourite games. All but the loaded games is saved. */
 export type ImageRankingState = Readonly<{
   /** BGG ids; null for a place without a game. */
   boardGameIds: readonly (number | null)[];
-  gamesState: readonly (BoardGame | null)[];
+  /** Those games that have been found so far, in no order. */
+  gamesState: readonly GameState[];
   title: string;
   caption: string;
   /** Games a side. */
   gridSize: number;
-  loading: boolean;
   showNumberRanking: boolean;
 }>;
 
 export const ImageRankingState = {
   init: (): ImageRankingState => ({
-    boardGameIds: [null, null, null],
-    gamesState: [null, null, null],
+    boardGameIds: [],
+    gamesState: [],
     title: '',
     caption: '#Ludorin',
     gridSize: 3,
-    loading: false,
     showNumberRanking: true,
   }),
 };
@@ -30,7 +29,7 @@ export const ImageRankingState = {
 export const LoadBoardGameIdsImageRankingAction = createAction<readonly (number | null)[]>(
   'LoadBoardGameIdsImageRankingAction',
 );
-export const LoadBoardGamesImageRankingAction = createAction<readonly (BoardGame | null)[]>(
+export const LoadBoardGamesImageRankingAction = createAction<readonly GameState[]>(
   'LoadBoardGamesImageRankingAction',
 );
 export const LoadTitleImageRankingAction = createAction<string>('LoadTitleImageRankingAction');
@@ -41,15 +40,19 @@ export const LoadGridSizeImageRankingAction = createAction<number>(
 export const LoadShowNumberImageRankingAction = createAction<boolean>(
   'LoadShowNumberImageRankingAction',
 );
-export const LoadingImageRankingAction = createAction<boolean>('LoadingImageRankingAction');
 
 export const imageRankingReducer = sliceReducer(ImageRankingState.init, slice =>
   slice
     .set(LoadBoardGameIdsImageRankingAction, 'boardGameIds')
-    .set(LoadBoardGamesImageRankingAction, 'gamesState')
+    .on(LoadBoardGamesImageRankingAction, (state, found) => {
+      const ids = new Set(found.map(({ bggId }) => bggId));
+      return {
+        ...state,
+        gamesState: [...found, ...state.gamesState.filter(({ bggId }) => !ids.has(bggId))],
+      };
+    })
     .set(LoadTitleImageRankingAction, 'title')
     .set(LoadCaptionImageRankingAction, 'caption')
     .set(LoadGridSizeImageRankingAction, 'gridSize')
-    .set(LoadShowNumberImageRankingAction, 'showNumberRanking')
-    .set(LoadingImageRankingAction, 'loading'),
+    .set(LoadShowNumberImageRankingAction, 'showNumberRanking'),
 );

@@ -4,11 +4,13 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
 import { ResIcons } from '#/res/res_icons';
+import { ResSvg } from '#/res/res_svg';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
 import { openAllPlays } from '#/ui/player_show/open_player';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { IconSection } from '#/ui/widgets/icon_section';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
 
 /** The sections that the bar has no room for, and what has no section of its own. */
 function MoreContainer() {
@@ -55,6 +57,12 @@ function MoreContainer() {
             title={texts.text('create_game')}
             subtitle={texts.text('create_new_game_msg')}
             onPressed={askForGame}
+          />
+          <Entry
+            icon={<SvgPictureView picture={ResSvg.imageRanking} size={28} />}
+            title={texts.text('create_ranking')}
+            subtitle={texts.text('create_ranking_msg')}
+            onPressed={() => navigator.push('/image-ranking')}
           />
         </Group>
       </Box>

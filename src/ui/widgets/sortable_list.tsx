@@ -10,6 +10,7 @@ import {
 } from '@dnd-kit/core';
 import {
   SortableContext,
+  type SortingStrategy,
   sortableKeyboardCoordinates,
   useSortable,
   verticalListSortingStrategy,
@@ -34,21 +35,33 @@ type Props<Id extends string> = {
   onMoved: (moved: Id, target: Id) => void;
 };
 
-/** A list that the user puts into order: by holding and dragging a row, or with the keyboard. */
-export function SortableList<Id extends string>({ items, onMoved }: Props<Id>) {
+type SortableAreaProps = {
+  /** In their order. */
+  ids: readonly string[];
+  strategy: SortingStrategy;
+  onMoved: (moved: string, target: string) => void;
+  children: ReactNode;
+};
+
+/** Lets the user move things by holding and dragging them, or with the keyboard. */
+export function SortableArea({ ids, strategy, onMoved, children }: SortableAreaProps) {
   const texts = useTexts();
   const sensors = useSensors(
     // A finger that moves at once wants to scroll.
     useSensor(TouchSensor, { activationConstraint: { delay: 200, tolerance: 8 } }),
     useSensor(MouseSensor, { activationConstraint: { distance: 5 } }),
-    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+    useSensor(KeyboardSensor, {
+      coordinateGetter: sortableKeyboardCoordinates,
+      // "Enter" does what a tap does.
+      keyboardCodes: { start: ['Space'], end: ['Space', 'Enter'], cancel: ['Escape'] },
+    }),
   );
   const dropped = ({ active, over }: DragEndEvent) => {
-    if (over && over.id !== active.id) onMoved(active.id as Id, over.id as Id);
+    if (over && over.id !== active.id) onMoved(String(active.id), String(over.id));
   };
   /** "2 / 5" says it in every language. */
   const tellPlace = ({ over }: Pick<DragEndEvent, 'over'>) =>
-    over ? `${items.findIndex(({ id }) => id === over.id) + 1} / ${items.length}` : undefined;
+    over ? `${ids.indexOf(String(over.id)) + 1} / ${ids.length}` : undefined;
   return (
     <DndContext
       sensors={sensors}
@@ -64,16 +77,27 @@ export function SortableList<Id extends string>({ items, onMoved }: Props<Id>) {
         },
       }}
     >
-      <SortableContext items={items.map(({ id }) => id)} strategy={verticalListSortingStrategy}>
-        <Box component="ul" sx={{ listStyle: 'none', m: 0, p: 0 }}>
-          {items.map(item => (
-            <Row key={item.id} item={item} />
-          ))}
-        </Box>
+      <SortableContext items={[...ids]} strategy={strategy}>
+        {children}
       </SortableContext>
     </DndContext>
   );
 }
+
+/** A list that the user puts into order. */
+export const SortableList = <Id extends string>({ items, onMoved }: Props<Id>) => (
+  <SortableArea
+    ids={items.map(({ id }) => id)}
+    strategy={verticalListSortingStrategy}
+    onMoved={(moved, target) => onMoved(moved as Id, target as Id)}
+  >
+    <Box component="ul" sx={{ listStyle: 'none', m: 0, p: 0 }}>
+      {items.map(item => (
+        <Row key={item.id} item={item} />
+      ))}
+    </Box>
+  </SortableArea>
+);
 
 function Row({ item: { id, icon, title, subtitle, action } }: { item: SortableItem<string> }) {
   const texts = useTexts();

@@ -1,0 +1,208 @@
+import { rectSortingStrategy, useSortable } from '@dnd-kit/sortable';
+import { Box, ButtonBase, type SxProps, type Theme, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { GameState } from '#/models/game_state';
+import { LogsModule } from '#/platform/logs_module';
+import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { Choice, Choices } from '#/ui/widgets/dialog/choices';
+import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Loaded } from '#/ui/widgets/loaded';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Screen } from '#/ui/widgets/screen';
+import { SortableArea } from '#/ui/widgets/sortable_list';
+import { CreateBar } from '#/ui/widgets/wizard/create_bar';
+
+/** Puts the user's best games into a picture. */
+export function ImageRankingShowScreen() {
+  const app = useApp();
+  const { texts } = app;
+  const model = useViewModel(ImageRankingShowContainerViewModel);
+  const { slots, gridSize, title, caption, showNumberRanking } = model;
+  const [isCreating, setCreating] = useState(false);
+  const filled = slots.filter(({ game }) => game).length;
+  const create = async () => {
+    if (isCreating) return;
+    setCreating(true);
+    try {
+      await model.create();
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      showErrorSnackbar(app, error);
+    } finally {
+      setCreating(false);
+    }
+  };
+  return (
+    <Screen
+      title={texts.text('create_ranking')}
+      footer={
+        <CreateBar
+          text={`${texts.text('create_image')} (${filled} / ${slots.length})`}
+          enabled={filled === slots.length}
+          isSaving={isCreating}
+          onPressed={create}
+        />
+      }
+    >
+      <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2.5, p: 2 }}>
+        <Typography variant="normal" component="p" sx={{ m: 0 }}>
+          {texts.text('create_image_msg')}
+        </Typography>
+        <Loaded
+          isLoaded
+          isOld={slots.some(({ id, game }) => id !== null && !game)}
+          load={model.loadMissingGames}
+        >
+          <Grid model={model} />
+        </Loaded>
+        <Choices title={texts.text('grid_size')}>
+          {[3, 4].map(size => (
+            <Choice
+              key={size}
+              text={`${size} × ${size}`}
+              selected={size === gridSize}
+              onPressed={() => model.setGridSize(size)}
+            />
+          ))}
+        </Choices>
+        <CheckboxLabel
+          label={texts.text('show_number_ranking')}
+          value={showNumberRanking}
+          onChanged={model.setShowNumber}
+        />
+        <LabeledField label={texts.text('title')} value={title} onChanged={model.setTitle} />
+        <LabeledField label={texts.text('caption')} value={caption} onChanged={model.setCaption} />
+      </Box>
+    </Screen>
+  );
+}
+
+type Model = ReturnType<typeof ImageRankingShowContainerViewModel.select> &
+  ReturnType<typeof ImageRankingShowContainerViewModel.operations>;
+
+/** A place has no name but its number, which never changes: the games move. */
+const idOf = (place: number) => String(place + 1);
+
+function Grid({ model }: { model: Model }) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { slots, gridSize, showNumberRanking } = model;
+
+  const choose = async (place: number, use: (place: number, bggId: number) => void) => {
+    const game = await navigator.push(GamesDialog, {
+      showOwnedInSubGames: true,
+      topMessageOnSubGames: texts.text('owned_games_only'),
+      searchInBGG: true,
+    });
+    if (!game) return;
+    if (GameState.hasBggId(game)) use(place, game.bggId);
+    else showSnackbar(app, texts.text('only_bgg_games_msg'), { error: true });
+  };
+
+  const edit = async (place: number) => {
+    if (slots[place]?.id === null) return choose(place, model.put);
+    const actions = [
+      [texts.text('change'), () => choose(place, model.put)],
+      [texts.text('insert'), () => choose(place, model.insert)],
+      [texts.text('clear_place'), () => model.clear(place)],
+      [texts.text('remove_and_close_up'), () => model.remove(place)],
+    ] as const;
+    const chosen = await navigator.push(SelectListDialog, { items: actions.map(([name]) => name) });
+    if (chosen !== null) await actions[chosen]?.[1]();
+  };
+
+  return (
+    <SortableArea
+      ids={slots.map((_, place) => idOf(place))}
+      strategy={rectSortingStrategy}
+      onMoved={(moved, target) => model.move(Number(moved) - 1, Number(target) - 1)}
+    >
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: `repeat(${gridSize}, minmax(0, 1fr))`,
+          gap: '4px',
+          width: '100%',
+          maxWidth: 480,
+          mx: 'auto',
+        }}
+      >
+        {slots.map(({ id, game }, place) => (
+          <Slot
+            key={idOf(place)}
+            place={place}
+            isEmpty={id === null}
+            game={game}
+            showsNumber={showNumberRanking}
+            onTap={() => edit(place)}
+          />
+        ))}
+      </Box>
+    </SortableArea>
+  );
+}
+
+type SlotProps = {
+  place: number;
+  isEmpty: boolean;
+  game: GameState | null;
+  showsNumber: boolean;
+  onTap: () => void;
+};
+
+function Slot({ place, isEmpty, game, showsNumber, onTap }: SlotProps) {
+  const texts = useTexts();
+  const { attributes, listeners, setNodeRef, transform, transition, isDragging } = useSortable({
+    id: idOf(place),
+  });
+  const name = isEmpty ? texts.text('select_game') : (game?.name ?? texts.text('loading'));
+  return (
+    <ButtonBase
+      ref={setNodeRef}
+      {...attributes}
+      {...listeners}
+      aria-label={`${idOf(place)}: ${name}`}
+      onClick={onTap}
+      style={{
+        transform: transform ? `translate(${transform.x}px, ${transform.y}px)` : undefined,
+        transition,
+      }}
+      sx={{ ...slot, ...(isDragging && { zIndex: 1, boxShadow: 8 }) }}
+    >
+      {game ? <BoardGameImage game={game} radius={4} /> : isEmpty && <Icon name="add" size={32} />}
+      {showsNumber && <b>{idOf(place)}</b>}
+    </ButtonBase>
+  );
+}
+
+const slot: SxProps<Theme> = {
+  position: 'relative',
+  aspectRatio: '1',
+  overflow: 'hidden',
+  border: 1,
+  borderColor: 'divider',
+  borderRadius: 1,
+  bgcolor: 'background.default',
+  color: 'text.secondary',
+  userSelect: 'none',
+  WebkitTouchCallout: 'none',
+  // As it is drawn in the picture.
+  '& > b': {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    minWidth: 24,
+    p: '4px',
+    fontSize: 13,
+    color: 'white',
+    bgcolor: 'black',
+  },
+  '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+};

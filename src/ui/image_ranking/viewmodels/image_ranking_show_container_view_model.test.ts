@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { readAll } from '#/app/test_app';
+import { GameRepository } from '#/models/repository/game_repository';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { LoadBoardGameIdsImageRankingAction } from '#/store/image_ranking';
+import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { ImageRankingShowContainerViewModel } from './image_ranking_show_container_view_model';
+
+let service: BggForTests;
+let app: TestServices;
+let page: ReturnType<typeof ImageRankingShowContainerViewModel.operations>;
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  app = await testServices(service.newClient);
+  page = ImageRankingShowContainerViewModel.operations(app);
+});
+
+const shown = () => ImageRankingShowContainerViewModel.select(app.store.getState()).slots;
+const ids = () => shown().map(({ id }) => id);
+const full = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+test.each([
+  ['put', () => page.put(4, 50), [1, 2, 3, 4, 50, 6, 7, 8, 9]],
+  ['inserted', () => page.insert(0, 50), [50, 1, 2, 3, 4, 5, 6, 7, 8]],
+  ['cleared', () => page.clear(4), [1, 2, 3, 4, null, 6, 7, 8, 9]],
+  ['removed', () => page.remove(4), [1, 2, 3, 4, 6, 7, 8, 9, null]],
+  ['moved back', () => page.move(0, 2), [2, 3, 1, 4, 5, 6, 7, 8, 9]],
+  ['moved forward', () => page.move(8, 0), [9, 1, 2, 3, 4, 5, 6, 7, 8]],
+])('a game is %s, and what only the larger picture shows stays', (_, change, expected) => {
+  app.store.dispatch(LoadBoardGameIdsImageRankingAction([...full, 10, 11]));
+  change();
+  expect(ids()).toEqual(expected);
+  page.setGridSize(4);
+  expect(ids().slice(9, 12)).toEqual([10, 11, null]);
+});
+
+test('games come from the log, and those that it no longer has from BGG', async () => {
+  const game = { ...GameRepository.empty(), name: 'Mine', bggId: 1, visible: 0 };
+  await app.repository.gamesService.addGame(game);
+  page.put(0, 1);
+  page.put(2, 3);
+  await readAll(app, ImageRankingShowContainerViewModel);
+  const names = () => shown().map(({ game }) => game?.name);
+  expect(names().slice(0, 3)).toEqual(['Mine', undefined, undefined]);
+
+  service.bgg.next({ match: '/xmlapi2/thing', status: 503 });
+  expect(await page.loadMissingGames()).toBe('bgg_no_answer');
+  expect(await page.loadMissingGames()).toBeNull();
+  const nameOnBgg = service.bgg.world.games.get(3)?.name;
+  await readAll(app, ImageRankingShowContainerViewModel);
+  expect(names().slice(0, 3)).toEqual(['Mine', undefined, nameOnBgg]);
+});
