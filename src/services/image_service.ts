@@ -37,7 +37,7 @@ export type PodiumToShare = Readonly<{
   standings: readonly PlayerScore[];
 }>;
 
-const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
+export const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
   LOW: 1024,
   NORMAL: 1200,
   HIGH: 1920,

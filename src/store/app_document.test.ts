@@ -28,7 +28,7 @@ const everythingChanged = [
   '"playsRangeStatPlayers":{"playRange":1,"fromDay":null,"fromToDay1":null,"fromToDay2":null}',
   '"appTheme":1,"appIndexColorTheme":3,"lastSyncDate":"2024-01-03 00:00:00","dailyBGGSync":true',
   '"addMePlayerInPlay":false,"addTagInCommentInPlay":false,"addLastLocationInPlay":false',
-  '"playersSort":1,"fixImagesToAppDir":true,"resizeImage":0,"qualityImage":2',
+  '"playersSort":1,"resizeImage":0,"qualityImage":2',
   '"lastShareGamesDate":"2024-01-04 00:00:00","lastShareWeekendGamesDate":"2024-01-05 00:00:00"',
   '"lastAdsSyncDate":"2024-01-06 00:00:00","currentLang":"es","countriesSupported":"es,fr"',
   '"showAds":false,"inProgressChallenges":false,"pendingChallenges":false',
@@ -50,7 +50,7 @@ describe('the saved state', () => {
   test('comes back as it was, down to the last value', () => {
     const first = JSON.parse(toJson(AppState.init()));
     const changed = JSON.parse(everythingChanged);
-    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(97);
+    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(96);
     for (const key of Object.keys(first)) expect(changed[key], key).not.toEqual(first[key]);
 
     expect(toJson(fromJson(everythingChanged).state)).toBe(everythingChanged);
@@ -155,7 +155,7 @@ describe('the order of the menu', () => {
 
 describe('the BGG password', () => {
   test('is never written', () => {
-    const state = AppState.copyWith(AppState.init(), { password: 'secret' });
+    const state = AppState.withPassword(AppState.init(), 'secret');
     expect(toJson(state)).not.toContain('secret');
   });
 

@@ -87,7 +87,6 @@ const savedFields = [
   saved('addTagInCommentInPlay', 'preferences', 'addTagInCommentInPlay', flag),
   saved('addLastLocationInPlay', 'preferences', 'addLastLocationInPlay', flag),
   saved('playersSort', 'preferences', 'playersSort', member(PlayersSort)),
-  saved('fixImagesToAppDir', 'preferences', 'fixImagesToAppDir', flag),
   saved('resizeImage', 'preferences', 'resizeImage', member(RangeImageType)),
   saved('qualityImage', 'preferences', 'qualityImage', member(RangeImageType)),
   saved('lastShareGamesDate', 'preferences', 'lastShareGamesDate', text),

@@ -29,14 +29,3 @@ test('every action changes its own slice and leaves the others the same objects'
   expect(actions.filter(type => changedSlices(type).length !== 1)).toEqual([]);
   expect(appReducer(state, { type: 'of nobody' })).toBe(state);
 });
-
-test('start-up adds what only it knows and keeps the rest', () => {
-  const known = AppState.copyWith(state, { fixImagesToAppDir: true, password: 'secret' });
-  const { preferences, collectionBGG } = AppState.copyWith(known, { externalPath: '/photos' });
-  expect(preferences).toEqual({
-    ...state.preferences,
-    fixImagesToAppDir: true,
-    externalPath: '/photos',
-  });
-  expect(collectionBGG).toEqual({ ...state.collectionBGG, password: 'secret' });
-});

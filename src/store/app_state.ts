@@ -117,20 +117,9 @@ export type AppState = Readonly<ReturnType<typeof appReducer>>;
 export const AppState = {
   init: (): AppState => appReducer(undefined, { type: 'init' }),
 
-  /** What only the running process knows, merged into the state at start-up. */
-  copyWith: (
-    state: AppState,
-    known: Readonly<{ externalPath?: string; fixImagesToAppDir?: boolean; password?: string }>,
-  ): AppState => {
-    const { preferences, collectionBGG } = state;
-    return {
-      ...state,
-      preferences: {
-        ...preferences,
-        externalPath: known.externalPath ?? preferences.externalPath,
-        fixImagesToAppDir: known.fixImagesToAppDir ?? preferences.fixImagesToAppDir,
-      },
-      collectionBGG: { ...collectionBGG, password: known.password ?? collectionBGG.password },
-    };
-  },
+  /** The password is kept apart from what is saved. */
+  withPassword: (state: AppState, password: string | null): AppState => ({
+    ...state,
+    collectionBGG: { ...state.collectionBGG, password },
+  }),
 };

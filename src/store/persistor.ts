@@ -35,7 +35,7 @@ export class Persistor {
       await this.#savePassword(bggPassword).catch(LogsModule.logErrorToDataBase);
     }
     const home = await this.#readHome(state);
-    const start = AppState.copyWith({ ...state, ...home }, { password });
+    const start = AppState.withPassword({ ...state, ...home }, password);
     this.#seen = start;
     // Older versions kept the password here: it must not lie around until something changes.
     if (bggPassword !== null) await this.#device.keyValueStore.write(stateKey, toJson(start));

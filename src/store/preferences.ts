@@ -40,13 +40,10 @@ export type PreferencesState = Readonly<
     addTagInCommentInPlay: boolean;
     addLastLocationInPlay: boolean;
     playersSort: PlayersSort;
-    /** The folder of the user's photos: set at every start, never saved. */
-    externalPath: string;
     resizeImage: RangeImageType;
     qualityImage: RangeImageType;
     lastShareGamesDate: string | null;
     lastShareWeekendGamesDate: string | null;
-    fixImagesToAppDir: boolean;
     /** Indexes of `BoardgameTab`, without the dashboard (always first) and More (always last). */
     orderSections: readonly number[];
     /** Indexes of `GameTabs`. */
@@ -91,7 +88,6 @@ export const PreferencesState = {
     addTagInCommentInPlay: true,
     addLastLocationInPlay: true,
     playersSort: 'NAME',
-    externalPath: '',
     resizeImage: 'NORMAL',
     qualityImage: 'NORMAL',
     totalGamesDashboard: true,
@@ -105,7 +101,6 @@ export const PreferencesState = {
     preorderedDashboard: false,
     lastShareGamesDate: null,
     lastShareWeekendGamesDate: null,
-    fixImagesToAppDir: false,
     orderSections: PreferencesState.getBoardGameTabOrdered(),
     orderGameSections: PreferencesState.getSectionGameTabOrdered(),
     oneMoreSectionInMenu: false,

@@ -60,15 +60,20 @@ test('offline, not every cover is tried', async () => {
   expect(measure.mock.calls.length).toBeLessThan(50);
 });
 
-test('photos that are too large are replaced by smaller ones', async () => {
+test('photos that are too large are replaced by smaller ones, and nothing else', async () => {
   const { fileStore } = app.platform;
-  await fileStore.write('play_1.jpg', 'large');
+  await fileStore.write('play_1.jpg', 'far too large');
   await fileStore.write('play_2.jpg', 'small');
-  vi.spyOn(app.images, 'resizeJpg').mockImplementation(async photo =>
-    (await photo.text()) === 'large' ? new File(['smaller'], photo.name) : photo,
-  );
+  await fileStore.write('play_3.jpg', 'packed');
+  await fileStore.write('play_4.jpg', 'too large and deleted');
+  vi.spyOn(app.images, 'resizeJpg').mockImplementation(async photo => {
+    if (photo.name === 'play_4.jpg') await fileStore.delete(photo.name);
+    return photo.name === 'play_2.jpg' ? photo : new File(['smaller'], photo.name);
+  });
   const write = vi.spyOn(fileStore, 'write');
   expect(await resizeAllImages(app)).toBe('completed');
   expect(write).toHaveBeenCalledTimes(1);
   expect(await (await fileStore.read('play_1.jpg'))?.text()).toBe('smaller');
+  expect(await fileStore.read('play_4.jpg')).toBeNull();
+  expect(app.progress.progress.subtitle).toMatch(/^6.00 B/);
 });

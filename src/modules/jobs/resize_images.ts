@@ -1,14 +1,16 @@
+import { formatBytes } from '#/extensions/int';
 import { type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
 /** Gives all stored photos the size and quality that the user has chosen since. */
-export function resizeAllImages(services: Services): Promise<JobResult> {
+export async function resizeAllImages(services: Services): Promise<JobResult> {
   const { store, texts, files, images, platform, progress } = services;
   const { qualityImage, resizeImage } = store.getState().preferences;
   const title = texts.text('resizing_images');
   const titles = { title, completed: 'process_completed', failed: 'process_error' } as const;
-  return runJob(services, titles, async _services => {
+  let roomWon = 0;
+  const result = await runJob(services, titles, async _services => {
     const photos = await files.getImages();
     for (const [index, photo] of photos.entries()) {
       progress.changeMessages(title, {
@@ -20,7 +22,15 @@ export function resizeAllImages(services: Services): Promise<JobResult> {
         LogsModule.logErrorToDataBase(error);
         return photo;
       });
-      if (resized !== photo) await platform.fileStore.write(photo.name, resized);
+      // A well packed photo can grow by being packed again. One deleted meanwhile stays so.
+      if (resized.size >= photo.size || !(await platform.fileStore.read(photo.name))) continue;
+      await platform.fileStore.write(photo.name, resized);
+      roomWon += photo.size - resized.size;
     }
   });
+  if (result === 'completed') {
+    const subtitle = texts.replaceText('room_won', '%SIZE%', formatBytes(roomWon));
+    progress.changeMessages(texts.text(titles.completed), { subtitle });
+  }
+  return result;
 }

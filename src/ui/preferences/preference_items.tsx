@@ -64,11 +64,13 @@ export function PreferenceItem({
 export const PreferenceCheck = ({
   icon,
   title,
+  subtitle,
   value,
   onChanged,
 }: {
   icon: IconName;
   title: string;
+  subtitle?: string;
   value: boolean;
   onChanged: (value: boolean) => void;
 }) => (
@@ -80,7 +82,11 @@ export const PreferenceCheck = ({
       sx={{ minHeight: 64, gap: 2 }}
     >
       <Icon name={icon} />
-      <ListItemText primary={title} slotProps={{ primary: { variant: 'preferenceTitle' } }} />
+      <ListItemText
+        primary={title}
+        secondary={subtitle}
+        slotProps={{ primary: { variant: 'preferenceTitle' }, secondary: { variant: 'normal' } }}
+      />
       <Box sx={{ display: 'flex', color: value ? 'primary.main' : 'text.secondary' }}>
         <Icon name={value ? 'check_box' : 'check_box_outline_blank'} />
       </Box>
