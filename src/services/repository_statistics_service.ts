@@ -39,7 +39,7 @@ export class RepositoryStatisticsService extends DatabaseService {
     const automaId = await this.#getAutomaId();
     return this.database.all(
       // The order of the grouping is that of the index of dates, which makes short periods quick.
-      `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
+      `SELECT ${PLAYS}, result.id AS resultId, result.playerId, result.winner, result.score,
          json_group_array(everybody.playerId) AS playerIds
        FROM Plays
        JOIN BoardGame ON BoardGame.id = gameId
@@ -60,7 +60,7 @@ export class RepositoryStatisticsService extends DatabaseService {
   } = {}): Promise<InfoPlaysPlayerRepository[]> {
     const automaId = await this.#getAutomaId();
     const results = await this.database.all(
-      `SELECT ${PLAYS}, playerId, winner, score
+      `SELECT ${PLAYS}, PlayersPlays.id AS resultId, playerId, winner, score
        FROM PlayersPlays
        JOIN Plays ON Plays.id = playId
        JOIN BoardGame ON BoardGame.id = gameId

@@ -4,22 +4,17 @@ import type { BoardGameFiles } from '#/models/bgg_board_game/board_game_files';
 import type { ForumListItemRef } from '#/models/bgg_board_game/forum_ref';
 import type { RelatedGamesData } from '#/models/bgg_board_game/related_games';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
-import type { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
 import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import type { GamePhotos } from '#/models/game_photos';
 import type { GameState } from '#/models/game_state';
+import type { GameStats } from '#/models/game_stats';
 import type { GameConfigLanguage, GameVideos } from '#/models/game_videos';
 import type { ImageState } from '#/models/image_state';
-import type { InfoGame } from '#/models/info_game';
 import type { InfoPlays } from '#/models/info_plays';
 import type { ItemRef } from '#/models/item_ref';
-import type { Pair } from '#/models/pair';
 import type { PlayState } from '#/models/play_state';
-import type { PlayerState } from '#/models/player_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { sliceReducer } from '#/store/slice_reducer';
-
-type PlayerWithInfoGame = Pair<PlayerState, InfoGame>;
 
 /** The game's page. null stands for what has not been loaded. */
 export type CurrentGameState = Readonly<{
@@ -43,11 +38,7 @@ export type CurrentGameState = Readonly<{
   extraData: readonly CustomExtraDataState[];
   rulesChat: RulesChatAIState | null;
   allPlaysOfGame: readonly PlayState[];
-  genericInfo: InfoGame | null;
-  meInfoGame: InfoGame | null;
-  bestScorePlayer: PlayerWithInfoGame | null;
-  playersWithInfoGame: readonly PlayerWithInfoGame[];
-  customExtraStatsForGame: CustomExtraStatsForGameState | null;
+  stats: GameStats | null;
 }>;
 
 export const CurrentGameState = {
@@ -71,11 +62,7 @@ export const CurrentGameState = {
     extraData: [],
     rulesChat: null,
     allPlaysOfGame: [],
-    genericInfo: null,
-    meInfoGame: null,
-    bestScorePlayer: null,
-    playersWithInfoGame: [],
-    customExtraStatsForGame: null,
+    stats: null,
   }),
 };
 
@@ -122,24 +109,9 @@ export const LoadCurrentGameExtraDataAction = createAction<readonly CustomExtraD
 export const LoadCurrentGameRulesAction = createAction<RulesChatAIState>(
   'LoadCurrentGameRulesAction',
 );
+export const LoadCurrentGameStatsAction = createAction<GameStats>('LoadCurrentGameStatsAction');
 export const LoadCurrentGameAllPlaysOfGameAction = createAction<readonly PlayState[]>(
   'LoadCurrentGameAllPlaysOfGameAction',
-);
-export const LoadCurrentGameGenericInfoAction = createAction<InfoGame>(
-  'LoadCurrentGameGenericInfoAction',
-);
-/** These two are null when the device's owner never played, or nobody scored. */
-export const LoadCurrentGameMeInfoGameAction = createAction<InfoGame | null>(
-  'LoadCurrentGameMeInfoGameAction',
-);
-export const LoadCurrentGameBestScorePlayerAction = createAction<PlayerWithInfoGame | null>(
-  'LoadCurrentGameBestScorePlayerAction',
-);
-export const LoadCurrentGamePlayersWithInfoGameAction = createAction<readonly PlayerWithInfoGame[]>(
-  'LoadCurrentGamePlayersWithInfoGameAction',
-);
-export const LoadCustomExtraStatsForGameAction = createAction<CustomExtraStatsForGameState>(
-  'LoadCustomExtraStatsForGameAction',
 );
 
 const open =
@@ -173,9 +145,5 @@ export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice
     .set(LoadCurrentGameExtraDataAction, 'extraData')
     .set(LoadCurrentGameRulesAction, 'rulesChat')
     .set(LoadCurrentGameAllPlaysOfGameAction, 'allPlaysOfGame')
-    .set(LoadCurrentGameGenericInfoAction, 'genericInfo')
-    .set(LoadCurrentGameMeInfoGameAction, 'meInfoGame')
-    .set(LoadCurrentGameBestScorePlayerAction, 'bestScorePlayer')
-    .set(LoadCurrentGamePlayersWithInfoGameAction, 'playersWithInfoGame')
-    .set(LoadCustomExtraStatsForGameAction, 'customExtraStatsForGame'),
+    .set(LoadCurrentGameStatsAction, 'stats'),
 );

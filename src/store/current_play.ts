@@ -3,6 +3,7 @@ import type { CampaignState } from '#/models/campaign_state';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { FinalScoringCategoryState, FinalScoringState } from '#/models/final_scoring_state';
 import type { GameState } from '#/models/game_state';
+import type { GameStats } from '#/models/game_stats';
 import type { ImageState } from '#/models/image_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
@@ -29,6 +30,8 @@ export type CurrentPlayState = Readonly<{
   extraDataForPlayer: readonly CustomExtraDataState[];
   rulesChat: RulesChatAIState | null;
   miniApps: readonly SimpleMiniApp[];
+  /** Of the game that was played. */
+  stats: GameStats | null;
 }>;
 
 export const CurrentPlayState = {
@@ -47,6 +50,7 @@ export const CurrentPlayState = {
     extraDataForPlayer: [],
     rulesChat: null,
     miniApps: [],
+    stats: null,
   }),
 };
 
@@ -98,6 +102,7 @@ export const LoadExtraDataPlayerForCurrentPlayAction = createAction<
 export const LoadCurrentPlayRulesAction = createAction<RulesChatAIState>(
   'LoadCurrentPlayRulesAction',
 );
+export const LoadCurrentPlayStatsAction = createAction<GameStats>('LoadCurrentPlayStatsAction');
 export const LoadCurrentPlayMiniAppsAction = createAction<readonly SimpleMiniApp[]>(
   'LoadCurrentPlayMiniAppsAction',
 );
@@ -138,5 +143,6 @@ export const currentPlayStateReducer = sliceReducer(CurrentPlayState.init, slice
     .set(LoadExtraDataPlayForCurrentPlayAction, 'extraDataForPlay')
     .set(LoadExtraDataPlayerForCurrentPlayAction, 'extraDataForPlayer')
     .set(LoadCurrentPlayRulesAction, 'rulesChat')
-    .set(LoadCurrentPlayMiniAppsAction, 'miniApps'),
+    .set(LoadCurrentPlayMiniAppsAction, 'miniApps')
+    .set(LoadCurrentPlayStatsAction, 'stats'),
 );

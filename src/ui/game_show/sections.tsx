@@ -66,7 +66,9 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
     isLoaded: ({ gamePhotos }) => gamePhotos !== null,
   },
 
-  STATS: null,
+  STATS: {
+    View: loadLater(() => import('#/ui/game_show/stats_section').then(file => file.StatsSection)),
+  },
 
   MY_IMAGES: { View: MyImagesSection },
 

@@ -19,11 +19,14 @@ import { Fireworks } from '#/ui/widgets/fireworks';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
 import { ItemPage } from '#/ui/widgets/item_page';
 import { Notes } from '#/ui/widgets/notes';
+import { StatsScreen } from '#/ui/widgets/statistics/stats_screen';
+import { PlayStatsViewModel } from '#/ui/widgets/statistics/viewmodels/game_stats_view_model';
 
 const tabs = [
   'players',
   'more_info',
   'expansions',
+  'stats',
   'notes',
   'qr_code',
 ] as const satisfies readonly TextKey[];
@@ -44,12 +47,13 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
   const { changeResults, fireworks } = useReactions(model, play.game);
   const load = useEffectEvent(model.onLoad);
   useEffect(() => void load(), []);
+  const color = GameState.getMutedColorByTheme(play.game, theme);
   const openItsGame = () => openGame(app, play.game);
 
   return (
     <>
       <ItemPage
-        color={GameState.getMutedColorByTheme(play.game, theme)}
+        color={color}
         header={
           <GameHeader
             game={play.game}
@@ -101,6 +105,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
           />
         )}
         {selected === 'more_info' && <MoreInfoTab play={play} model={model} />}
+        {selected === 'stats' && <StatsScreen viewModel={PlayStatsViewModel} color={color} />}
         {selected === 'expansions' && <ExpansionsTab game={play.game} model={model} />}
         {selected === 'notes' && (
           <Notes text={play.notes} invitation="add_notes_play" onSave={model.onChangeNotes} />

@@ -5,7 +5,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { ChoiceBar } from '#/ui/widgets/choice_bar';
 import { GamesList } from '#/ui/widgets/games_list';
 import { getTimeText } from '#/ui/widgets/statistics/figures';
 
@@ -34,21 +34,14 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
   ];
   return (
     <>
-      <Box
-        role="group"
-        aria-label={texts.text('sort_by')}
-        sx={{ display: 'flex', justifyContent: 'center', gap: 1, px: 2, pt: 2 }}
-      >
-        {orders.map(([value, label]) => (
-          <ActionButtonDialog
-            key={value}
-            toggles
-            color={color}
-            text={texts.text(label)}
-            selected={value === order}
-            onPressed={() => onOrder(value)}
-          />
-        ))}
+      <Box sx={{ px: 2, pt: 2 }}>
+        <ChoiceBar
+          label={texts.text('sort_by')}
+          choices={orders}
+          selected={order}
+          onSelected={onOrder}
+          color={color}
+        />
       </Box>
       <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, py: 1.5 }}>
         {total.join(' · ')}

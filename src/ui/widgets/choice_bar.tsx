@@ -1,0 +1,39 @@
+import { Box } from '@mui/material';
+import { useTexts } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+
+type Props<Value> = {
+  /** What is chosen, for screen readers. */
+  label: string;
+  choices: readonly (readonly [value: Value, text: TextKey])[];
+  selected: Value;
+  onSelected: (value: Value) => void;
+  color: string;
+  small?: boolean;
+};
+
+/** A few buttons side by side, of which one is pressed. */
+export function ChoiceBar<Value extends string>(props: Props<Value>) {
+  const { label, choices, selected, onSelected, color, small = false } = props;
+  const texts = useTexts();
+  return (
+    <Box
+      role="group"
+      aria-label={label}
+      sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: small ? 2 : 1 }}
+    >
+      {choices.map(([value, text]) => (
+        <ActionButtonDialog
+          key={value}
+          toggles
+          small={small}
+          color={color}
+          text={texts.text(text)}
+          selected={value === selected}
+          onPressed={() => onSelected(value)}
+        />
+      ))}
+    </Box>
+  );
+}

@@ -1,0 +1,124 @@
+import { Box, Typography } from '@mui/material';
+import { type ReactNode, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
+import { PlayerState } from '#/models/player_state';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
+import { ChoiceBar } from '#/ui/widgets/choice_bar';
+import { Label } from '#/ui/widgets/label';
+import { Message } from '#/ui/widgets/message';
+
+type Props = { stats: CustomExtraStatsForGameState; color: string };
+type Count = Readonly<{ count: number; countWon: number }>;
+
+const views = [
+  ['BY_FIELD', 'by_field'],
+  ['BY_PLAYER', 'by_players'],
+] as const;
+
+/** How often the players chose what from their own lists, such as factions, and won with it. */
+export function FieldStats({ stats, color }: Props) {
+  const texts = useTexts();
+  const [view, setView] = useState<(typeof views)[number][0]>('BY_FIELD');
+  if (stats.players.length === 0) return <Message message={texts.text('no_field_stats')} />;
+  return (
+    <Box sx={{ pt: 2 }}>
+      <ChoiceBar
+        label={texts.text('custom_fields')}
+        choices={views}
+        selected={view}
+        onSelected={setView}
+        color={color}
+        small
+      />
+      {view === 'BY_FIELD'
+        ? CustomExtraStatsForGameState.getStatsForValueInList(stats).map(entry => (
+            <Block key={entry.value} title={entry.value} total={entry} color={color}>
+              {entry.players.map(({ player, ...count }, index) => (
+                // Two lists may hold the same value, and a player may have it from both.
+                <Row key={index} {...count} color={color}>
+                  <PlayerAvatar player={player} size={28} />
+                  {PlayerState.getName(texts, player)}
+                </Row>
+              ))}
+            </Block>
+          ))
+        : stats.players.map(({ player, values, ...total }, index) => (
+            <Block
+              // Who has values in two lists has two entries.
+              key={index}
+              title={
+                <>
+                  <PlayerAvatar player={player} size={32} />
+                  {PlayerState.getName(texts, player)}
+                </>
+              }
+              total={total}
+              color={color}
+            >
+              {values.map(({ value, ...count }) => (
+                <Row key={value} {...count} color={color}>
+                  {value}
+                </Row>
+              ))}
+            </Block>
+          ))}
+    </Box>
+  );
+}
+
+type BlockProps = { title: ReactNode; total: Count; color: string; children: ReactNode };
+
+function Block({ title, total: { count, countWon }, color, children }: BlockProps) {
+  const texts = useTexts();
+  return (
+    <Box component="section" sx={{ maxWidth: 400, mx: 'auto', pt: 3 }}>
+      <Typography
+        variant="headline5"
+        component="h3"
+        sx={{ display: 'flex', alignItems: 'center', gap: 1, m: 0, overflowWrap: 'anywhere' }}
+      >
+        {title}
+      </Typography>
+      <Box sx={{ pt: 1, pb: 0.5 }}>
+        <BarProgressBackground
+          percentage={count === 0 ? 0 : (countWon * 100) / count}
+          color={color}
+        />
+      </Box>
+      <Typography variant="small" component="p" sx={{ m: 0, pb: 0.5 }}>
+        {texts.replaceSomeText('win_by_plays', { '%%WIN_PLAYS%%': countWon, '%%PLAYS%%': count })}
+      </Typography>
+      {children}
+    </Box>
+  );
+}
+
+function Row({ count, countWon, color, children }: Count & { color: string; children: ReactNode }) {
+  const texts = useTexts();
+  return (
+    <Typography
+      variant="normal"
+      component="div"
+      sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 36 }}
+    >
+      <Box sx={{ minWidth: 28 }}>
+        <Label color={color}>{count}</Label>
+      </Box>
+      <Box
+        sx={{
+          flex: 1,
+          display: 'flex',
+          alignItems: 'center',
+          gap: 1,
+          minWidth: 0,
+          overflowWrap: 'anywhere',
+        }}
+      >
+        {children}
+      </Box>
+      <span style={{ flexShrink: 0 }}>({texts.replaceText('count_wins', '0', countWon)})</span>
+    </Typography>
+  );
+}

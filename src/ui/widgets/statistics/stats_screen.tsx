@@ -1,0 +1,196 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { getDateStringDB } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayRange } from '#/models/enumerations';
+import type { GameStats } from '#/models/game_stats';
+import { PlayRangeState } from '#/models/play_range_state';
+import { PlayerState } from '#/models/player_state';
+import { ResData } from '#/res/res_data';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { BarPlayer, type BarPlayerType } from '#/ui/widgets/bar_player';
+import { ChoiceBar } from '#/ui/widgets/choice_bar';
+import { Loaded } from '#/ui/widgets/loaded';
+import { Message } from '#/ui/widgets/message';
+import { FieldStats } from '#/ui/widgets/statistics/field_stats';
+import type { GameStatsViewModel } from '#/ui/widgets/statistics/viewmodels/game_stats_view_model';
+
+const tabs = [
+  ['WINS', 'victories'],
+  ['PLAYS', 'plays'],
+  ['CUSTOM_DATA_STATS', 'custom_fields'],
+] as const;
+type StatScreenTab = (typeof tabs)[number][0];
+type Props = { viewModel: typeof GameStatsViewModel; color: string };
+
+/** What all plays of one game add up to. */
+export function StatsScreen({ viewModel, color }: Props) {
+  const texts = useTexts();
+  const { stats, openPlayer } = useViewModel(viewModel);
+  const [tab, setTab] = useState<StatScreenTab>('WINS');
+  return (
+    <Loaded isLoaded={stats !== null}>
+      {stats && (
+        <Box sx={{ px: 2, pt: 2 }}>
+          <ChoiceBar
+            label={texts.text('stats')}
+            choices={tabs}
+            selected={tab}
+            onSelected={setTab}
+            color={color}
+          />
+          {tab === 'WINS' && <Victories stats={stats} color={color} onTap={openPlayer} />}
+          {tab === 'PLAYS' && <Plays plays={stats.plays} />}
+          {tab === 'CUSTOM_DATA_STATS' && (
+            <FieldStats stats={stats.customExtraStatsForGame} color={color} />
+          )}
+        </Box>
+      )}
+    </Loaded>
+  );
+}
+
+type VictoriesProps = { stats: GameStats; color: string; onTap: (player: PlayerState) => void };
+
+const measures = [
+  ['WINNING_PERCENT', 'winning_percent'],
+  ['MAX_WIN', 'win_plays'],
+] as const satisfies readonly (readonly [BarPlayerType, TextKey])[];
+
+function Victories({ stats, color, onTap }: VictoriesProps) {
+  const texts = useTexts();
+  const [measure, setMeasure] = useState<BarPlayerType>('WINNING_PERCENT');
+  const { playersWithInfoGame } = stats;
+  if (playersWithInfoGame.length === 0) return <Message message={texts.text('no_stats_msg')} />;
+  return (
+    <>
+      <Scores stats={stats} />
+      <Heading text="players" />
+      <ChoiceBar
+        label={texts.text('players')}
+        choices={measures}
+        selected={measure}
+        onSelected={setMeasure}
+        color={color}
+        small
+      />
+      <Box sx={{ maxWidth: 432, mx: 'auto', mt: 1 }}>
+        {playersWithInfoGame.map(({ first: player, second: { playsCount, playsWin } }) => (
+          <ButtonBase
+            key={player.id}
+            onClick={() => onTap(player)}
+            sx={{ display: 'block', width: '100%', textAlign: 'start', borderRadius: 2 }}
+          >
+            <BarPlayer
+              player={player}
+              plays={playsCount}
+              wins={playsWin}
+              maxWins={Math.max(...playersWithInfoGame.map(({ second }) => second.playsWin))}
+              type={measure}
+            />
+          </ButtonBase>
+        ))}
+      </Box>
+    </>
+  );
+}
+
+/** Who scored most, beside the best that the owner of the device has managed, and what it takes. */
+function Scores({ stats: { bestScorePlayer, playersWithInfoGame, genericInfo } }: ScoresProps) {
+  const texts = useTexts();
+  if (!bestScorePlayer) return null;
+  const me = playersWithInfoGame.find(({ first, second }) => first.me && second.gamesWithScore > 0);
+  const { victoryWithWorseScore, defeatWithBestScore, defeatWithWorseScore } = genericInfo;
+  const rows = [
+    ['victory_worst_score', victoryWithWorseScore],
+    ['defeat_best_score', defeatWithBestScore],
+    ['defeat_worst_score', defeatWithWorseScore],
+  ] as const;
+  return (
+    <>
+      <Heading text="highest_score" />
+      <Box sx={{ display: 'flex', justifyContent: 'center', gap: 4 }}>
+        {[bestScorePlayer, ...(me && me.first.id !== bestScorePlayer.first.id ? [me] : [])].map(
+          ({ first, second }) => (
+            <Box key={first.id} sx={{ display: 'flex', alignItems: 'center', gap: 1, minWidth: 0 }}>
+              <PlayerAvatar player={first} size={48} />
+              <Box sx={{ minWidth: 0 }}>
+                <Typography variant="small" component="div" noWrap>
+                  {PlayerState.getName(texts, first)}
+                </Typography>
+                <Typography variant="big" component="div" noWrap>
+                  {texts.replaceText('count_score', '0', second.bestScore)}
+                </Typography>
+              </Box>
+            </Box>
+          ),
+        )}
+      </Box>
+      <Table
+        rows={rows
+          .filter(([, score]) => score !== 0)
+          .map(([label, score]) => [
+            texts.text(label),
+            texts.replaceText('count_score', '0', score),
+          ])}
+      />
+    </>
+  );
+}
+type ScoresProps = { stats: GameStats };
+
+const ranges: readonly PlayRange[] = ['ALL', 'MONTHS_1', 'MONTHS_3', 'MONTHS_6', 'YEAR_1'];
+
+/** How often the game came to the table, in the periods that players' pages know, too. */
+function Plays({ plays }: Pick<GameStats, 'plays'>) {
+  const texts = useTexts();
+  return (
+    <Table
+      rows={ranges.map(playRange => {
+        const range = { ...PlayRangeState.init(), playRange };
+        const [first] = PlayRangeState.getDays(range);
+        const since = plays.filter(
+          ({ playDate }) => first === null || getDateStringDB(playDate) >= getDateStringDB(first),
+        );
+        return [
+          ResData.getPlayRangeLabel(texts, range),
+          texts.replaceText('count_plays', '0', getQuantityPlays(since)),
+        ];
+      })}
+    />
+  );
+}
+
+const Table = ({ rows }: { rows: readonly (readonly [label: string, value: string])[] }) => (
+  <Box component="dl" sx={{ maxWidth: 400, mx: 'auto', my: 2 }}>
+    {rows.map(([label, value]) => (
+      <Box
+        key={label}
+        sx={{
+          display: 'flex',
+          justifyContent: 'space-between',
+          gap: 2,
+          py: 1,
+          borderBottom: 1,
+          borderColor: 'divider',
+        }}
+      >
+        <Typography variant="normal" component="dt">
+          {label}
+        </Typography>
+        <Typography variant="headline5" component="dd" noWrap sx={{ m: 0 }}>
+          {value}
+        </Typography>
+      </Box>
+    ))}
+  </Box>
+);
+
+const Heading = ({ text }: { text: TextKey }) => (
+  <Typography variant="dashboardTitle" component="h2" align="center" sx={{ m: 0, pt: 3, pb: 1.5 }}>
+    {useTexts().text(text)}
+  </Typography>
+);
