@@ -24,3 +24,9 @@ export function manipulateColor(color: string, factor: number): string {
   );
   return `#${changed.join('')}${color.slice(7)}`;
 }
+
+/** A quiet colour, dark enough for white letters, that always comes with the same name. */
+export function colorOfName(name: string): string {
+  const hue = [...name].reduce((sum, letter) => (sum * 31 + (letter.codePointAt(0) ?? 0)) % 360, 7);
+  return `hsl(${hue} 38% 32%)`;
+}

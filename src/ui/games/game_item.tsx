@@ -93,7 +93,7 @@ function measure(letter: string): number {
  * The small picture shows at once. Full covers are large files: only where the user rests a moment
  * are they worth the way.
  */
-function Cover({ game: { urlThumb, urlImage } }: { game: GameState }) {
+function Cover({ game: { name, urlThumb, urlImage } }: { game: GameState }) {
   const [rests, setRests] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setRests(true), 300);
@@ -101,7 +101,7 @@ function Cover({ game: { urlThumb, urlImage } }: { game: GameState }) {
   }, []);
   return (
     <>
-      <BoardGameThumbImage url={urlThumb || urlImage} />
+      <BoardGameThumbImage url={urlThumb || urlImage} name={name} />
       {rests && urlThumb && urlImage !== urlThumb && (
         <span className="full">
           <Picture sources={[urlImage]} fallback={null} />

@@ -1,9 +1,11 @@
 import { grey } from '@mui/material/colors';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
+import { colorOfName } from '#/extensions/color';
 import type { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
 import { fileNameOf } from '#/platform/file_store';
+import { ResData } from '#/res/res_data';
 import { Icon } from '#/ui/widgets/icon';
 
 /** The sides of the square, in pixels. Without it a picture fills the box in which it stands. */
@@ -15,12 +17,46 @@ export function BoardGameImage({ game, ...look }: Look & { game: GameState }) {
   const { urlThumb, urlImage } = game;
   // Full covers are large files, too large for the rows of a list.
   const inRow = look.size !== undefined && look.size <= 64;
-  return <PictureBox sources={inRow ? [urlThumb, urlImage] : [urlImage, urlThumb]} {...look} />;
+  const sources = inRow ? [urlThumb, urlImage] : [urlImage, urlThumb];
+  return <PictureBox sources={sources} fallback={<Initials name={game.name} />} {...look} />;
 }
 
+/** Stands for the cover of a game that has none: the same colour and letters wherever it shows. */
+const Initials = ({ name }: { name: string }) => (
+  <span
+    aria-hidden
+    style={{
+      containerType: 'size',
+      display: 'grid',
+      placeItems: 'center',
+      width: '100%',
+      height: '100%',
+      color: 'white',
+      backgroundColor: colorOfName(name),
+    }}
+  >
+    <span style={{ fontSize: '36cqmin', fontWeight: 500, lineHeight: 1 }}>
+      {/* "Orchard & Ferrymen" are O and F. */}
+      {ResData.getPlayerName(name.match(/[\p{L}\p{N}]\S*/gu)?.join(' ') ?? name)}
+    </span>
+  </span>
+);
+
 /** A picture by its web address or by the name of a file of the user. */
-export const BoardGameThumbImage = ({ url, ...look }: Look & { url: string | null }) => (
-  <PictureBox sources={[url]} {...look} />
+export const BoardGameThumbImage = ({
+  url,
+  name,
+  ...look
+}: Look & {
+  url: string | null;
+  /** Of the game whose cover it is. */
+  name?: string;
+}) => (
+  <PictureBox
+    sources={[url]}
+    fallback={name === undefined ? undefined : <Initials name={name} />}
+    {...look}
+  />
 );
 
 /** A photo that the user took. */
@@ -31,7 +67,14 @@ export const LudorinImage = ({ image, ...look }: Look & { image: ImageState }) =
 type Sources = readonly (string | null)[];
 
 /** The box has its size before the picture is there, so that nothing moves when it comes. */
-const PictureBox = ({ sources, size, radius = 8 }: Look & { sources: Sources }) => (
+const PictureBox = ({
+  sources,
+  size,
+  radius = 8,
+  fallback = (
+    <Icon name="image_not_supported" size={Math.min(24, (size ?? 48) / 2)} color={grey[500]} />
+  ),
+}: Look & { sources: Sources; fallback?: ReactNode }) => (
   <span
     style={{
       display: 'grid',
@@ -45,12 +88,7 @@ const PictureBox = ({ sources, size, radius = 8 }: Look & { sources: Sources }) 
       backgroundColor: 'rgb(128 128 128 / 0.25)',
     }}
   >
-    <Picture
-      sources={sources}
-      fallback={
-        <Icon name="image_not_supported" size={Math.min(24, (size ?? 48) / 2)} color={grey[500]} />
-      }
-    />
+    <Picture sources={sources} fallback={fallback} />
   </span>
 );
 
