@@ -54,8 +54,8 @@ test('a browser killed after an edit, a deletion and a new play loses none of th
   let page = await openPage();
   await page.evaluate(() => log.signIn('demo'));
   await page.evaluate(() => log.download('demo'));
-  // Nobody signs in any more.
-  bgg.bgg.next({ match: '/login/api/v1', delayMs: 60_000, times: 3 });
+  // BGG hears nothing more of this page.
+  await page.route('**/api/bgg/**', () => {});
   const changed = await page.evaluate(() => log.changePlays('What a comeback'));
   await browser.kill();
 
