@@ -1,7 +1,10 @@
+import { addDays, getYear, now } from '#/extensions/date_time';
 import { PlaysCommons } from '#/extensions/plays_commons';
+import { takeBreaks } from '#/extensions/take_breaks';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { ChallengeState } from '#/models/challenge_state';
+import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { Services } from '#/modules/services';
 import { LoadChallengesAction, LoadingChallengesAction } from '#/store/challenges';
 
@@ -22,9 +25,34 @@ async function readChallenges({ repository }: Services): Promise<ChallengeState[
   const challenges = rows.map(ChallengeState.fromRepository);
   const [start = null] = challenges.map(ChallengeState.getFirstDay).sort();
   if (start === null) return [];
-  const results = await repository.statisticsService.getInfoPlaysPlayer(me.id, { start });
-  return challenges.map(challenge => {
+  const results = await readResults(repository, me.id, start);
+  const measured: ChallengeState[] = [];
+  const breathe = takeBreaks();
+  for (const challenge of challenges) {
     const counted = PlaysCommons.filterByChallenge(results, challenge);
-    return ChallengeState.savePercentage(challenge, PlaysCommons.getPlayed(counted), counted);
-  });
+    measured.push(
+      ChallengeState.savePercentage(challenge, PlaysCommons.getPlayed(counted), counted),
+    );
+    await breathe();
+  }
+  return measured;
+}
+
+/** What the player has played since that day: a year at a time, as there may be thousands of plays. */
+async function readResults(
+  { statisticsService }: Services['repository'],
+  playerId: number,
+  start: string,
+): Promise<readonly InfoPlaysPlayerRepository[]> {
+  const thisYear = getYear(now());
+  const firstYear = Math.max(getYear(start), thisYear - 30);
+  const firstDays = [start];
+  for (let year = firstYear + 1; year <= thisYear; year++) firstDays.push(`${year}-01-01`);
+  const results: InfoPlaysPlayerRepository[] = [];
+  for (const [part, first] of firstDays.entries()) {
+    const next = firstDays[part + 1];
+    const end = next ? addDays(next, -1) : null;
+    results.push(...(await statisticsService.getInfoPlaysPlayer(playerId, { start: first, end })));
+  }
+  return results;
 }

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { readIfChanged } from '#/app/keep_current';
 import { sendBoardgameTab } from '#/extensions/analytics';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateChallenges } from '#/lists/challenges';
@@ -10,7 +11,6 @@ import { updatePlayers } from '#/lists/players';
 import { type Reading, reading } from '#/lists/reading';
 import type { BoardgameTab } from '#/models/enumerations';
 import { createGame } from '#/modules/new_game';
-import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 import { LoadCountPlaysMoreAction } from '#/store/more';
 import { TabAction } from '#/store/tab';
@@ -50,14 +50,15 @@ const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
 
 const readCounts = reading(
   Object.values(counted).flatMap(({ load }) => load.tables),
-  async (services: Services) => {
-    const { inMore } = splitSections(services.store.getState().preferences);
-    const { playsService } = services.repository;
+  async (app: App) => {
+    const { inMore } = splitSections(app.store.getState().preferences);
+    const { playsService } = app.repository;
     const [countPlays] = await Promise.all([
       playsService.getCountPlays({ sumQuantities: true }),
-      ...inMore.map(tab => counted[tab]?.load(services)),
+      // The sections themselves then have nothing left to read.
+      ...inMore.map(tab => counted[tab] && readIfChanged(app, counted[tab].load)),
     ]);
-    services.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
+    app.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
   },
   ({ preferences }) => splitSections(preferences).inMore,
 );
