@@ -56,7 +56,9 @@ export function build() {
   const configuration = ['vite.config.ts', 'vite.server.config.ts', 'package-lock.json'];
   const state = digest([
     ...[...sources, ...configuration].flatMap(files),
-    process.env.VITE_PRIVACY_POLICY ?? '',
+    ...Object.entries(process.env).flatMap(([name, value]) =>
+      name.startsWith('VITE_') ? `${name}=${value}` : [],
+    ),
   ]);
   once('dist/.built', state, () => {
     console.log('Building the application ...');

@@ -155,11 +155,17 @@ export const routes = {
     import('#/ui/campaigns/campaign_show_screen').then(file => file.CampaignShowScreen),
   ),
 
-  '/gallery-list': null,
+  '/gallery-list': loadLater(() =>
+    import('#/ui/downloads/downloads_screen').then(file => file.DownloadsScreen),
+  ),
 
-  '/apps-ai': null,
+  '/apps-ai': loadLater(() =>
+    import('#/ui/assistants/apps_ai_screen').then(file => file.AppsAIScreen),
+  ),
 
-  '/rules-ai': null,
+  '/rules-ai': loadLater(() =>
+    import('#/ui/assistants/rules_screen').then(file => file.RulesScreen),
+  ),
 
   '/mini-apps': null,
 

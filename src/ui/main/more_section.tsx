@@ -1,10 +1,11 @@
 import { Box, Button, List, ListItemButton, ListItemText, Typography } from '@mui/material';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
 import { ResIcons } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
+import { openAssistants } from '#/ui/assistants/open_assistants';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
 import { openAllPlays } from '#/ui/player_show/open_player';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
@@ -16,7 +17,9 @@ import { SvgPictureView } from '#/ui/widgets/svg_picture';
 function MoreContainer() {
   const app = useApp();
   const { navigator, texts } = app;
-  const { sections, countPlays, changeTab, createGame } = useViewModel(MoreContainerViewModel);
+  const { sections, countPlays, hasAssistants, loadFromServer, changeTab, createGame } =
+    useViewModel(MoreContainerViewModel);
+  useEffect(() => void loadFromServer(), [loadFromServer]);
 
   const askForGame = async () => {
     const name = await navigator.push(EditTextDialog, {
@@ -64,6 +67,14 @@ function MoreContainer() {
             subtitle={texts.text('create_ranking_msg')}
             onPressed={() => navigator.push('/image-ranking')}
           />
+          {hasAssistants && (
+            <Entry
+              icon={<SvgPictureView picture={ResSvg.ai} size={28} />}
+              title={texts.text('apps_ai')}
+              subtitle={texts.text('apps_ai_msg')}
+              onPressed={() => openAssistants(app)}
+            />
+          )}
         </Group>
       </Box>
     </Box>

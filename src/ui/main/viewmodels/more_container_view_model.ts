@@ -10,10 +10,12 @@ import { updateMettings } from '#/lists/mettings';
 import { updatePlayers } from '#/lists/players';
 import { type Reading, reading } from '#/lists/reading';
 import type { BoardgameTab } from '#/models/enumerations';
+import { DownloadServerModule } from '#/modules/download_server_module';
 import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import { LoadCountPlaysMoreAction } from '#/store/more';
 import { TabAction } from '#/store/tab';
+import { hasAssistants } from '#/ui/assistants/open_assistants';
 import { openGame } from '#/ui/game_show/open_game';
 import { splitSections } from '#/ui/main/sections';
 
@@ -69,12 +71,15 @@ export const MoreContainerViewModel = {
     return {
       sections: inMore.map(tab => ({ tab, count: counted[tab]?.count(state) ?? 0 })),
       countPlays: state.more.countPlays,
+      hasAssistants: hasAssistants(state),
     };
   },
 
   reads: [readCounts],
 
   operations: (app: App) => ({
+    /** Offers and assistants that there are since yesterday. */
+    loadFromServer: () => DownloadServerModule.loadFromServer(app),
     changeTab(tab: BoardgameTab) {
       sendBoardgameTab(app.platform.analytics, tab);
       app.store.dispatch(TabAction(tab));

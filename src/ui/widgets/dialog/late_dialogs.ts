@@ -3,6 +3,9 @@ import { loadLater } from '#/app/load_later';
 
 /** The dialogs that open from the first screen, which does not wait for them. */
 
+export const AIInfoDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/ai_info_dialog').then(file => file.AIInfoDialog),
+);
 export const DownloadingBGGDialog = loadLater(() =>
   import('#/ui/widgets/dialog/downloading_bgg_dialog').then(file => file.DownloadingBGGDialog),
 );

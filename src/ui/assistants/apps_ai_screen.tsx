@@ -1,0 +1,58 @@
+import { IconButton, List, ListItemButton, ListItemText } from '@mui/material';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import type { AppState } from '#/store/app_state';
+import { getAssistants } from '#/ui/assistants/assistants';
+import { AIInfoDialog } from '#/ui/widgets/dialog/ai_info_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Screen } from '#/ui/widgets/screen';
+
+const AppsAIContainerViewModel = {
+  select: (state: AppState) => ({ assistants: getAssistants(state) }),
+  operations: () => ({}),
+};
+
+/** What AI assistants can do for people who play. */
+export function AppsAIScreen() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { assistants } = useViewModel(AppsAIContainerViewModel);
+  return (
+    <Screen
+      title={texts.text('apps_ai')}
+      actions={
+        <IconButton
+          color="inherit"
+          aria-label={texts.text('important')}
+          onClick={() => navigator.push(AIInfoDialog, { canContinue: false })}
+        >
+          <Icon name="info_outlined" />
+        </IconButton>
+      }
+    >
+      <List>
+        {assistants.map(({ icon, title, subtitle, address }) => (
+          <li key={title}>
+            <ListItemButton
+              onClick={() =>
+                address === null
+                  ? navigator.push('/rules-ai')
+                  : launchUrlOrShowSnackbar(app, address)
+              }
+              sx={{ minHeight: 72, gap: 2 }}
+            >
+              <Icon name={icon} size={32} />
+              <ListItemText
+                primary={texts.text(title)}
+                secondary={texts.text(subtitle)}
+                slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'normal' } }}
+              />
+              {address !== null && <Icon name="open_in_new" size={20} />}
+            </ListItemButton>
+          </li>
+        ))}
+      </List>
+    </Screen>
+  );
+}

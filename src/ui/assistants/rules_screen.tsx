@@ -1,0 +1,43 @@
+import { ListItemButton } from '@mui/material';
+import { useApp } from '#/app/app';
+import { launchRulesOrShowSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { RulesAIContainerViewModel } from '#/ui/assistants/viewmodels/rules_ai_container_view_model';
+import { Loaded } from '#/ui/widgets/loaded';
+import { LongList } from '#/ui/widgets/long_list';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+import row from '#/ui/widgets/row.module.css';
+import { Screen } from '#/ui/widgets/screen';
+
+/** The games whose rules an assistant can be asked about. */
+export function RulesScreen() {
+  const app = useApp();
+  const { texts } = app;
+  const { chats, isLoaded, loadGames } = useViewModel(RulesAIContainerViewModel);
+  return (
+    <Screen title={texts.text('rules_ai')}>
+      <Loaded
+        isLoaded={isLoaded || chats.length > 0}
+        isOld={!isLoaded}
+        load={loadGames}
+        nothing={chats.length === 0 && texts.text('empty_message')}
+      >
+        <LongList items={chats} rowHeight={86} rowKey={({ game }) => game.id ?? 0}>
+          {({ game, chat }) => (
+            <ListItemButton
+              onClick={() => launchRulesOrShowSnackbar(app, chat)}
+              sx={{ gap: 2, px: 2, py: 1 }}
+            >
+              <BoardGameThumbImage url={game.thumbnail} size={70} />
+              <div className={row.texts}>
+                <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
+                <span className="small">{game.yearPublished}</span>
+              </div>
+            </ListItemButton>
+          )}
+        </LongList>
+      </Loaded>
+    </Screen>
+  );
+}

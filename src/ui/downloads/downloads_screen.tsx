@@ -1,0 +1,68 @@
+import { Box, ButtonBase } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { Loaded } from '#/ui/widgets/loaded';
+import { photoGrid } from '#/ui/widgets/photo_grid';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+import { Screen } from '#/ui/widgets/screen';
+import { TabBar } from '#/ui/widgets/tab_bar';
+
+/** The pictures that the application keeps on the device. */
+const entities = ['downloads', 'plays'] as const;
+type DownloadsEntity = (typeof entities)[number];
+
+export function DownloadsScreen() {
+  const { texts } = useApp();
+  const [entity, setEntity] = useState<DownloadsEntity>('downloads');
+  return (
+    <Screen title={texts.text('downloads')}>
+      <TabBar
+        tabs={entities.map(each => [each, texts.text(each)])}
+        selected={entity}
+        onSelected={setEntity}
+      />
+      <Images key={entity} entity={entity} />
+    </Screen>
+  );
+}
+
+function Images({ entity }: { entity: DownloadsEntity }) {
+  const { files, navigator, texts } = useApp();
+  const [names, setNames] = useState<readonly string[] | null>(null);
+  const load = async () => {
+    const images =
+      entity === 'plays' ? await files.getPlayImages() : await files.getDownloadedImages();
+    setNames(images.map(({ name }) => name));
+    return null;
+  };
+  const open = (initialIndex: number) =>
+    navigator.push('/gallery', {
+      initialIndex,
+      galleryItems: (names ?? []).map(name => ({
+        tag: name,
+        image: name,
+        imageState: null,
+        content: null,
+      })),
+    });
+  return (
+    <Loaded
+      isLoaded={names !== null}
+      load={load}
+      nothing={names?.length === 0 && texts.text('empty_message')}
+    >
+      <Box sx={photoGrid}>
+        {names?.map((name, index) => (
+          <ButtonBase
+            key={name}
+            aria-label={`${texts.text('photo')} ${index + 1}`}
+            onClick={() => open(index)}
+            sx={{ borderRadius: 2 }}
+          >
+            <BoardGameThumbImage url={name} />
+          </ButtonBase>
+        ))}
+      </Box>
+    </Loaded>
+  );
+}
