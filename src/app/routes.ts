@@ -141,9 +141,13 @@ export const routes = {
     ),
   ),
 
-  '/custom-fields': null,
+  '/custom-fields': loadLater(() =>
+    import('#/ui/custom_fields/custom_fields_screen').then(file => file.CustomFieldsScreen),
+  ),
 
-  '/custom-fields-new': null,
+  '/custom-fields-new': loadLater(() =>
+    import('#/ui/custom_fields/custom_fields_new_screen').then(file => file.CustomFieldsNewScreen),
+  ),
 
   '/sharing-preview': null,
 

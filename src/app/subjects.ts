@@ -1,4 +1,6 @@
 import type { OpenRoute } from '#/app/routes';
+import type { CustomFieldState } from '#/models/custom_field_state';
+import type { CustomFieldEntities } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 import { LoadCurrentCampaignAction } from '#/store/current_campaign';
@@ -22,6 +24,7 @@ import { LoadCurrentBoardGameFileAction } from '#/store/files';
 import { LoadCurrentForumAction, LoadCurrentThreadAction } from '#/store/forum';
 import { LoadGalleryAction } from '#/store/gallery';
 import { ReplaceNewChallengeAction } from '#/store/new_challenge';
+import { ClearCustomFieldNewAction, EditCustomFieldNewAction } from '#/store/new_custom_field';
 import { ClearNewMettingAction } from '#/store/new_metting';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { type Subject, subject } from '#/store/page_store';
@@ -80,6 +83,15 @@ export const subjects = {
   '/league': subject('currentLeague', LoadCurrentLeagueAction),
 
   '/campaign': subject('currentCampaign', LoadCurrentCampaignAction),
+
+  /** A field that is to be changed, or what a new one is for. */
+  '/custom-fields-new': subject(
+    'newCustomField',
+    (field: CustomFieldState | CustomFieldEntities) =>
+      typeof field === 'string'
+        ? ClearCustomFieldNewAction(field)
+        : EditCustomFieldNewAction(field),
+  ),
 
   '/gallery': subject('gallery', LoadGalleryAction),
 } as const satisfies Partial<Record<OpenRoute, Subject<never>>>;

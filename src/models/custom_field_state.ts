@@ -23,6 +23,16 @@ export type CustomFieldState = Readonly<{
   numberOfPlayers: number | null;
 }>;
 
+/** The choices that a list of values offers. */
+export const readChoices = (defaultData: string | null): string[] => [
+  ...new Set(
+    (defaultData ?? '')
+      .split(',')
+      .map(choice => choice.trim())
+      .filter(Boolean),
+  ),
+];
+
 export const CustomFieldState = {
   fromRepository: (
     row: Stored<CustomFieldRepository>,

@@ -22,17 +22,20 @@ const gameValue = queryRecord({
   value: optional(text),
 });
 
+const IN_ORDER = 'ORDER BY position, id';
+
 /** The fields that the user added to games, plays and players, and their values. */
 export class RepositoryCustomFieldsService extends DatabaseService {
   readonly #fields = new Table(this, CustomFieldRepository);
   readonly #datas = new Table(this, CustomDataRepository);
 
+  /** In the user's order, as everywhere. */
   getCustomFields(): Promise<Stored<CustomFieldRepository>[]> {
-    return this.#fields.all();
+    return this.#fields.all(IN_ORDER);
   }
 
   getCustomFieldsByEntity(entity: CustomFieldEntities): Promise<Stored<CustomFieldRepository>[]> {
-    return this.#fields.all('WHERE entity = ?', [CustomFieldEntities.indexOf(entity)]);
+    return this.#fields.all(`WHERE entity = ? ${IN_ORDER}`, [CustomFieldEntities.indexOf(entity)]);
   }
 
   addCustomField(field: CustomFieldRepository): Promise<number> {
@@ -41,6 +44,11 @@ export class RepositoryCustomFieldsService extends DatabaseService {
 
   updateCustomField(field: CustomFieldRepository): Promise<number> {
     return this.#fields.update(field);
+  }
+
+  /** The fields get their places from the order of these ids. */
+  orderCustomFields(ids: readonly number[]): Promise<void> {
+    return this.#fields.setEach(ids.map((id, index) => [id, { position: index + 1 }]));
   }
 
   deleteCustomField(id: number): Promise<number> {

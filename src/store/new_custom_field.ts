@@ -53,9 +53,7 @@ export const CustomFieldsNewState = {
 export const ClearCustomFieldNewAction = createAction<CustomFieldEntities>(
   'ClearCustomFieldNewAction',
 );
-export const EditCustomFieldNewAction = createAction<
-  Readonly<{ customField: CustomFieldState; games: readonly StoredGame[] }>
->('EditCustomFieldNewAction');
+export const EditCustomFieldNewAction = createAction<CustomFieldState>('EditCustomFieldNewAction');
 export const LoadAddingCustomFieldNewAction = createAction<boolean>(
   'LoadAddingCustomFieldNewAction',
 );
@@ -82,21 +80,15 @@ export const LoadInfoInListForPlayersCustomFieldNewAction = createAction<boolean
 
 export const customFieldsNewReducer = sliceReducer(CustomFieldsNewState.init, slice =>
   slice
-    // Fields are often made in a row for the same kind of play, so these two choices stay.
-    .on(ClearCustomFieldNewAction, ({ infoInListForPlayers, numberOfPlayers }, entity) => ({
-      ...CustomFieldsNewState.init(),
-      entity,
-      infoInListForPlayers,
-      numberOfPlayers,
-    }))
-    .on(EditCustomFieldNewAction, (_, { customField, games }) => ({
+    .on(ClearCustomFieldNewAction, (_, entity) => ({ ...CustomFieldsNewState.init(), entity }))
+    .on(EditCustomFieldNewAction, (_, customField) => ({
       id: customField.id,
       name: customField.name,
       fieldType: customField.fieldType,
       entity: customField.entity,
       defaultData: customField.defaultData ?? '',
       format: customField.format ?? '',
-      selectedGames: games,
+      selectedGames: customField.selectedGames,
       isAddingCustomField: false,
       icon: customField.icon,
       position: customField.position,

@@ -1,4 +1,4 @@
-import { Box, Button, List, Typography, useTheme } from '@mui/material';
+import { Box, Button, List, useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { sendAdClicked } from '#/extensions/analytics';
@@ -11,11 +11,11 @@ import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getStatusText } from '#/ui/game_show/viewmodels/game_facts';
-import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
 import { EditCollectionDialog } from '#/ui/widgets/dialog/edit_collection_dialog';
 import { EditDoubleDialog } from '#/ui/widgets/dialog/edit_double_dialog';
 import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
 import { Label } from '#/ui/widgets/label';
+import { OwnFields } from '#/ui/widgets/own_fields';
 
 /** All facts about a game: first what the user has to do with it, then the game itself. */
 export const InfoSection = (props: GameSectionProps) => (
@@ -161,16 +161,7 @@ function Settings({ game, model }: GameSectionProps) {
           </Box>
         )}
       </Fact>
-      {model.extraData.length > 0 && (
-        <li>
-          <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
-            {texts.text('custom_fields')}
-          </Typography>
-          {model.extraData.map(data => (
-            <CustomFieldRow key={data.fieldId} data={data} onChanged={model.saveCustomData} />
-          ))}
-        </li>
-      )}
+      <OwnFields offersMore fields={model.extraData} onChanged={model.saveCustomData} />
     </>
   );
 }

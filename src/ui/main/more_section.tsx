@@ -62,6 +62,12 @@ function MoreContainer() {
             onPressed={askForGame}
           />
           <Entry
+            icon={<SvgPictureView picture={ResSvg.customFields} size={28} />}
+            title={texts.text('custom_fields')}
+            subtitle={texts.text('custom_fields_msg')}
+            onPressed={() => navigator.push('/custom-fields')}
+          />
+          <Entry
             icon={<SvgPictureView picture={ResSvg.imageRanking} size={28} />}
             title={texts.text('create_ranking')}
             subtitle={texts.text('create_ranking_msg')}

@@ -1,4 +1,4 @@
-import { Box, List, Typography, useTheme } from '@mui/material';
+import { Box, List, useTheme } from '@mui/material';
 import type { ComponentProps } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -13,7 +13,6 @@ import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { openLeague } from '#/ui/leagues/open_league';
 import { openMetting } from '#/ui/mettings/open_metting';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { CampaignDialog } from '#/ui/widgets/dialog/campaign_dialog';
 import { EditDateDialog } from '#/ui/widgets/dialog/edit_date_dialog';
@@ -25,6 +24,7 @@ import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
 import { TimeDialog } from '#/ui/widgets/dialog/time_dialog';
 import { InfoRow } from '#/ui/widgets/info_row';
 import { Label } from '#/ui/widgets/label';
+import { OwnFields } from '#/ui/widgets/own_fields';
 
 type Props = { play: PlayState; model: PlayShowModel };
 
@@ -91,7 +91,11 @@ export function MoreInfoTab({ play, model }: Props) {
       >
         {tags.length === 0 ? texts.text('no_tags') : <Tags tags={tags} />}
       </InfoRow>
-      <OwnFields model={model} isInPlayersTab={false} />
+      <OwnFields
+        offersMore
+        fields={model.extraDataForPlay.filter(field => !field.infoInListForPlayers)}
+        onChanged={model.onSaveExtraDataForPlay}
+      />
     </List>
   );
 }
@@ -211,35 +215,6 @@ function Tags({ tags }: { tags: readonly string[] }) {
         <Label key={tag} color={palette.primary.main}>
           {tag}
         </Label>
-      ))}
-    </Box>
-  );
-}
-
-/** The user's own fields. Some of them are to stand below the players. */
-export function OwnFields({
-  model,
-  isInPlayersTab,
-}: {
-  model: PlayShowModel;
-  isInPlayersTab: boolean;
-}) {
-  const { texts } = useApp();
-  const fields = model.extraDataForPlay.filter(
-    ({ infoInListForPlayers }) => infoInListForPlayers === isInPlayersTab,
-  );
-  if (fields.length === 0) return null;
-  return (
-    <Box component="li" sx={{ listStyle: 'none' }}>
-      <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
-        {texts.text('custom_fields')}
-      </Typography>
-      {fields.map(data => (
-        <CustomFieldRow
-          key={data.fieldId}
-          data={data}
-          onChanged={(_, value) => model.onSaveExtraDataForPlay(data, value)}
-        />
       ))}
     </Box>
   );

@@ -2,7 +2,6 @@ import { Box, Button, List } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
-import { OwnFields } from '#/ui/plays_show/more_info_tab';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
 import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
@@ -13,6 +12,7 @@ import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_contain
 import { getStandings, hasResults, type Standing } from '#/ui/plays_show/viewmodels/standings';
 import { Icon } from '#/ui/widgets/icon';
 import { Message } from '#/ui/widgets/message';
+import { OwnFields } from '#/ui/widgets/own_fields';
 
 type Props = {
   play: PlayState;
@@ -96,7 +96,10 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
           </Button>
         </Box>
       )}
-      <OwnFields model={model} isInPlayersTab />
+      <OwnFields
+        fields={model.extraDataForPlay.filter(field => field.infoInListForPlayers)}
+        onChanged={model.onSaveExtraDataForPlay}
+      />
     </List>
   );
 }

@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { getDateStringLang } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { readChoices } from '#/models/custom_field_state';
 import { getIconData } from '#/res/res_icons';
 import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
 import { EditDoubleDialog } from '#/ui/widgets/dialog/edit_double_dialog';
@@ -50,10 +51,7 @@ export async function askForValue(
       return day && getDateStringLang(day, texts.lang);
     }
     case 'LIST_VALUES': {
-      const choices = (defaultData ?? '')
-        .split(',')
-        .map(choice => choice.trim())
-        .filter(Boolean);
+      const choices = readChoices(defaultData);
       const position = await navigator.push(SelectListDialog, { items: choices });
       return position === null ? null : (choices[position] ?? null);
     }

@@ -15,7 +15,7 @@ import {
   useSortable,
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable';
-import { Box, IconButton, ListItemText } from '@mui/material';
+import { Box, ButtonBase, IconButton, ListItemText } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { Icon } from '#/ui/widgets/icon';
@@ -25,6 +25,8 @@ export type SortableItem<Id extends string> = Readonly<{
   icon: ReactNode;
   title: string;
   subtitle: string;
+  /** Opens what the row stands for. */
+  onTap?: () => void;
   /** A button at the end of the row. */
   action?: ReactNode;
 }>;
@@ -99,7 +101,11 @@ export const SortableList = <Id extends string>({ items, onMoved }: Props<Id>) =
   </SortableArea>
 );
 
-function Row({ item: { id, icon, title, subtitle, action } }: { item: SortableItem<string> }) {
+function Row({
+  item: { id, icon, title, subtitle, action, onTap },
+}: {
+  item: SortableItem<string>;
+}) {
   const texts = useTexts();
   const {
     attributes,
@@ -110,6 +116,17 @@ function Row({ item: { id, icon, title, subtitle, action } }: { item: SortableIt
     transition,
     isDragging,
   } = useSortable({ id });
+  const content = (
+    <>
+      {icon}
+      <ListItemText
+        primary={title}
+        secondary={subtitle}
+        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'small' } }}
+        sx={{ textAlign: 'start', overflowWrap: 'anywhere' }}
+      />
+    </>
+  );
   return (
     <Box
       component="li"
@@ -131,12 +148,16 @@ function Row({ item: { id, icon, title, subtitle, action } }: { item: SortableIt
         WebkitTouchCallout: 'none',
       }}
     >
-      {icon}
-      <ListItemText
-        primary={title}
-        secondary={subtitle}
-        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'small' } }}
-      />
+      {onTap ? (
+        <ButtonBase
+          onClick={onTap}
+          sx={{ flex: 1, minWidth: 0, minHeight: 64, gap: 2, justifyContent: 'start' }}
+        >
+          {content}
+        </ButtonBase>
+      ) : (
+        content
+      )}
       {action}
       <IconButton
         ref={setActivatorNodeRef}

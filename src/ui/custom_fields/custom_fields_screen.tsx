@@ -1,0 +1,106 @@
+import { Box } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { getText } from '#/extensions/custom_field_types';
+import type { CustomFieldState } from '#/models/custom_field_state';
+import type { CustomFieldEntities } from '#/models/enumerations';
+import { getIconData } from '#/res/res_icons';
+import { ResSvg } from '#/res/res_svg';
+import { entityTexts } from '#/ui/custom_fields/entity_texts';
+import { CustomFieldsContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_container_view_model';
+import {
+  type AnimatedButtonContent,
+  AnimatedFloatingActionButton,
+} from '#/ui/widgets/animated_floating_action_button';
+import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Message } from '#/ui/widgets/message';
+import { Screen } from '#/ui/widgets/screen';
+import { roomForButton } from '#/ui/widgets/scroll_box';
+import { SortableList } from '#/ui/widgets/sortable_list';
+import { TabBar } from '#/ui/widgets/tab_bar';
+
+/** The fields of the user's own, in the order in which they stand on pages. */
+export function CustomFieldsScreen() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const model = useViewModel(CustomFieldsContainerViewModel);
+  const { customFields } = model;
+  const [entity, setEntity] = useState<CustomFieldEntities>('GAME');
+  const shown = customFields.filter(field => field.entity === entity);
+  const fieldOf = (id: string) => shown.find(field => String(field.id) === id);
+
+  const copy = async (field: CustomFieldState) => {
+    const position = await navigator.push(SelectListDialog, {
+      items: entityTexts.map(({ name }) => texts.text(name)),
+    });
+    const target = position !== null && entityTexts[position]?.entity;
+    if (!target) return;
+    await model.duplicateField(field, target);
+    setEntity(target);
+  };
+  const remove = async (field: CustomFieldState) => {
+    if (await askToDelete(app, 'delete_custom_field', 'delete_custom_field_msg')) {
+      await model.deleteField(field);
+    }
+  };
+  const move = (moved: string, target: string) => {
+    const [from, to] = [fieldOf(moved), fieldOf(target)];
+    if (from && to) void model.moveField(from, to);
+  };
+
+  const menu = entityTexts.map(
+    ({ entity, add, icon }): AnimatedButtonContent => ({
+      label: texts.text(add),
+      icon,
+      onPressed: () => {
+        setEntity(entity);
+        void navigator.push('/custom-fields-new', entity);
+      },
+    }),
+  );
+  return (
+    <Box sx={{ height: '100%', ...roomForButton }}>
+      <Screen title={texts.text('custom_fields')}>
+        {customFields.length === 0 ? (
+          <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />
+        ) : (
+          <>
+            <TabBar
+              tabs={entityTexts.map(({ entity, name }) => [entity, texts.text(name)])}
+              selected={entity}
+              onSelected={setEntity}
+            />
+            {shown.length === 0 && <Message message={texts.text('empty_message')} />}
+            <SortableList
+              items={shown.map(field => ({
+                id: String(field.id),
+                icon: <Icon name={getIconData(field.icon)} size={30} />,
+                title: field.name,
+                subtitle: [
+                  getText(texts, field.fieldType),
+                  ...field.selectedGames.map(({ name }) => name),
+                ].join(' · '),
+                onTap: () => void navigator.push('/custom-fields-new', field),
+                action: (
+                  <CustomPopupMenu
+                    label={`${texts.text('more_options')}: ${field.name}`}
+                    items={[
+                      { title: texts.text('copy'), run: () => void copy(field) },
+                      { title: texts.text('delete'), run: () => void remove(field) },
+                    ]}
+                  />
+                ),
+              }))}
+              onMoved={move}
+            />
+          </>
+        )}
+      </Screen>
+      <AnimatedFloatingActionButton items={menu} />
+    </Box>
+  );
+}

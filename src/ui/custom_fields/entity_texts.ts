@@ -1,0 +1,32 @@
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { CustomFieldEntities } from '#/models/enumerations';
+import { type IconName, ResIcons } from '#/res/res_icons';
+
+type EntityTexts = Readonly<{
+  entity: CustomFieldEntities;
+  name: TextKey;
+  add: TextKey;
+  icon: IconName;
+}>;
+
+/** What a field can belong to. A value of the last kind is about one player in one play. */
+export const entityTexts: readonly EntityTexts[] = [
+  {
+    entity: 'GAME',
+    name: 'custom_field_games',
+    add: 'new_custom_field_for_games',
+    icon: ResIcons.games,
+  },
+  {
+    entity: 'PLAY',
+    name: 'custom_field_plays',
+    add: 'new_custom_field_for_plays',
+    icon: ResIcons.plays,
+  },
+  {
+    entity: 'PLAYER',
+    name: 'custom_field_players',
+    add: 'new_custom_field_for_players',
+    icon: ResIcons.players,
+  },
+];

@@ -1,0 +1,192 @@
+import { Box, Button, IconButton, Stack, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { getText } from '#/extensions/custom_field_types';
+import { CustomFieldTypes } from '#/models/enumerations';
+import { getIconData } from '#/res/res_icons';
+import type { CustomFieldsNewModel } from '#/ui/custom_fields/viewmodels/custom_fields_new_container_view_model';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { ChoiceField } from '#/ui/widgets/competition/choice_field';
+import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { readInteger } from '#/ui/widgets/dialog/number_text';
+import { SelectIconDialog } from '#/ui/widgets/dialog/select_icon_dialog';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+import { StepButton } from '#/ui/widgets/wizard/step_button';
+import { StepRow } from '#/ui/widgets/wizard/step_row';
+
+type Props = { model: CustomFieldsNewModel };
+
+/** What the field is called, and where it shows. */
+export function InfoStep({ model }: Props) {
+  const { navigator, texts } = useApp();
+  const { form, onName, onIcon, onInfoInListForPlayers } = model;
+  const chooseIcon = async () => {
+    const icon = await navigator.push(SelectIconDialog);
+    if (icon) onIcon(icon);
+  };
+  return (
+    <Stack spacing={2}>
+      <LabeledField label={texts.text('the_name')} value={form.name} onChanged={onName} />
+      <Button
+        variant="outlined"
+        color="inherit"
+        startIcon={<Icon name={getIconData(form.icon)} size={28} />}
+        onClick={chooseIcon}
+        sx={{ alignSelf: 'start', borderColor: 'divider' }}
+      >
+        {texts.text('select_icon')}
+      </Button>
+      {form.entity === 'PLAY' && <NumberOfPlayers model={model} />}
+      {form.entity !== 'GAME' && (
+        <CheckboxLabel
+          label={texts.text('player_custom_field_in_list')}
+          value={form.infoInListForPlayers}
+          onChanged={onInfoInListForPlayers}
+        />
+      )}
+    </Stack>
+  );
+}
+
+/** Left empty, the field is for plays with any number of players. */
+function NumberOfPlayers({ model: { form, onNumberOfPlayers } }: Props) {
+  const { texts } = useApp();
+  const [text, setText] = useState(String(form.numberOfPlayers ?? ''));
+  const isWrong = text.trim() !== '' && readInteger(text) === null;
+  return (
+    <div>
+      <LabeledField
+        label={texts.text('show_with')}
+        placeholder={texts.text('all')}
+        keyboard="numeric"
+        value={text}
+        onChanged={entered => {
+          setText(entered);
+          onNumberOfPlayers(readInteger(entered));
+        }}
+        attributes={{ 'aria-invalid': isWrong }}
+      />
+      {isWrong && (
+        <Typography variant="small" role="alert" sx={{ color: 'error.main' }}>
+          {texts.text('no_number')}
+        </Typography>
+      )}
+    </div>
+  );
+}
+
+/** What can be written into the field, and how it is shown. Values are there already once it is stored. */
+export function TypeStep({ model }: Props) {
+  const { navigator, texts } = useApp();
+  const { form, onFieldType, onDefaultData, onFormat } = model;
+  const chooseType = async () => {
+    const position = await navigator.push(SelectListDialog, {
+      items: CustomFieldTypes.map(type => getText(texts, type)),
+    });
+    const type = position === null ? null : CustomFieldTypes[position];
+    if (type) onFieldType(type);
+  };
+  const isTick = form.fieldType === 'BOOLEAN';
+  return (
+    <Stack spacing={2}>
+      {form.id === null && (
+        <ChoiceField
+          label={texts.text('custom_field_type')}
+          value={getText(texts, form.fieldType)}
+          onTap={chooseType}
+        />
+      )}
+      {['STRING', 'INTEGER', 'DOUBLE'].includes(form.fieldType) && (
+        <LabeledField
+          label={texts.text('default_text')}
+          value={form.defaultData}
+          onChanged={onDefaultData}
+        />
+      )}
+      {form.fieldType === 'LIST_VALUES' && <ListValues model={model} />}
+      {form.fieldType !== 'LIST_VALUES' && (
+        <div>
+          <LabeledField
+            label={texts.text(isTick ? 'custom_field_boolean_content' : 'custom_fields_format')}
+            value={form.format}
+            onChanged={onFormat}
+          />
+          {!isTick && (
+            <Typography variant="small" component="p" sx={{ m: 0, mt: 0.5 }}>
+              {texts.text('custom_fields_format_msg')}
+            </Typography>
+          )}
+        </div>
+      )}
+    </Stack>
+  );
+}
+
+function ListValues({ model: { listValues, onListValues } }: Props) {
+  const { navigator, texts } = useApp();
+  const ask = (defaultName = '') =>
+    navigator.push(EditTextDialog, { icon: 'list', message: texts.text('value'), defaultName });
+  const add = async () => {
+    const value = await ask();
+    if (value) onListValues([...new Set([...listValues, value])]);
+  };
+  const change = async (old: string) => {
+    const value = await ask(old);
+    if (value) onListValues([...new Set(listValues.map(each => (each === old ? value : each)))]);
+  };
+  return (
+    <div>
+      <Typography variant="headline5" component="h3" sx={{ m: 0, mb: 1 }}>
+        {texts.text('list_values')}
+      </Typography>
+      {listValues.map(value => (
+        <Box key={value} sx={{ display: 'flex', alignItems: 'center' }}>
+          <Button
+            color="inherit"
+            onClick={() => change(value)}
+            sx={{ flex: 1, justifyContent: 'start', textAlign: 'left', overflowWrap: 'anywhere' }}
+          >
+            {value}
+          </Button>
+          <IconButton
+            aria-label={`${texts.text('delete')}: ${value}`}
+            onClick={() => onListValues(listValues.filter(each => each !== value))}
+          >
+            <Icon name="delete_outlined" />
+          </IconButton>
+        </Box>
+      ))}
+      <StepButton filled={listValues.length === 0} text={texts.text('add')} onPressed={add} />
+    </div>
+  );
+}
+
+/** Without a choice the field is there for every game. */
+export function GamesStep({ model: { form, onSelectedGames } }: Props) {
+  const { navigator, texts } = useApp();
+  const { selectedGames } = form;
+  const choose = async () => {
+    const selectedIds = selectedGames.map(({ id }) => id);
+    const chosen = await navigator.push(GamesMultiSelectDialog, { selectedIds, searchInBGG: true });
+    if (chosen) onSelectedGames(chosen);
+  };
+  return (
+    <Stack spacing={1}>
+      <Typography variant="normal" component="p" sx={{ m: 0 }}>
+        {texts.text('custom_field_selected_games_msg')}
+      </Typography>
+      <StepButton text={texts.text('select_games')} onPressed={choose} />
+      {selectedGames.map(game => (
+        <StepRow
+          key={game.id}
+          leading={<BoardGameImage game={game} size={48} />}
+          title={game.name}
+        />
+      ))}
+    </Stack>
+  );
+}

@@ -1,0 +1,63 @@
+import type { App } from '#/app/app';
+import { oneAtATime } from '#/extensions/one_at_a_time';
+import { readChoices } from '#/models/custom_field_state';
+import type { CustomFieldTypes } from '#/models/enumerations';
+import type { StoredGame } from '#/models/game_state';
+import { saveCustomField } from '#/modules/custom_fields';
+import type { AppState } from '#/store/app_state';
+import {
+  CustomFieldsNewState,
+  LoadAddingCustomFieldNewAction,
+  LoadDefaultDataCustomFieldNewAction,
+  LoadFormatCustomFieldNewAction,
+  LoadIconCustomFieldNewAction,
+  LoadInfoInListForPlayersCustomFieldNewAction,
+  LoadNameCustomFieldNewAction,
+  LoadNumberOfPlayersCustomFieldNewAction,
+  LoadSelectedGamesCustomFieldNewAction,
+  LoadTypeCustomFieldNewAction,
+} from '#/store/new_custom_field';
+
+/** The form of a field of the user's own. */
+export const CustomFieldsNewContainerViewModel = {
+  select: ({ newCustomField }: AppState) => ({
+    form: newCustomField,
+    listValues: readChoices(newCustomField.defaultData),
+    canSave: newCustomField.name.trim() !== '',
+  }),
+
+  operations(app: App) {
+    const { store } = app;
+    return {
+      onName: (name: string) => void store.dispatch(LoadNameCustomFieldNewAction(name)),
+      onIcon: (icon: string) => void store.dispatch(LoadIconCustomFieldNewAction(icon)),
+      onFieldType: (type: CustomFieldTypes) =>
+        void store.dispatch(LoadTypeCustomFieldNewAction(type)),
+      onDefaultData: (data: string) =>
+        void store.dispatch(LoadDefaultDataCustomFieldNewAction(data)),
+      onListValues: (values: readonly string[]) =>
+        void store.dispatch(LoadDefaultDataCustomFieldNewAction(values.join(','))),
+      onFormat: (format: string) => void store.dispatch(LoadFormatCustomFieldNewAction(format)),
+      onSelectedGames: (games: readonly StoredGame[]) =>
+        void store.dispatch(LoadSelectedGamesCustomFieldNewAction(games)),
+      onNumberOfPlayers: (number: number | null) =>
+        void store.dispatch(LoadNumberOfPlayersCustomFieldNewAction(number)),
+      onInfoInListForPlayers: (value: boolean) =>
+        void store.dispatch(LoadInfoInListForPlayersCustomFieldNewAction(value)),
+
+      /** null when the field is gone. */
+      onSave: oneAtATime(async (): Promise<true | null> => {
+        store.dispatch(LoadAddingCustomFieldNewAction(true));
+        try {
+          const row = CustomFieldsNewState.toRepository(store.getState().newCustomField);
+          return (await saveCustomField(app, { ...row, name: row.name.trim() })) || null;
+        } finally {
+          store.dispatch(LoadAddingCustomFieldNewAction(false));
+        }
+      }),
+    };
+  },
+};
+
+export type CustomFieldsNewModel = ReturnType<typeof CustomFieldsNewContainerViewModel.select> &
+  ReturnType<typeof CustomFieldsNewContainerViewModel.operations>;
