@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { testTexts } from '#/localizations/test_texts';
-import { testGame } from '#/models/test_records';
+import { testGame, testPlayer } from '#/models/test_records';
 import { memoryFileStore } from '#/platform/file_store';
 import type { HttpClient } from '#/platform/http_client';
 import { ImageService } from '#/services/image_service';
@@ -75,6 +75,42 @@ test('a ranking keeps the place of a lost cover', async () => {
   const games = ['http://a', 'http://lost', 'http://c'].map(address => game(address, address));
   const ranking = { title: '', caption: '', gridSize: 3, numbered: true, dark: true };
   expect(await (await service.createRanking(games, ranking)).text()).toBe('http://a - http://c');
+});
+
+test('players who share a place stand there together, with their faces or initials', async () => {
+  const drawPodium: Painter['drawPodium'] = async ({ covers, places }) => {
+    const faces = await Promise.all(
+      places.flatMap(place => place.faces).map(async face => face.photo?.text() ?? face.letters),
+    );
+    const names = places.map(place => `${place.names}: ${place.score}`);
+    return new Blob([[covers.length, ...names, ...(await Promise.all(faces))].join('\n')]);
+  };
+  const { service, fileStore } = makeService({ drawPodium });
+  await fileStore.write('player_2.jpg', 'face of Bo');
+  const standing = (id: number, name: string, position: number, image: string | null = null) => ({
+    player: testPlayer(id, { name, image }),
+    score: 10 - position,
+    position,
+  });
+  const file = await service.createPodium(testTexts(), {
+    games: [testGame(1, { urlThumb: 'http://a' }), testGame(2, { urlThumb: 'http://lost' })],
+    title: 'Winter',
+    subtitle: '',
+    standings: [
+      standing(1, 'Ana', 1),
+      standing(2, 'Bo', 1, 'player_2.jpg'),
+      standing(3, 'Cy Young', 2),
+    ],
+  });
+  expect((await file.text()).split('\n')).toEqual([
+    '1',
+    'Ana, Bo: 9 pts',
+    'Cy Young: 8 pts',
+    'An',
+    'face of Bo',
+    'CY',
+  ]);
+  expect(file.name).toBe('image.png');
 });
 
 test('a failure reaches whoever waits for the picture', async () => {

@@ -21,6 +21,7 @@ export function ActiveMettingItem({ metting, isAddingPlay, onTap, onCreatePlay, 
     <Box
       sx={{
         display: 'grid',
+        gridTemplateColumns: 'minmax(0, 1fr)',
         justifyItems: 'center',
         gap: 1.5,
         m: 2,

@@ -25,7 +25,7 @@ export function ComplexGameCategoryItem({ category, showPoints = false }: Props)
         bgcolor: 'action.selected',
       }}
     >
-      <Typography variant="big" component="h3" sx={{ flex: 1, m: 0 }}>
+      <Typography variant="big" component="h2" sx={{ flex: 1, m: 0 }}>
         {texts.translateText(category.name)}
       </Typography>
       {showPoints &&

@@ -21,7 +21,8 @@ export function ScoreLines({ lines }: PlayerScoreLineChartProps) {
         color: toColor(player.color) ?? theme.palette.primary.main,
         data: [...scores],
         curve: 'linear',
-        showMark: true,
+        // Many would hide their line.
+        showMark: plays.length <= 30,
       }))}
       xAxis={[
         { scaleType: 'point', data: plays.map((_, play) => play + 1), tickLabelStyle: labels },
