@@ -1,6 +1,6 @@
 import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
-import { openSearch } from '#/ui/explore/open_search';
+import { openSection } from '#/ui/main/open_section';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { Message } from '#/ui/widgets/message';
 
@@ -24,7 +24,7 @@ export function NoGames({ isNarrowed, onShowAll }: Props) {
       <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
         {texts.text('login_user_msg')}
       </Button>
-      <Button variant="outlined" onClick={() => openSearch(app)}>
+      <Button variant="outlined" onClick={() => openSection(app, 'SEARCH')}>
         {texts.text('add_game')}
       </Button>
     </Message>

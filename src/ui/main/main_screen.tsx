@@ -6,6 +6,7 @@ import { type Later, useLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
 import { isChristmas, isHalloween, now } from '#/extensions/date_time';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import type { AppState } from '#/store/app_state';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
@@ -19,13 +20,7 @@ import { SvgPictureView } from '#/ui/widgets/svg_picture';
 /** The home of the application: one section at a time, chosen in the bar below. */
 export function MainScreen() {
   const { texts } = useApp();
-  const {
-    tab: chosenTab,
-    inBar,
-    open,
-    changeTab,
-    chooseTab,
-  } = useViewModel(MainContainerViewModel);
+  const { tab: chosenTab, inBar, open, chooseTab, closeTab } = useViewModel(MainContainerViewModel);
   // The bar answers a tap at once, while the section is still being drawn.
   const tab = useDeferredValue(chosenTab);
   useEffect(() => void open(), [open]);
@@ -33,13 +28,7 @@ export function MainScreen() {
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <TopBar
-        leading={
-          inBar.includes(tab) ? (
-            <SyncIndicator />
-          ) : (
-            <BackButton onPressed={() => changeTab('MORE')} />
-          )
-        }
+        leading={inBar.includes(tab) ? <SyncIndicator /> : <BackButton onPressed={closeTab} />}
         title={entry && <Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
         actions={entry && <SectionActions key={tab} section={entry.section} />}
       />
@@ -67,6 +56,13 @@ function seasonalPictures(date: string): readonly [SvgPicture, SvgPicture] | nul
   return isChristmas(date) ? [ResSvg.christmas, ResSvg.christmas2] : null;
 }
 
+const LayoutsViewModel = {
+  select: ({ preferences }: AppState) => ({
+    layouts: `${preferences.gamesListLayout} ${preferences.playsListLayout}`,
+  }),
+  operations: () => ({}),
+};
+
 type SectionProps = { section: Later<Section> };
 
 function SectionActions({ section }: SectionProps) {
@@ -81,6 +77,11 @@ const SectionView = memo(({ section }: SectionProps) => {
   const { loaded, failure } = useLater(section);
   const [reading, setReading] = useState(false);
   const position = useRef(0);
+  // What shows in another way starts at its top.
+  const { layouts } = useViewModel(LayoutsViewModel);
+  useEffect(() => {
+    if (layouts) setReading(false);
+  }, [layouts]);
   const scrolled = ({ target }: UIEvent) => {
     const { scrollTop } = target as HTMLElement;
     if (Math.abs(scrollTop - position.current) < 8) return;

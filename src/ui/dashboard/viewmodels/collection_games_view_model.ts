@@ -3,7 +3,7 @@ import { updateColletions } from '#/lists/plays';
 import { SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { searchGameTypes } from '#/store/search_game_types';
-import { TabAction } from '#/store/tab';
+import { openSection } from '#/ui/main/open_section';
 
 export const CollectionGamesViewModel = {
   select: ({ preferences, dashboard }: AppState) => ({
@@ -15,12 +15,13 @@ export const CollectionGamesViewModel = {
 
   reads: [updateColletions],
 
-  operations: ({ store }: App) => ({
+  operations: (app: App) => ({
     showGames(type: SearchGameType) {
+      const { store } = app;
       // Takes every other status out of the filter.
       store.dispatch(searchGameTypes.ALL.search(false));
       store.dispatch(searchGameTypes[type].search(true));
-      store.dispatch(TabAction('GAMES'));
+      openSection(app, 'GAMES');
     },
   }),
 };

@@ -3,7 +3,9 @@ import { start } from '#/app/start';
 import type { BoardgameTab } from '#/models/enumerations';
 import { memoryHistory } from '#/navigation/stack_history';
 import { memoryPlatform } from '#/platform/platform';
+import { TabAction } from '#/store/tab';
 import { MainContainerViewModel } from './main_container_view_model';
+import { MoreContainerViewModel } from './more_container_view_model';
 
 test('the back gesture leads through the last sections chosen, then out', async () => {
   const history = memoryHistory();
@@ -26,4 +28,16 @@ test('the back gesture leads through the last sections chosen, then out', async 
     shown.push(app.store.getState().tab);
   }
   expect(shown).toEqual(['GAMES', 'DASHBOARD', 'MORE', 'PLAYS']);
+});
+
+test('the arrow of a section leads to where it was opened, also from a tile of the home page', async () => {
+  const { app } = await start(memoryPlatform(), memoryHistory());
+  const { closeTab } = MainContainerViewModel.operations(app);
+  MoreContainerViewModel.operations(app).changeTab('LEAGUES');
+  closeTab();
+  await expect.poll(() => app.store.getState().tab).toBe('DASHBOARD');
+  // After a restart in a section nobody knows where it was opened.
+  app.store.dispatch(TabAction('LEAGUES'));
+  closeTab();
+  expect(app.store.getState().tab).toBe('MORE');
 });

@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
-import { sendBoardgameTab } from '#/extensions/analytics';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateChallenges } from '#/lists/challenges';
 import { updateLeagues } from '#/lists/leagues';
@@ -14,9 +13,9 @@ import { DownloadServerModule } from '#/modules/download_server_module';
 import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import { LoadCountPlaysMoreAction } from '#/store/more';
-import { TabAction } from '#/store/tab';
 import { hasAssistants } from '#/ui/assistants/open_assistants';
 import { openGame } from '#/ui/game_show/open_game';
+import { openSection } from '#/ui/main/open_section';
 import { splitSections } from '#/ui/main/sections';
 
 type Counted = Readonly<{
@@ -80,10 +79,7 @@ export const MoreContainerViewModel = {
   operations: (app: App) => ({
     /** Offers and assistants that there are since yesterday. */
     loadFromServer: () => DownloadServerModule.loadFromServer(app),
-    changeTab(tab: BoardgameTab) {
-      sendBoardgameTab(app.platform.analytics, tab);
-      app.store.dispatch(TabAction(tab));
-    },
+    changeTab: (tab: BoardgameTab) => openSection(app, tab),
     async createGame(name: string) {
       await openGame(app, await createGame(app, name));
     },
