@@ -3,6 +3,12 @@ import type { SimpleBoardGame } from '#/models/simple_board_game';
 export const sum = (numbers: readonly number[]): number =>
   numbers.reduce((total, number) => total + number, 0);
 
+const collator = new Intl.Collator();
+
+/** The order in which people expect names: Álvaro, Bea, marta, Zoe. */
+export const byName = (a: Readonly<{ name: string }>, b: Readonly<{ name: string }>): number =>
+  collator.compare(a.name, b.name);
+
 /** The entries by their key, in the order in which the keys first occur. */
 export function groupBy<Item, Key>(
   list: readonly Item[],

@@ -1,4 +1,4 @@
-import { groupBy } from '#/extensions/list';
+import { byName, groupBy } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
@@ -27,7 +27,7 @@ async function readCampaigns({ repository }: Services): Promise<CampaignState[]>
   const gameOf = new Map(games.map(row => [row.id, GameState.fromRepository(row)]));
   const playerOf = new Map(players.map(row => [row.id, PlayerState.fromRepository(row)]));
   const resultsOf = groupBy(results, ({ campaignId }) => campaignId);
-  return campaigns.flatMap(campaign => {
+  return campaigns.toSorted(byName).flatMap(campaign => {
     const game = gameOf.get(campaign.gameId);
     const standings = (resultsOf.get(campaign.id) ?? []).flatMap(result => {
       const player = playerOf.get(result.playerId);

@@ -13,7 +13,7 @@ const unknownIfZero = (number: number | null): Key => number || null;
 const LONG_AGO = '2000-01-01 00:00:00';
 
 const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
-  NAME: game => prepareToSort(game.name),
+  NAME: game => prepareToSort(game.name).toLowerCase(),
   DESIGNER: game => game.designers ?? '',
   PLAYERS: game => game.minPlayers ?? 0,
   TIME: game => game.minPlayTime ?? 0,

@@ -1,3 +1,4 @@
+import { byName } from '#/extensions/list';
 import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
@@ -22,7 +23,7 @@ export const updateLeagues = reading(
           ...league,
           percentage: LeagueModule.percentageOf(league, plays.get(league.id) ?? 0),
         }))
-        .sort((a, b) => Number(a.completed) - Number(b.completed));
+        .sort((a, b) => Number(a.completed) - Number(b.completed) || byName(a, b));
     };
     return reload(services, read, LoadLeaguesAction).finally(() =>
       services.store.dispatch(LoadingLeaguesAction(false)),

@@ -1,3 +1,4 @@
+import { byName } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { LocationState } from '#/models/location_state';
@@ -14,7 +15,7 @@ export const updateLocations = reading(
         locationsService.getLocations(),
         countsService.getPlaysByLocation(),
       ]);
-      return rows.map(row => ({
+      return rows.toSorted(byName).map(row => ({
         ...LocationState.fromRepository(row),
         countPlays: counts.get(row.id) ?? 0,
       }));

@@ -1,3 +1,4 @@
+import { byName } from '#/extensions/list';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { readComplexGames } from '#/lists/complex_games';
 import { readMembers } from '#/lists/read_members';
@@ -21,7 +22,7 @@ export const updateMettings = reading(
     const read = async () => {
       const rows = await services.repository.mettingsService.getMettings();
       const mettings = await readMembers(services, rows, MettingState.fromRepository);
-      return mettings.sort((a, b) => Number(a.finished) - Number(b.finished));
+      return mettings.sort((a, b) => Number(a.finished) - Number(b.finished) || byName(a, b));
     };
     await reload(services, read, LoadMettingsAction).finally(() =>
       services.store.dispatch(LoadingMettingsAction(false)),

@@ -1,4 +1,5 @@
 import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
+import { byName } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { PlayerState } from '#/models/player_state';
@@ -16,7 +17,7 @@ export const updatePlayers = reading(
         playersService.getPlayers(),
         countsService.getEntriesByPlayer(),
       ]);
-      return rows.map(row => ({
+      return rows.toSorted(byName).map(row => ({
         ...PlayerState.fromRepository(row),
         countPlays: counts.get(row.id) ?? 0,
       }));

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { groupBy } from '#/extensions/list';
+import { byName, groupBy } from '#/extensions/list';
 import type { GameState } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
@@ -11,7 +11,6 @@ import {
 } from '#/store/stat_players';
 import { comparePlayers } from '#/ui/compare_players/viewmodels/compare_players';
 import { openGame } from '#/ui/game_show/open_game';
-import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 /** A game with how often it was played, and who won it most. */
 export type ComparedGame = Readonly<{

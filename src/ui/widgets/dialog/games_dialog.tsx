@@ -2,6 +2,7 @@ import { Box, Button, ButtonBase, FormControlLabel, Switch, Typography } from '@
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { byName } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
@@ -9,7 +10,6 @@ import { GameFinderSheet } from '#/ui/widgets/dialog/game_finder_sheet';
 import { ListHeading } from '#/ui/widgets/dialog/list_heading';
 import { useGameFinder } from '#/ui/widgets/dialog/use_game_finder';
 import { findGamesInPart, lastPlayedGames } from '#/ui/widgets/dialog/viewmodels/find_games';
-import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 import { twoLines } from '#/ui/widgets/two_lines';
 

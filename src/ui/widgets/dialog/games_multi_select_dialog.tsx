@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
+import { byName } from '#/extensions/list';
 import type { StoredGame } from '#/models/game_state';
 import { GameDialogItem } from '#/ui/widgets/dialog/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/dialog/game_finder_sheet';
@@ -9,7 +10,6 @@ import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { useGameFinder } from '#/ui/widgets/dialog/use_game_finder';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';
 import { findGames } from '#/ui/widgets/dialog/viewmodels/find_games';
-import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 type Props = {
   close: Close<readonly StoredGame[]>;

@@ -1,6 +1,6 @@
+import { byName } from '#/extensions/list';
 import type { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
-import { byName } from '#/ui/widgets/dialog/viewmodels/named_items';
 
 /** Who plays, as the form of a new play and the page of a play keep it. */
 export type Lineup = Readonly<{
