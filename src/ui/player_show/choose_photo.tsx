@@ -3,7 +3,7 @@ import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { CropDialog } from '#/ui/widgets/dialog/crop_dialog';
 import { DownloadImageDialog } from '#/ui/widgets/dialog/download_image_dialog';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
+import { GamesCoversDialog } from '#/ui/widgets/dialog/games_covers_dialog';
 import type { PictureSource } from '#/ui/widgets/dialog/picture_source_dialogs';
 
 /** A square part of a picture from there, or null when the user changes their mind. */
@@ -32,7 +32,7 @@ async function pick(app: App, source: 'GALLERY' | 'CAMERA'): Promise<File | null
 
 async function chooseCover(app: App): Promise<File | null> {
   const { navigator, files, texts } = app;
-  const game = await navigator.push(GamesDialog);
+  const game = await navigator.push(GamesCoversDialog);
   if (!game) return null;
   const name = game.urlImage?.startsWith('http')
     ? await navigator.push(DownloadImageDialog, {

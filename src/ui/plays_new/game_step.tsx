@@ -5,6 +5,7 @@ import { showGenericErrorSnackbar } from '#/app/feedback';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
+import { chooseRandomGame } from '#/ui/plays_new/random_game';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
@@ -20,7 +21,12 @@ type Props = Pick<
 >;
 
 export function GameStep({ game, onGame, onAddToCollection, ...model }: Props) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
+  const chooseByLot = async () => {
+    const chosen = await chooseRandomGame(app);
+    if (chosen) await onGame(chosen);
+  };
   const choose = async () => {
     const chosen = await navigator.push(GamesDialog, {
       searchInBGG: true,
@@ -34,6 +40,7 @@ export function GameStep({ game, onGame, onAddToCollection, ...model }: Props) {
       {game && <ChosenGame game={game} />}
       {game && !game.visible && <NotInCollection game={game} onAdd={onAddToCollection} />}
       <StepButton filled={!game} text={texts.text('select_game')} onPressed={choose} />
+      <StepButton text={texts.text('play_random_game')} onPressed={chooseByLot} />
       {game && GameState.hasBggId(game) && <Expansions bggId={game.bggId} {...model} />}
     </Stack>
   );

@@ -9,6 +9,10 @@ import { PlayState } from '#/models/play_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import {
+  FortuneWheelDialog,
+  FortuneWheelTeamDialog,
+} from '#/ui/widgets/dialog/fortune_wheel_dialog';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
@@ -40,6 +44,21 @@ export function usePlayMenu(model: PlayShowModel) {
     if (!copy) return showGenericErrorSnackbar(app);
     showSnackbar(app, texts.text('play_saved'));
     if (isWanted()) navigator.replace('/play', copy);
+  };
+
+  const drawStartPlayer = () => {
+    if (!play) return;
+    if (PlayState.isUseTeams(play)) {
+      void navigator.push(FortuneWheelTeamDialog, {
+        teams: PlayState.getTeamsState(play),
+        onDrawn: ({ players }) => void model.onStartPlayer(players),
+      });
+    } else {
+      void navigator.push(FortuneWheelDialog, {
+        players: play.players.map(({ player }) => player),
+        onDrawn: player => void model.onStartPlayer([player]),
+      });
+    }
   };
 
   const deletePlay = async () => {
@@ -76,6 +95,9 @@ export function usePlayMenu(model: PlayShowModel) {
         ]
       : []),
     { label: texts.text('delete'), icon: 'delete', onPressed: deletePlay },
+    ...((play?.players.length ?? 0) > 1
+      ? [{ label: texts.text('start_player'), icon: 'rule', onPressed: drawStartPlayer } as const]
+      : []),
     { label: texts.text('repeat_play'), icon: 'replay', onPressed: repeat },
     { label: texts.text('select_players'), icon: 'groups', onPressed: selectPlayers },
   ];

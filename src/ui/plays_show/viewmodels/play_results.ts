@@ -1,4 +1,5 @@
 import { PlayState } from '#/models/play_state';
+import type { PlayerState } from '#/models/player_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
 import { changeLineup } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { Standing } from '#/ui/plays_show/viewmodels/standings';
@@ -28,6 +29,23 @@ export function playResults(editor: PlayEditor) {
           }
         },
       }),
+
+    /** Only one player or team begins. */
+    onStartPlayer: (starting: readonly PlayerState[]) => {
+      const markStart = (results: readonly PlayersPlaysState[]) =>
+        results.map(result => ({
+          ...result,
+          startPlayer: starting.some(({ id }) => id === result.player.id),
+        }));
+      return editor.edit({
+        show: ({ players }) => ({ players: markStart(players) }),
+        async store({ playsService }, { id, players }) {
+          for (const result of markStart(players)) {
+            await playsService.updatePlayerPlayData(PlayersPlaysState.toRepository(result, id));
+          }
+        },
+      });
+    },
 
     /** Others take part, or in other teams. */
     onChangePlayersAndTeams: (lineup: Lineup) =>

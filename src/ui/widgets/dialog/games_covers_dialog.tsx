@@ -1,0 +1,54 @@
+import { ButtonBase, Typography } from '@mui/material';
+import { useEffect, useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { findByName } from '#/extensions/find_by_name';
+import { GameState, type StoredGame } from '#/models/game_state';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { LongList } from '#/ui/widgets/long_list';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+import { SearchedList } from '#/ui/widgets/searched_list';
+
+/** Chooses a game by its cover. Games that have left the collection still have theirs. */
+export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
+  const { repository, texts } = useApp();
+  const [games, setGames] = useState<readonly StoredGame[] | null>(null);
+  useEffect(() => {
+    void repository.gamesService
+      .getGames({ onlyVisible: false })
+      .then(rows =>
+        setGames(
+          rows
+            .map(GameState.fromRepository)
+            .filter(({ urlImage, urlThumb }) => urlImage || urlThumb),
+        ),
+      );
+  }, [repository]);
+  return (
+    <SideSheet title={texts.text('game_cover')}>
+      <SearchedList
+        items={games ?? []}
+        find={findByName}
+        loaded={games !== null}
+        nothing={() => <Message message={texts.text('empty_message')} />}
+      >
+        {found => (
+          <LongList items={found} columns={2} gap={8} rowHeight={160} rowKey={({ id }) => id}>
+            {game => (
+              <ButtonBase
+                onClick={() => close(game)}
+                sx={{ display: 'grid', justifyItems: 'center', gap: 1, width: '100%', p: 1 }}
+              >
+                <BoardGameImage game={game} size={116} />
+                <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
+                  {game.name}
+                </Typography>
+              </ButtonBase>
+            )}
+          </LongList>
+        )}
+      </SearchedList>
+    </SideSheet>
+  );
+}

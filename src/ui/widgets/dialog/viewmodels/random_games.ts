@@ -1,0 +1,39 @@
+import type { StoredGame } from '#/models/game_state';
+
+/** What a game has to be like; 0 stands for any. */
+export type RandomGameFilter = Readonly<{
+  players: number;
+  /** Minutes. */
+  time: number;
+  age: number;
+  onlyOwned: boolean;
+}>;
+
+/** A wheel with more of them could not be read. */
+const most = 12;
+
+/** The games that could be played now. */
+export const findPlayableGames = (
+  games: readonly StoredGame[],
+  { players, time, age, onlyOwned }: RandomGameFilter,
+): StoredGame[] =>
+  games.filter(
+    game =>
+      !game.expansion &&
+      // One that has left the collection is only hidden.
+      (!onlyOwned || (game.own && game.visible)) &&
+      (players === 0 || ((game.minPlayers ?? 0) <= players && (game.maxPlayers ?? 0) >= players)) &&
+      (time === 0 || (game.maxPlayTime ?? 0) <= time) &&
+      (age === 0 || (game.minAge ?? 0) <= age),
+  );
+
+/** A few of them by lot. */
+export function drawGames(
+  games: readonly StoredGame[],
+  random: () => number = Math.random,
+): StoredGame[] {
+  const left = [...games];
+  return Array.from({ length: Math.min(most, left.length) }, () =>
+    left.splice(Math.floor(random() * left.length), 1),
+  ).flat();
+}

@@ -1,0 +1,199 @@
+import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { contrastColor } from '#/extensions/color';
+import { Wheel } from '#/extensions/wheel';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Fireworks } from '#/ui/widgets/fireworks';
+
+export type Slice<Item> = Readonly<{
+  item: Item;
+  name: string;
+  color: string;
+  /** Of the confetti, where the slice has no colour of its own. */
+  confetti?: string;
+  /** Stands at the rim; without it the name runs from there to the middle. */
+  picture?: ReactNode;
+}>;
+
+type Props<Item> = {
+  title: TextKey;
+  /** At least one. */
+  slices: readonly Slice<Item>[];
+  /** The wheel has decided. */
+  onDrawn?: (item: Item) => void;
+  /** Shows who or what it is. */
+  winner: (item: Item) => ReactNode;
+  /** What can be done with it. */
+  action?: (item: Item) => DialogAction;
+};
+
+const duration = 5000;
+/** Fast at first, then slower and slower. */
+const easing = 'cubic-bezier(0.18, 1, 0.04, 1)';
+/** With the rest of the dialog it fits on a phone that lies on its side, too. */
+const size = 'min(100%, max(200px, 100dvh - 330px))';
+
+/** Draws one of several by lot, with a wheel that a tap sets spinning. */
+export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Props<Item>) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  const disc = useRef<HTMLDivElement>(null);
+  const [top, setTop] = useState(0);
+  const [drawn, setDrawn] = useState<Slice<Item> | null>(null);
+  const [isSpinning, setSpinning] = useState(false);
+  const stop = useRef(() => {});
+  useEffect(() => () => stop.current(), []);
+
+  const spin = () => {
+    if (isSpinning || !disc.current) return;
+    setSpinning(true);
+    const turns = Wheel.spin(0);
+    const turning = disc.current.animate([{ rotate: '0turn' }, { rotate: `${-turns}turn` }], {
+      duration: matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : duration,
+      easing,
+      fill: 'forwards',
+    });
+    stop.current = () => turning.cancel();
+    const follow = () => {
+      const { progress } = turning.effect?.getComputedTiming() ?? {};
+      if (turning.playState !== 'running' || typeof progress !== 'number') return;
+      setTop(Wheel.getSliceAt(progress * turns, slices.length));
+      requestAnimationFrame(follow);
+    };
+    follow();
+    turning.onfinish = () => {
+      const slice = slices[Wheel.getSliceAt(turns, slices.length)];
+      if (!slice) return;
+      setDrawn(slice);
+      onDrawn?.(slice.item);
+    };
+  };
+
+  const shown = drawn ?? slices[top];
+  return (
+    <ScaffoldDialog
+      title={texts.text(title)}
+      actions={
+        drawn && !action
+          ? [{ text: 'ok' }]
+          : [...(drawn && action ? [action(drawn.item)] : []), { text: 'cancel' }]
+      }
+    >
+      <Box
+        sx={{
+          display: 'flex',
+          flexDirection: 'column',
+          alignItems: 'center',
+          gap: 2,
+          overflow: 'hidden',
+        }}
+      >
+        {drawn ? (
+          winner(drawn.item)
+        ) : (
+          <Box sx={{ position: 'relative', width: size, aspectRatio: '1' }}>
+            <Box ref={disc} aria-hidden sx={{ position: 'absolute', inset: 0 }}>
+              <Disc slices={slices} />
+            </Box>
+            <ButtonBase
+              autoFocus
+              aria-label={texts.text('spin_wheel')}
+              onClick={spin}
+              sx={{
+                position: 'absolute',
+                inset: 'calc(50% - 36px)',
+                borderRadius: '50%',
+                bgcolor: palette.background.default,
+                boxShadow: 4,
+                typography: 'big',
+                fontWeight: 700,
+                '&.Mui-focusVisible': { outline: `2px solid ${palette.text.primary}` },
+                // Points at the slice that is on top.
+                '&::before': {
+                  content: '""',
+                  position: 'absolute',
+                  top: -18,
+                  border: '14px solid transparent',
+                  borderTopWidth: 0,
+                  borderBottomWidth: 22,
+                  borderBottomColor: palette.background.default,
+                },
+              }}
+            >
+              GO
+            </ButtonBase>
+          </Box>
+        )}
+        <Typography
+          variant="big"
+          component="p"
+          align="center"
+          {...(drawn && { role: 'status' })}
+          sx={{ m: 0, minHeight: 28, maxWidth: '100%', overflowWrap: 'anywhere' }}
+        >
+          {(isSpinning || drawn) && shown?.name}
+        </Typography>
+      </Box>
+      {drawn && <Fireworks color={drawn.confetti ?? drawn.color} />}
+    </ScaffoldDialog>
+  );
+}
+
+/** Slice by slice clockwise, the first one at the top. */
+function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
+  const half = Math.PI / slices.length;
+  const [x, y] = [50 * Math.sin(half), 50 * Math.cos(half)];
+  const wedge = `M0 0L${-x} ${-y}A50 50 0 ${Number(half > Math.PI / 2)} 1 ${x} ${-y}Z`;
+  return (
+    <>
+      <svg aria-hidden viewBox="-50 -50 100 100" style={{ display: 'block', borderRadius: '50%' }}>
+        {slices.map(({ color }, position) =>
+          slices.length === 1 ? (
+            <circle key={position} r={50} fill={color} />
+          ) : (
+            <path
+              key={position}
+              d={wedge}
+              fill={color}
+              stroke="#ffffff"
+              strokeWidth={0.4}
+              transform={`rotate(${(360 * position) / slices.length})`}
+            />
+          ),
+        )}
+      </svg>
+      {slices.map(({ name, color, picture }, position) => (
+        <Box
+          key={position}
+          sx={{
+            position: 'absolute',
+            inset: 0,
+            p: 1,
+            display: 'flex',
+            flexDirection: 'column',
+            alignItems: 'center',
+            color: contrastColor(color),
+          }}
+          style={{ rotate: `${position / slices.length}turn` }}
+        >
+          {picture}
+          <Typography
+            variant={picture ? 'small' : 'nano'}
+            component="span"
+            noWrap
+            sx={{
+              color: 'inherit',
+              ...(picture
+                ? { maxWidth: 64 }
+                : { writingMode: 'vertical-rl', maxHeight: '35%', fontWeight: 700 }),
+            }}
+          >
+            {name}
+          </Typography>
+        </Box>
+      ))}
+    </>
+  );
+}
