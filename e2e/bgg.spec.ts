@@ -1,19 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { addPlayers, expectAccessible, tap } from './user';
+import { addPlayers, expectAccessible, signIn, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
-async function signIn(page: Page, user: string, password = 'meeple') {
+async function signInAtStart(page: Page, user: string, password?: string) {
   await page.goto('/');
-  await tap(page, 'Sign in to BGG');
-  await page.getByRole('checkbox').check();
-  await tap(page.getByRole('dialog'), 'OK');
-  // The question that was answered is gone.
-  await expect(page.getByRole('dialog')).toHaveCount(1);
-  await page.getByLabel('User name on BGG').fill(user);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await tap(page, 'Next');
+  await signIn(page, user, password);
 }
 
 /** Lets some games arrive and keeps the others back: the import could be over before anybody looks. */
@@ -32,7 +25,7 @@ async function holdGames(page: Page): Promise<() => void> {
 }
 
 test('games and plays come along from BGG', async ({ page }) => {
-  await signIn(page, 'demo');
+  await signInAtStart(page, 'demo');
   await expect(page.getByText('Games found on BGG: 250.')).toBeVisible();
   await expectAccessible(page);
   const goOn = await holdGames(page);
@@ -59,7 +52,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   browser,
 }) => {
   const bringAlong = async (phone: Page) => {
-    await signIn(phone, 'alex_p');
+    await signInAtStart(phone, 'alex_p');
     await tap(phone, 'Import');
     await expect(phone.getByText('Your games and plays are ready')).toBeVisible();
     await tap(phone, 'Keep using the app');
@@ -93,7 +86,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
 test('a rating that BGG does not know is refused, and an emptied one taken back', async ({
   page,
 }) => {
-  await signIn(page, 'alex_p');
+  await signInAtStart(page, 'alex_p');
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible();
   await tap(page, 'Keep using the app');
@@ -116,7 +109,7 @@ test('a rating that BGG does not know is refused, and an emptied one taken back'
 test('an import that was interrupted says so at the next start, and goes on by itself', async ({
   page,
 }) => {
-  await signIn(page, 'demo');
+  await signInAtStart(page, 'demo');
   const goOn = await holdGames(page);
   await tap(page, 'Import');
   await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
@@ -134,7 +127,7 @@ test('a wrong password is corrected where it stands, and turns up nowhere', asyn
   const seen: string[] = [];
   page.on('request', request => seen.push(request.url()));
   page.on('console', message => seen.push(message.text()));
-  await signIn(page, 'demo', 'wrong-7f3a');
+  await signInAtStart(page, 'demo', 'wrong-7f3a');
   await expect(page.getByRole('alert')).toHaveText(/does not accept your user name or password/);
   await expectAccessible(page);
   seen.push(await page.evaluate(() => JSON.stringify(localStorage)));

@@ -78,3 +78,15 @@ export async function expectAccessible(page: Page, { except }: { except?: string
   if (except) axe.exclude(except);
   expect((await axe.analyze()).violations).toEqual([]);
 }
+
+/** From a page that offers it. */
+export async function signIn(page: Page, user: string, password = 'meeple') {
+  await tap(page, 'Sign in to BGG');
+  await page.getByRole('checkbox').check();
+  await tap(page.getByRole('dialog'), 'OK');
+  // The question that was answered is gone.
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.getByLabel('User name on BGG').fill(user);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await tap(page, 'Next');
+}

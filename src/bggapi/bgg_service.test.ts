@@ -443,7 +443,7 @@ describe('many games', () => {
   it('are grouped by mechanic with the games of the user', async () => {
     const own = (bggId: number) => ({ ...GameRepository.empty(), id: bggId + 100, bggId });
     ownGames = [own(1), own(2)];
-    const groups = await bgg.getMecanics([1, 2, 3]);
+    const groups = itemOf(await bgg.getMecanics([1, 2, 3]));
     const names = groups.map(({ name }) => name);
     expect(names).toEqual([...new Set(names)].toSorted());
     const { games } = service.bgg.world;

@@ -129,11 +129,15 @@ export class BGGService {
 
   /** For lists where an old answer does as well: only what was never kept is asked for. */
   async getBoardGamesUsingCacheIfPossible(ids: readonly number[]): Promise<readonly BoardGame[]> {
+    const { kept, loaded } = await this.#getKeptOrLoad(ids);
+    return EitherRef.hasErrors(loaded) ? kept : [...kept, ...loaded.item];
+  }
+
+  async #getKeptOrLoad(ids: readonly number[]) {
     const rows = await this.#needs.cache.getBoardGameCacheByCacheIds(ids);
     const kept = rows.flatMap(row => readEntry(row, BoardGame.fromMap) ?? []);
     const known = new Set(kept.map(({ id }) => id));
-    const loaded = await this.getBoardGames(ids.filter(id => !known.has(id)));
-    return EitherRef.hasErrors(loaded) ? kept : [...kept, ...loaded.item];
+    return { kept, loaded: await this.getBoardGames(ids.filter(id => !known.has(id))) };
   }
 
   getBoardGameNames = (id: number) =>
@@ -158,11 +162,16 @@ export class BGGService {
     return EitherRef.item(games.item.map(game => ({ rank: rankOf.get(game.id ?? 0) ?? 0, game })));
   }
 
-  /** The mechanics of these games, each with the user's games that have it. */
-  async getMecanics(bggIds: readonly number[]): Promise<readonly BoardGamesForMechanic[]> {
-    const boardGames = await this.getBoardGamesUsingCacheIfPossible(bggIds);
-    const rows = await this.#needs.games.getGamesByBGGIds(boardGames.flatMap(({ id }) => id ?? []));
-    return groupByMechanic(boardGames, rows.map(GameState.fromRepository));
+  /** The mechanics of these games, each with the user's games that have it: all of them or none. */
+  async getMecanics(
+    bggIds: readonly number[],
+  ): Promise<EitherRef<readonly BoardGamesForMechanic[]>> {
+    const { kept, loaded } = await this.#getKeptOrLoad(bggIds);
+    if (EitherRef.hasErrors(loaded)) return loaded;
+    const rows = await this.#needs.games.getGamesByBGGIds(bggIds);
+    return EitherRef.item(
+      groupByMechanic([...kept, ...loaded.item], rows.map(GameState.fromRepository)),
+    );
   }
 
   // Forums.

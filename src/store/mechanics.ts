@@ -2,13 +2,14 @@ import { createAction } from '@reduxjs/toolkit';
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
 import { sliceReducer } from '#/store/slice_reducer';
 
-/** The games of the collection by mechanic, as they were last read. */
+/** The games of the collection by mechanic. */
 export type MechanicsState = Readonly<{
-  mechanics: readonly BoardGamesForMechanic[];
+  /** null until BGG has told them. */
+  mechanics: readonly BoardGamesForMechanic[] | null;
 }>;
 
 export const MechanicsState = {
-  init: (): MechanicsState => ({ mechanics: [] }),
+  init: (): MechanicsState => ({ mechanics: null }),
 };
 
 export const LoadMechanicsAction =

@@ -21,7 +21,9 @@ const namesOf = (items: readonly Readonly<{ name: string }>[]) =>
 export function getGamesText(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
   const { length } = form.gamesSelected;
   const max = ChallengesNewState.getMaxGames(form);
-  if (length === 0 && form.challengeType !== 'REACH_SCORE') return texts.text('any_game');
+  if (length === 0) {
+    return texts.text(form.challengeType === 'REACH_SCORE' ? 'select_game' : 'any_game');
+  }
   return max > 0
     ? texts.replaceSomeText('items_selected_of_max', { '%%games%%': length, '%%max%%': max })
     : texts.replaceText('count_games', '0', length);

@@ -6,8 +6,8 @@ import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_
 import { MechanicsDialogViewModel } from '#/ui/challenges/viewmodels/mechanics_dialog_view_model';
 import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { GroupGames } from '#/ui/widgets/grouped_avatars';
+import { Loaded } from '#/ui/widgets/loaded';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
 import { SearchedList } from '#/ui/widgets/searched_list';
@@ -16,30 +16,32 @@ import { SearchedList } from '#/ui/widgets/searched_list';
 export function MechanicsDialog({ close }: { close: Close<BoardGamesForMechanic> }) {
   const texts = useTexts();
   const { mechanics, load } = useViewModel(MechanicsDialogViewModel);
-  const isLoaded = useLoad(load);
   return (
     <SideSheet title={texts.text('mechanics')}>
-      <SearchedList
-        items={mechanics}
-        find={findByName}
-        loaded={isLoaded || mechanics.length > 0}
-        nothing={text => (
-          <Message message={texts.text(text ? 'no_mechanic_found_msg' : 'no_mechanics_msg')} />
-        )}
-      >
-        {found => (
-          <LongList items={found} rowHeight={64} rowKey={({ name }) => name}>
-            {mechanic => (
-              <SelectableRow
-                leading={<GroupGames games={mechanic.games} size={48} />}
-                title={mechanic.name}
-                subtitle={texts.replaceText('count_games', '0', mechanic.games.length)}
-                onTap={() => close(mechanic)}
-              />
-            )}
-          </LongList>
-        )}
-      </SearchedList>
+      {/* The collection may have grown since. */}
+      <Loaded isLoaded={mechanics !== null} isOld load={load}>
+        <SearchedList
+          items={mechanics ?? []}
+          find={findByName}
+          loaded
+          nothing={text => (
+            <Message message={texts.text(text ? 'no_mechanic_found_msg' : 'no_mechanics_msg')} />
+          )}
+        >
+          {found => (
+            <LongList items={found} rowHeight={64} rowKey={({ name }) => name}>
+              {mechanic => (
+                <SelectableRow
+                  leading={<GroupGames games={mechanic.games} size={48} />}
+                  title={mechanic.name}
+                  subtitle={texts.replaceText('count_games', '0', mechanic.games.length)}
+                  onTap={() => close(mechanic)}
+                />
+              )}
+            </LongList>
+          )}
+        </SearchedList>
+      </Loaded>
     </SideSheet>
   );
 }

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { reload } from '#/lists/reload';
+import { askBgg, type Problem } from '#/lists/ask_bgg';
 import type { AppState } from '#/store/app_state';
 import { LoadMechanicsAction } from '#/store/mechanics';
 
@@ -8,15 +8,11 @@ export const MechanicsDialogViewModel = {
   select: ({ mechanics }: AppState) => mechanics,
 
   operations: (app: App) => ({
-    load: () =>
-      reload(
-        app,
-        async () => {
-          const games = await app.repository.gamesService.getGames();
-          const owned = games.filter(({ own, expansion }) => own === 1 && expansion !== 1);
-          return app.bgg.getMecanics(owned.flatMap(({ bggId }) => bggId || []));
-        },
-        LoadMechanicsAction,
-      ),
+    async load(): Promise<Problem> {
+      const games = await app.repository.gamesService.getGames();
+      const owned = games.filter(({ own, expansion }) => own === 1 && expansion !== 1);
+      const bggIds = owned.flatMap(({ bggId }) => bggId || []);
+      return askBgg(app, () => app.bgg.getMecanics(bggIds), LoadMechanicsAction);
+    },
   }),
 };
