@@ -123,6 +123,10 @@ export const ResColors = {
 
   /** As the database keeps them, "aarrggbb". */
   getColors: (): string[] => [...randomColors],
+  /** One that nobody has yet, so that people and places can be told apart. */
+  getFreeColor: (taken: readonly Readonly<{ color: string | null }>[]): string =>
+    randomColors.find(each => !taken.some(({ color }) => color === each)) ??
+    ResColors.getRandomColor(),
   getRandomColor: (): string =>
     randomColors[Math.floor(Math.random() * randomColors.length)] ?? hex(blue[500]),
 

@@ -28,8 +28,8 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
     });
 
   const merge = async () => {
-    const other = await navigator.push(PlayersDialog);
-    if (!other || other.id === player.id) return;
+    const other = await navigator.push(PlayersDialog, { except: player });
+    if (!other) return;
     const isPossible = await model.canMerge(player, other);
     const message = isPossible
       ? texts.replaceSomeText('merge_another_player_msg', {

@@ -1,6 +1,6 @@
 import { Stack } from '@mui/material';
 import { useState } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
@@ -23,8 +23,12 @@ type Props = {
  * user cancels or gives no name.
  */
 export function LocationDialog({ close, location, name = '' }: Props) {
-  const texts = useTexts();
-  const [edited, setEdited] = useState<Draft<LocationState>>(location ?? newLocation(name));
+  const { store, texts } = useApp();
+  const [edited, setEdited] = useState<Draft<LocationState>>(() => {
+    const { locations, locationsOnDialog } = store.getState();
+    const others = [...locations.locations, ...locationsOnDialog.locations];
+    return location ?? newLocation(name, ResColors.getFreeColor(others));
+  });
   return (
     <EditDialog
       icon={ResIcons.location}
@@ -44,9 +48,9 @@ export function LocationDialog({ close, location, name = '' }: Props) {
   );
 }
 
-const newLocation = (name: string): Draft<LocationState> => ({
+const newLocation = (name: string, color: string): Draft<LocationState> => ({
   id: null,
   name,
-  color: ResColors.getColors()[0] ?? null,
+  color,
   countPlays: null,
 });

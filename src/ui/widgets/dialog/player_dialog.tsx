@@ -1,6 +1,6 @@
 import { ButtonBase, Stack, Typography } from '@mui/material';
 import { useState } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
@@ -24,8 +24,12 @@ type Props = {
  * user cancels or gives no name.
  */
 export function PlayerDialog({ close, player, name = '' }: Props) {
-  const texts = useTexts();
-  const [edited, setEdited] = useState<Draft<PlayerState>>(player ?? newPlayer(name));
+  const { store, texts } = useApp();
+  const [edited, setEdited] = useState<Draft<PlayerState>>(() => {
+    const { players, playersOnDialog } = store.getState();
+    const others = [...players.players, ...playersOnDialog.players];
+    return player ?? newPlayer(name, ResColors.getFreeColor(others));
+  });
   const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
   return (
     <EditDialog
@@ -60,10 +64,10 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
   );
 }
 
-const newPlayer = (name: string): Draft<PlayerState> => ({
+const newPlayer = (name: string, color: string): Draft<PlayerState> => ({
   id: null,
   name,
-  color: ResColors.getColors()[0] ?? null,
+  color,
   me: false,
   image: null,
   bggUsername: '',

@@ -17,8 +17,14 @@ import { LongList } from '#/ui/widgets/long_list';
 import { SearchedList } from '#/ui/widgets/searched_list';
 import { useSearchText } from '#/ui/widgets/use_search_text';
 
+type Props = {
+  close: Close<PlayerState>;
+  /** Somebody who cannot be chosen. */
+  except?: PlayerState;
+};
+
 /** Chooses one player, who is its result; it is null when the user goes back. */
-export function PlayersDialog({ close }: { close: Close<PlayerState> }) {
+export function PlayersDialog({ close, except }: Props) {
   const { navigator, texts } = useApp();
   const { items, load, create } = useViewModel(PlayersDialogViewModel);
   const { searchController, typed } = useSearchText();
@@ -44,7 +50,7 @@ export function PlayersDialog({ close }: { close: Close<PlayerState> }) {
         }}
       >
         <SearchedList
-          items={items}
+          items={except ? items.filter(({ id }) => id !== except.id) : items}
           find={findByName}
           loaded={loaded}
           nothing={name => <OfferToAdd of="players" name={name} onAdd={add} />}
