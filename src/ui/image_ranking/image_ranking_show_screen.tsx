@@ -6,7 +6,10 @@ import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
-import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
+import {
+  type BggGame,
+  ImageRankingShowContainerViewModel,
+} from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { Choice, Choices } from '#/ui/widgets/dialog/choices';
 import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
@@ -62,7 +65,7 @@ export function ImageRankingShowScreen() {
         >
           <Grid model={model} />
         </Loaded>
-        <Choices title={texts.text('grid_size')}>
+        <Choices title={texts.text('grid_size')} heading="h2">
           {[3, 4].map(size => (
             <Choice
               key={size}
@@ -95,14 +98,14 @@ function Grid({ model }: { model: Model }) {
   const { navigator, texts } = app;
   const { slots, gridSize, showNumberRanking } = model;
 
-  const choose = async (place: number, use: (place: number, bggId: number) => void) => {
+  const choose = async (place: number, use: (place: number, game: BggGame) => void) => {
     const game = await navigator.push(GamesDialog, {
       showOwnedInSubGames: true,
       topMessageOnSubGames: texts.text('owned_games_only'),
       searchInBGG: true,
     });
     if (!game) return;
-    if (GameState.hasBggId(game)) use(place, game.bggId);
+    if (GameState.hasBggId(game)) use(place, game);
     else showSnackbar(app, texts.text('only_bgg_games_msg'), { error: true });
   };
 

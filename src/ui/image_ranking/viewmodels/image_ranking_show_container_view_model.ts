@@ -23,6 +23,9 @@ import {
   type Slots,
 } from '#/ui/image_ranking/viewmodels/slots';
 
+/** The picture is kept by the BGG ids of its games. */
+export type BggGame = GameState & Readonly<{ bggId: number }>;
+
 const getChosen = ({ boardGameIds }: ImageRankingState) => boardGameIds.filter(id => id !== null);
 
 /** Games that were chosen stand in the log, even where they do not show. */
@@ -48,7 +51,7 @@ export const ImageRankingShowContainerViewModel = {
   reads: [readGames],
 
   operations(app: App) {
-    const { store, bgg, images, navigator } = app;
+    const { store, repository, bgg, images, navigator } = app;
     const ranking = () => store.getState().imageRanking;
     const shown = () => ImageRankingShowContainerViewModel.select(store.getState()).slots;
 
@@ -57,10 +60,17 @@ export const ImageRankingShowContainerViewModel = {
       store.dispatch(LoadBoardGameIdsImageRankingAction(edit(boardGameIds, gridSize ** 2)));
     };
 
+    const add = (game: BggGame, edit: Parameters<typeof change>[0]) => {
+      store.dispatch(LoadBoardGamesImageRankingAction([game]));
+      change(edit);
+    };
+
     return {
       /** Those that were deleted from the log since. */
       async loadMissingGames(): Promise<Problem> {
-        const missing = shown().flatMap(({ id, game }) => (id !== null && !game ? id : []));
+        const ids = shown().flatMap(({ id, game }) => (id !== null && !game ? id : []));
+        const rows = await repository.gamesService.getGamesByBGGIds(ids);
+        const missing = ids.filter(id => !rows.some(({ bggId }) => bggId === id));
         const found = await bgg.getBoardGamesUsingCacheIfPossible(missing);
         const games = found.map(game =>
           GameState.fromRepository(GameRepository.fromBoardGame(game, null)),
@@ -69,11 +79,11 @@ export const ImageRankingShowContainerViewModel = {
         return new Set(missing).size > games.length ? 'bgg_no_answer' : null;
       },
 
-      /** In place of what is there, if anything. Games that BGG does not know cannot be kept. */
-      put: (place: number, bggId: number) =>
-        change((slots, count) => putGame(slots, count, place, bggId)),
-      insert: (place: number, bggId: number) =>
-        change((slots, count) => insertGame(slots, count, place, bggId)),
+      /** In place of what is there, if anything. */
+      put: (place: number, game: BggGame) =>
+        add(game, (slots, count) => putGame(slots, count, place, game.bggId)),
+      insert: (place: number, game: BggGame) =>
+        add(game, (slots, count) => insertGame(slots, count, place, game.bggId)),
       clear: (place: number) => change((slots, count) => putGame(slots, count, place)),
       remove: (place: number) => change((slots, count) => removeGame(slots, count, place)),
       move: (from: number, to: number) =>

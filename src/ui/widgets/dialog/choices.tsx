@@ -3,18 +3,39 @@ import { type ComponentProps, type ReactNode, useId } from 'react';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 
 /** Buttons of which one or some are chosen, below the words that say what for. */
-export function Choices({ title, children }: { title?: string; children: ReactNode }) {
+export function Choices({
+  title,
+  heading = 'h3',
+  children,
+}: {
+  title?: string;
+  /** On a page of its own, below no other heading, "h2". */
+  heading?: 'h2' | 'h3';
+  children: ReactNode;
+}) {
   const id = useId();
   return (
     <Box role="group" aria-labelledby={title && id}>
-      {title && <ChoicesHeading id={id}>{title}</ChoicesHeading>}
+      {title && (
+        <ChoicesHeading id={id} component={heading}>
+          {title}
+        </ChoicesHeading>
+      )}
       <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: '12px 8px' }}>{children}</Box>
     </Box>
   );
 }
 
-export const ChoicesHeading = ({ id, children }: { id: string; children: ReactNode }) => (
-  <Typography id={id} variant="headline5" component="h3" sx={{ m: 0, mb: 1 }}>
+export const ChoicesHeading = ({
+  id,
+  component = 'h3',
+  children,
+}: {
+  id: string;
+  component?: 'h2' | 'h3';
+  children: ReactNode;
+}) => (
+  <Typography id={id} variant="headline5" component={component} sx={{ m: 0, mb: 1 }}>
     {children}
   </Typography>
 );
