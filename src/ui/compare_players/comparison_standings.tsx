@@ -7,7 +7,7 @@ import { PlayersHorizontalBar } from '#/ui/widgets/players_horizontal_bar';
 import { Podium } from '#/ui/widgets/podium';
 
 const podiums = [
-  ['byWins', 'win_plays', 'count_wins'],
+  ['byWins', 'by_wins', 'count_wins'],
   ['byScore', 'score_plays', 'count_score'],
 ] as const;
 
