@@ -83,6 +83,10 @@ export const ResData = {
     return title ? texts.text(title) : ResData.getPlayRangeLabel(texts, range);
   },
 
+  /** They stand for a missing cover. "Orchard & Ferrymen" are O and F. */
+  getGameLetters: (name: string): string =>
+    ResData.getPlayerName(name.match(/[\p{L}\p{N}]\S*/gu)?.join(' ') ?? name),
+
   /** The initials in a player's avatar. */
   getPlayerName(name: string | null): string {
     if (!name?.trim()) return '-';

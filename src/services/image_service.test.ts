@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { testTexts } from '#/localizations/test_texts';
-import { testGame, testPlayer } from '#/models/test_records';
+import type { PlayState } from '#/models/play_state';
+import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
 import { memoryFileStore } from '#/platform/file_store';
 import type { HttpClient } from '#/platform/http_client';
 import { ImageService } from '#/services/image_service';
@@ -111,6 +112,45 @@ test('players who share a place stand there together, with their faces or initia
     'CY',
   ]);
   expect(file.name).toBe('image.png');
+});
+
+test.each<[string, Partial<PlayState>, string]>([
+  [
+    'lowest first, and equals together',
+    {
+      game: testGame(1, { calculateWinner: 'LOWER_SCORES' }),
+      players: [
+        testResult(1, { score: 9 }),
+        testResult(2, { score: 3 }),
+        testResult(3, { score: 9 }),
+      ],
+    },
+    'Player 2: 3 pts | Player 1, Player 3: 9 pts',
+  ],
+  [
+    'each team with its own points',
+    {
+      players: [
+        testResult(1, { team: 1, score: 20 }),
+        testResult(2, { team: 2, score: 10, winner: true }),
+        testResult(3, { team: 1, score: 20 }),
+      ],
+    },
+    'Player 2: 10 pts | Player 1, Player 3: 20 pts',
+  ],
+  [
+    'nobody first when all have lost',
+    { players: [testResult(1, { winner: false }), testResult(2, { winner: false })] },
+    'undecided | Player 1, Player 2: ',
+  ],
+])('the card of a play has %s', async (_, play, expected) => {
+  const drawPodium: Painter['drawPodium'] = async ({ places, isUndecided }) => {
+    const shown = places.map(({ names, score }) => `${names}: ${score}`);
+    return new Blob([[...(isUndecided ? ['undecided'] : []), ...shown].join(' | ')]);
+  };
+  const { service } = makeService({ drawPodium });
+  const file = await service.createPlayCard(testTexts(), testPlay(1, play));
+  expect(await file.text()).toBe(expected);
 });
 
 test('a failure reaches whoever waits for the picture', async () => {

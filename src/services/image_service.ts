@@ -1,14 +1,18 @@
 import { blue, blueGrey, deepOrange, green, grey, indigo } from '@mui/material/colors';
 import { type Remote, wrap } from 'comlink';
+import { colorOfName } from '#/extensions/color';
+import { getHumanDateStringLang } from '#/extensions/date_time';
 import { toDecimalText } from '#/extensions/double';
 import { sum } from '#/extensions/list';
 import { getPlayerMettingByGroups } from '#/extensions/player_metting';
+import { getPlayerPositionsByGroups } from '#/extensions/players_plays_state_list';
 import { toColor } from '#/extensions/string';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { RangeImageType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { InfoGame } from '#/models/info_game';
+import { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -17,6 +21,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
 import { ResData } from '#/res/res_data';
 import { FileService } from '#/services/file_service';
+import type { GameOnCard } from '#/services/images/card';
 import type { Painter } from '#/services/images/painter.worker';
 import type { CropArea } from '#/services/images/photo';
 import type { Face } from '#/services/images/podium';
@@ -159,17 +164,73 @@ export class ImageService {
     const groups = getPlayerMettingByGroups(standings);
     const places = await Promise.all(
       groups.map(async group => ({
-        faces: await this.#faces(texts, group),
-        names: group.map(({ player }) => PlayerState.getName(texts, player)).join(', '),
+        faces: await this.#faces(
+          texts,
+          group.map(({ player }) => player),
+        ),
+        names: namesOf(
+          texts,
+          group.map(({ player }) => player),
+        ),
         score: texts.replaceText('count_score', '0', group[0]?.score ?? 0),
       })),
     );
-    const podium = { covers, title, subtitle, places };
+    const podium = { game: null, covers, title, subtitle, places, isUndecided: false };
     return this.#files.writeImage(await this.#paint(painter => painter.drawPodium(podium)));
   }
 
-  async #faces(texts: BoardGamesLocalizations, standings: readonly PlayerScore[]): Promise<Face[]> {
-    const players = standings.map(({ player }) => player);
+  /** How a play ended, to be shared. */
+  async createPlayCard(texts: BoardGamesLocalizations, play: PlayState): Promise<File> {
+    const places = await Promise.all(
+      getPlaces(texts, play).map(async ({ players, names, score }) => ({
+        faces: await this.#faces(texts, players),
+        names,
+        score: score === null ? '' : texts.replaceText('count_score', '0', score),
+      })),
+    );
+    const podium = {
+      game: await this.#gameOnCard(play.game),
+      covers: [],
+      title: play.game.name,
+      subtitle: getHumanDateStringLang(texts, play.playDate, { useToday: false }),
+      places,
+      isUndecided: play.players.every(({ winner, score }) => !winner && score === null),
+    };
+    return this.#files.writeImage(await this.#paint(painter => painter.drawPodium(podium)));
+  }
+
+  /** What a game is, to be shared. Nothing stands for what nobody knows. */
+  async createGameCard(texts: BoardGamesLocalizations, game: GameState): Promise<File> {
+    const { averageweight, average, rankBoardgame } = game;
+    const facts = (...rows: readonly (readonly [name: TextKey, value: string | false])[]) =>
+      rows.flatMap(([name, value]) => (value ? { name: texts.text(name), value } : []));
+    const card = {
+      game: await this.#gameOnCard(game),
+      title: game.name,
+      people: facts(['designers', game.designers ?? ''], ['artists', game.artists ?? '']),
+      figures: [
+        facts(
+          ['players', Boolean(game.maxPlayers) && GameState.getHumanFriendlyPlayers(game)],
+          ['time', Boolean(game.maxPlayTime) && GameState.getHumanFriendlyTime(game)],
+          ['age', Boolean(game.minAge) && GameState.getHumanFriendlyAge(game)],
+        ),
+        facts(
+          ['year', String(game.yearPublished || '')],
+          ['weight', Boolean(averageweight) && toDecimalText(texts, averageweight ?? 0)],
+          ['average', Boolean(average) && toDecimalText(texts, average ?? 0)],
+        ),
+      ].filter(row => row.length > 0),
+      rank: rankBoardgame ? `${texts.text('rank')}: ${rankBoardgame}` : null,
+    };
+    return this.#files.writeImage(await this.#paint(painter => painter.drawGameCard(card)));
+  }
+
+  async #gameOnCard(game: GameState): Promise<GameOnCard> {
+    const [cover = null] = await this.#covers([pictureOf(game)], true);
+    return { cover, letters: ResData.getGameLetters(game.name), color: colorOfName(game.name) };
+  }
+
+  async #faces(texts: BoardGamesLocalizations, players: readonly PlayerState[]): Promise<Face[]> {
     const photos = await this.#covers(
       players.map(({ image }) => ({ thumbnail: image, image: null })),
       false,
@@ -338,6 +399,24 @@ const pictureOf = ({ urlThumb, urlImage }: GameState): Picture => ({
 
 const cellFor = ({ betterQuality }: Pick<ShareOptions, 'betterQuality'>): number =>
   betterQuality ? 400 : 200;
+
+/** Who shares a place in a play, the best first. Every team has its own. */
+function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {
+  if (PlayState.isUseTeams(play)) {
+    return PlayState.getTeamsSortedByScore(play).map(({ players, score }) => ({
+      players,
+      names: namesOf(texts, players),
+      score,
+    }));
+  }
+  return getPlayerPositionsByGroups(play.players, play.game.calculateWinner).map(group => {
+    const players = group.map(({ player }) => player.player);
+    return { players, names: namesOf(texts, players), score: group[0]?.player.score ?? null };
+  });
+}
+
+const namesOf = (texts: BoardGamesLocalizations, players: readonly PlayerState[]): string =>
+  players.map(player => PlayerState.getName(texts, player)).join(', ');
 
 /** Only what the worker needs of the options. */
 const plain = ({ title, subtitle, caption, dark }: Heading): Heading => ({

@@ -1,5 +1,6 @@
 import { expose } from 'comlink';
 import { drawGrid, drawMosaic } from '#/services/images/covers';
+import { drawGameCard } from '#/services/images/game_card';
 import { drawGreeting } from '#/services/images/greeting';
 import { cropPhoto, drawPhoto, readPalette, shrinkPhoto } from '#/services/images/photo';
 import { drawPodium } from '#/services/images/podium';
@@ -14,6 +15,7 @@ const painter = {
   drawLabels,
   drawRanking,
   drawPodium,
+  drawGameCard,
   drawGreeting,
   drawPhoto,
   shrinkPhoto,

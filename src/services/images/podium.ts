@@ -8,28 +8,38 @@ import {
   inside,
   readPictures,
 } from '#/services/images/canvas';
-import { fitText } from '#/services/images/text';
+import {
+  drawGame,
+  type GameOnCard,
+  PIXELS,
+  paper,
+  readCover,
+  WIDTH,
+  write,
+} from '#/services/images/card';
 
 /** A player's photo, or initials on the player's colour. */
 export type Face = Readonly<{ photo: Blob | null; letters: string; color: string }>;
 
 export type PodiumToDraw = Readonly<{
+  /** For the podium of a play, what was played. */
+  game: GameOnCard | null;
   covers: readonly Blob[];
   title: string;
   subtitle: string;
+  /** Nobody has won yet, or everybody has lost: there is no first. */
+  isUndecided: boolean;
   /** The first one first. Players who share a place stand there together. */
   places: readonly Readonly<{ faces: readonly Face[]; names: string; score: string }>[];
 }>;
 
-const WIDTH = 280;
 /** Of the header and three places; each further place is a row below them. */
 const HEIGHT = 400;
+/** Of the header and one place. */
+const LOW = 320;
 const ROW = 70;
-const PIXELS = 3;
 const MOST_COVERS = 5;
 
-const paper = '#000000';
-const ink = 'rgba(255, 255, 255, 0.7)';
 const gold = '#ffc107';
 
 /** Where the three best stand: the middle of their number, and the side of their picture. */
@@ -41,15 +51,17 @@ const steps = [
 
 /** The standings of a league, a campaign or a game night. */
 export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
-  const { covers, title, subtitle, places } = podium;
-  const height = HEIGHT + ROW * Math.max(0, places.length - steps.length);
+  const { game, covers, title, subtitle, places, isUndecided } = podium;
+  const further = Math.max(0, places.length - steps.length);
+  const height = places.length < 2 ? LOW : HEIGHT + ROW * further;
   const shown = await readPictures(covers.slice(0, MOST_COVERS), 54 * PIXELS);
   const faces = await Promise.all(places.map(place => readFaces(place.faces)));
   const canvas = createCanvas(WIDTH * PIXELS, height * PIXELS, paper);
   canvas.scale(PIXELS, PIXELS);
 
+  if (game) drawGame(canvas, game, await readCover(game), { height, top: 14, side: 58 });
   drawCovers(canvas, shown, covers.length - shown.length);
-  const top = covers.length > 0 ? 90 : 50;
+  const top = game ? 92 : covers.length > 0 ? 90 : 50;
   write(canvas, title, {
     x: WIDTH / 2,
     y: top,
@@ -57,8 +69,9 @@ export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
     size: 15,
     color: '#ffffff',
     bold: true,
+    lines: game ? 2 : 1,
   });
-  write(canvas, subtitle, { x: WIDTH / 2, y: top + 20, width: 256, size: 11 });
+  write(canvas, subtitle, { x: WIDTH / 2, y: top + (game ? 26 : 20), width: 256, size: 11 });
 
   for (const [index, { names, score }] of places.entries()) {
     const number = String(index + 1);
@@ -67,12 +80,20 @@ export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
     if (step) {
       const { x, y, side } = step;
       const isFirst = index === 0;
-      write(canvas, number, { x: isFirst ? x - 14 : x, y, width: 40, size: 18, bold: true });
-      if (isFirst) drawTrophy(canvas, x + 2, y - 12, 24);
+      if (!isUndecided) {
+        write(canvas, number, { x: isFirst ? x - 14 : x, y, width: 40, size: 18, bold: true });
+        if (isFirst) drawTrophy(canvas, x + 2, y - 12, 24);
+      }
       const top = y + 14;
       drawFaces(canvas, own, x - side / 2, top, side);
-      write(canvas, names, { x, y: top + side + 11, width: isFirst ? 120 : 92, size: 11 });
-      write(canvas, score, { x, y: top + side + 27, width: 92, size: 13, color: gold, bold: true });
+      write(canvas, names, {
+        x,
+        y: top + side + 13,
+        width: isFirst ? 120 : 92,
+        size: 11,
+        lines: 2,
+      });
+      write(canvas, score, { x, y: top + side + 33, width: 92, size: 13, color: gold, bold: true });
     } else {
       const y = HEIGHT - 30 + ROW * (index - steps.length) + ROW / 2;
       write(canvas, number, { x: 22, y, width: 28, size: 16, bold: true });
@@ -82,30 +103,6 @@ export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
     }
   }
   return canvas.canvas.convertToBlob({ type: 'image/png' });
-}
-
-type Text = Readonly<{
-  x: number;
-  y: number;
-  width: number;
-  size: number;
-  color?: string;
-  bold?: boolean;
-  lines?: number;
-  align?: 'center' | 'left';
-}>;
-
-function write(canvas: Canvas, text: string, place: Text): void {
-  const { x, y, width, color = ink, lines = 1, align = 'center' } = place;
-  const weight = place.bold ? 700 : 400;
-  const fitted = fitText(canvas, text, { width, lines, size: place.size, weight });
-  canvas.font = font(fitted.size, weight);
-  canvas.fillStyle = color;
-  canvas.textAlign = align;
-  canvas.textBaseline = 'middle';
-  for (const [index, line] of fitted.lines.entries()) {
-    canvas.fillText(line, x, y + (index - (fitted.lines.length - 1) / 2) * fitted.size * 1.25);
-  }
 }
 
 /** A line in which each covers a part of the one before, and the number of those without room. */

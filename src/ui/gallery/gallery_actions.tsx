@@ -1,7 +1,6 @@
 import { Box, CircularProgress, IconButton } from '@mui/material';
-import { green } from '@mui/material/colors';
 import { useState } from 'react';
-import { type App, useApp } from '#/app/app';
+import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GalleryItem } from '#/models/gallery_item';
@@ -9,6 +8,7 @@ import type { IconName } from '#/res/res_icons';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { Icon } from '#/ui/widgets/icon';
+import { shareContent } from '#/ui/widgets/share_content';
 
 type Props = {
   item: GalleryItem;
@@ -29,7 +29,7 @@ export function GalleryActions({ item, model, onDeleted }: Props) {
   };
   const share = async () => {
     const file = await model.getFile(item);
-    if (file) await shareFile(app, file);
+    if (file) await shareContent(app, { files: [file] });
     else showSnackbar(app, texts.text('error_image_downloaded'), { error: true });
   };
   const remove = async (photo: NonNullable<typeof imageState>) => {
@@ -70,17 +70,4 @@ function Action({ icon, label, run }: ActionProps) {
       {running ? <CircularProgress size={24} color="inherit" /> : <Icon name={icon} />}
     </IconButton>
   );
-}
-
-/** A picture that took long to load needs another tap: browsers share only just after one. */
-async function shareFile(app: App, file: File): Promise<void> {
-  const { platform, snackBars, texts } = app;
-  const result = await platform.sharing.share({ files: [file] });
-  if (result !== 'TAP_NEEDED') return;
-  snackBars.show({
-    text: texts.text('ready_to_share'),
-    color: green[500],
-    action: { label: texts.text('share'), run: () => void shareFile(app, file) },
-    milliseconds: 10_000,
-  });
 }

@@ -10,6 +10,7 @@ import { NameCard } from '#/ui/game_show/name_card';
 import { SectionContent } from '#/ui/game_show/section_content';
 import { SectionRow } from '#/ui/game_show/section_row';
 import { gameSections } from '#/ui/game_show/sections';
+import { ShareGameButton } from '#/ui/game_show/share_game';
 import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
@@ -49,7 +50,12 @@ export function GameShowContainer({ game, model, menu }: Props) {
           game={game}
           // Without a cover the header stays low.
           large={Boolean(game.urlImage || game.urlThumb)}
-          actions={rulesChat && !noShowAIApps && <RulesButton chat={rulesChat} />}
+          actions={
+            <>
+              {rulesChat && !noShowAIApps && <RulesButton chat={rulesChat} />}
+              <ShareGameButton game={game} />
+            </>
+          }
         >
           {!local && <Label nano>{texts.text('game_not_your_collection')}</Label>}
         </GameHeader>

@@ -11,10 +11,11 @@ import { RulesButton } from '#/ui/widgets/rules_button';
 type Props = {
   rulesChat: RulesChatAIState | null;
   onAddImage: (photo: File) => Promise<void>;
+  onShare: () => void;
 };
 
 /** The buttons beside the cover. */
-export function HeaderActions({ rulesChat, onAddImage }: Props) {
+export function HeaderActions({ rulesChat, onAddImage, onShare }: Props) {
   const app = useApp();
   const { navigator, platform, texts } = app;
   const [isAdding, setAdding] = useState(false);
@@ -40,6 +41,9 @@ export function HeaderActions({ rulesChat, onAddImage }: Props) {
   return (
     <>
       {rulesChat && <RulesButton chat={rulesChat} />}
+      <IconButton color="inherit" aria-label={texts.text('share')} onClick={onShare}>
+        <Icon name="share" />
+      </IconButton>
       <IconButton
         color="inherit"
         aria-label={texts.text('add_photo')}

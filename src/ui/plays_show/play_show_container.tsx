@@ -12,6 +12,7 @@ import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
 import { Photos } from '#/ui/plays_show/photos';
 import { PlayersTab } from '#/ui/plays_show/players_tab';
 import { QrTab } from '#/ui/plays_show/qr_tab';
+import { ShareImagePlayDialog } from '#/ui/plays_show/share_image_play_dialog';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
@@ -62,6 +63,9 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
               <HeaderActions
                 rulesChat={model.noShowAIApps ? null : model.rulesChat}
                 onAddImage={model.onAddImage}
+                onShare={() =>
+                  app.navigator.push(ShareImagePlayDialog, { play, photos: model.images })
+                }
               />
             }
           />

@@ -36,8 +36,7 @@ const Initials = ({ name }: { name: string }) => (
     }}
   >
     <span style={{ fontSize: '36cqmin', fontWeight: 500, lineHeight: 1 }}>
-      {/* "Orchard & Ferrymen" are O and F. */}
-      {ResData.getPlayerName(name.match(/[\p{L}\p{N}]\S*/gu)?.join(' ') ?? name)}
+      {ResData.getGameLetters(name)}
     </span>
   </span>
 );

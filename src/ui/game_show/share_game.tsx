@@ -1,0 +1,20 @@
+import { IconButton } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { GameState } from '#/models/game_state';
+import { SharePictureDialog } from '#/ui/widgets/dialog/share_picture_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Shares what the game is, as a picture. */
+export function ShareGameButton({ game }: { game: GameState }) {
+  const { images, navigator, texts } = useApp();
+  const share = () =>
+    navigator.push(SharePictureDialog, {
+      label: game.name,
+      draw: () => images.createGameCard(texts, game),
+    });
+  return (
+    <IconButton color="inherit" aria-label={texts.text('share')} onClick={share}>
+      <Icon name="share" />
+    </IconButton>
+  );
+}

@@ -1,0 +1,116 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { contrastColor } from '#/extensions/color';
+import { GameState } from '#/models/game_state';
+import type { ImageState } from '#/models/image_state';
+import { PlayState } from '#/models/play_state';
+import { DownloadService } from '#/services/download_service';
+import { CheckboxLabel } from '#/ui/widgets/check_box_label';
+import { SharePictureDialog } from '#/ui/widgets/dialog/share_picture_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { LudorinImage } from '#/ui/widgets/pictures';
+
+type Props = { play: PlayState; photos: readonly ImageState[] };
+
+/** Shares how a play ended: in words, as a podium, and with the photos that were taken. */
+export function ShareImagePlayDialog({ play, photos }: Props) {
+  const { files, images, platform, store, texts } = useApp();
+  const { game } = play;
+  const hasLink = GameState.hasBggId(game);
+  const coverAddress = game.urlImage || game.urlThumb;
+  const [withLink, setWithLink] = useState(hasLink);
+  const [withCover, setWithCover] = useState(false);
+  const [chosen, setChosen] = useState(photos);
+
+  const getCover = (address: string) =>
+    address.startsWith('http')
+      ? new DownloadService(platform, 'image_downloaded_').downloadUrl(address)
+      : files.getFileOnAppDir(address);
+  const getFiles = async () => {
+    const found = await Promise.all([
+      ...chosen.map(({ image }) => files.getFileOnAppDir(image)),
+      ...(withCover && coverAddress ? [getCover(coverAddress)] : []),
+    ]);
+    return found.filter(file => file !== null);
+  };
+
+  return (
+    <SharePictureDialog
+      text={PlayState.getShareText(texts, play, store.getState().me, withLink)}
+      label={texts.text('sharing_podium')}
+      draw={() => images.createPlayCard(texts, play)}
+      getFiles={getFiles}
+    >
+      <Box sx={{ display: 'grid' }}>
+        {photos.length > 0 && <Photos photos={photos} chosen={chosen} onChanged={setChosen} />}
+        {hasLink && (
+          <CheckboxLabel
+            label={texts.text('add_link_to_bgg')}
+            value={withLink}
+            onChanged={setWithLink}
+          />
+        )}
+        {coverAddress && (
+          <CheckboxLabel
+            label={texts.text('add_cover_image')}
+            value={withCover}
+            onChanged={setWithCover}
+          />
+        )}
+      </Box>
+    </SharePictureDialog>
+  );
+}
+
+type PhotosProps = {
+  photos: readonly ImageState[];
+  chosen: readonly ImageState[];
+  onChanged: (chosen: readonly ImageState[]) => void;
+};
+
+/** All of them go along until the user takes one out. */
+function Photos({ photos, chosen, onChanged }: PhotosProps) {
+  const { texts } = useApp();
+  return (
+    <>
+      <Typography variant="headline5" component="h2" sx={{ m: 0, mb: 1, fontWeight: 700 }}>
+        {texts.text('select_images_to_share')}
+      </Typography>
+      <Box sx={{ display: 'flex', gap: 1, overflowX: 'auto', mb: 1 }}>
+        {photos.map((photo, index) => {
+          const isChosen = chosen.includes(photo);
+          return (
+            <ButtonBase
+              key={photo.id}
+              role="checkbox"
+              aria-checked={isChosen}
+              aria-label={`${texts.text('photo')} ${index + 1}`}
+              onClick={() =>
+                onChanged(photos.filter(each => chosen.includes(each) !== (each === photo)))
+              }
+              sx={{ position: 'relative', borderRadius: 2, opacity: isChosen ? 1 : 0.5 }}
+            >
+              <LudorinImage image={photo} size={64} />
+              {isChosen && (
+                <Box
+                  sx={theme => ({
+                    position: 'absolute',
+                    right: 4,
+                    bottom: 4,
+                    display: 'grid',
+                    borderRadius: '50%',
+                    bgcolor: 'primary.main',
+                    color: contrastColor(theme.palette.primary.main),
+                  })}
+                >
+                  <Icon name="check" size={20} />
+                </Box>
+              )}
+            </ButtonBase>
+          );
+        })}
+      </Box>
+    </>
+  );
+}

@@ -1,0 +1,20 @@
+import { green } from '@mui/material/colors';
+import type { App } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import type { SharedContent } from '#/platform/sharing';
+
+/** Hands it to the phone's share sheet, and says where it is if there is none. */
+export async function shareContent(app: App, content: SharedContent): Promise<void> {
+  const { platform, snackBars, texts } = app;
+  const result = await platform.sharing.share(content);
+  if (result === 'DOWNLOADED') showSnackbar(app, texts.text('image_downloaded'));
+  if (result === 'COPIED') showSnackbar(app, texts.text('text_copied'));
+  if (result !== 'TAP_NEEDED') return;
+  // Browsers share only just after a tap: what took long to get ready needs another one.
+  snackBars.show({
+    text: texts.text('ready_to_share'),
+    color: green[500],
+    action: { label: texts.text('share'), run: () => void shareContent(app, content) },
+    milliseconds: 10_000,
+  });
+}
