@@ -7,10 +7,10 @@ import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 import { Screen } from '#/ui/widgets/screen';
 import { TabBar } from '#/ui/widgets/tab_bar';
 
-/** The pictures that the application keeps on the device. */
 const entities = ['downloads', 'plays'] as const;
 type DownloadsEntity = (typeof entities)[number];
 
+/** The pictures that the application keeps on the device. */
 export function DownloadsScreen() {
   const { texts } = useApp();
   const [entity, setEntity] = useState<DownloadsEntity>('downloads');

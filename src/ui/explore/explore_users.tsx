@@ -122,6 +122,9 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
 
 const strip = {
   display: 'flex',
+  boxSizing: 'border-box',
+  maxWidth: 720,
+  mx: 'auto',
   gap: 0.5,
   px: 1,
   pt: 1,

@@ -81,6 +81,10 @@ const toListed = ({ id, collid, name, yearPublished, thumbnail, type }: ItemRef)
 
 const chips = {
   display: 'flex',
+  boxSizing: 'border-box',
+  width: '100%',
+  maxWidth: 720,
+  mx: 'auto',
   flexShrink: 0,
   gap: 1,
   px: 2,
