@@ -383,8 +383,9 @@ export class BGGService {
   #json = <T>(ask: (client: GeekDoClientApi) => Promise<EitherRef<T>>) =>
     guard(() => ask(new GeekDoClientApi(this.#http(geekdoApiBaseUri))));
 
+  /** A whole log on its way to BGG makes more requests than it takes in a minute. */
   #withLogin = <T>(user: BGGUserData | null, action: (site: BggAuth) => Promise<EitherRef<T>>) =>
-    performWithLogin(this.#http(defaultBaseUri), user, action);
+    persist(this.#pause, null, () => performWithLogin(this.#http(defaultBaseUri), user, action));
 
   #withToken = <T>(
     user: BGGUserData | null,

@@ -1,8 +1,10 @@
+import { now } from '#/extensions/date_time';
 import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
+import { tableChanges } from '#/services/table_changes';
 import { LoginErrorBGGAction } from '#/store/collection_bgg';
 import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
 
@@ -17,7 +19,8 @@ export async function reloadInfoForUpdateBGG(
   { fakeUser = null }: { fakeUser?: string | null } = {},
 ): Promise<void> {
   const { store } = services;
-  store.dispatch(LoadUpdateBGGAction({ loading: true, logged: false }));
+  const compared = subjectOf(fakeUser ?? getBGGUser(services)?.username ?? null);
+  store.dispatch(LoadUpdateBGGAction({ loading: true, logged: false, compared }));
   try {
     await reload(
       services,
@@ -34,6 +37,17 @@ export async function reloadInfoForUpdateBGG(
     store.dispatch(LoadUpdateBGGAction({ loading: false }));
   }
 }
+
+/** Compares the user's own entries again unless that would bring nothing new. */
+export async function keepInfoForUpdateBGG(services: Services): Promise<void> {
+  const user = getBGGUser(services);
+  const { compared } = services.store.getState().updateBGG;
+  if (user && compared !== subjectOf(user.username)) await reloadInfoForUpdateBGG(services);
+}
+
+/** The log changes here, and BGG by itself: after ten minutes it is asked again. */
+const subjectOf = (username: string | null): string =>
+  [username, tableChanges.stateOf(['BoardGame', 'Plays', 'BggChange']), now().slice(0, 15)].join();
 
 export const clearInfoForUpdateBGG = ({ store }: Services): void => {
   store.dispatch(ClearUpdateBGGAction());

@@ -14,6 +14,7 @@ import {
   LoggedBGGAction,
   UsernameCollectionBGGAction,
 } from '#/store/collection_bgg';
+import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
 
 /** What the user is told when one of the steps fails. */
 export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {
@@ -69,9 +70,12 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   else store.dispatch(LoadCollectionBGGAction(collection.item));
 }
 
+/** Ends what the user agreed to for the account as well, reports included. */
 export function logoutBGG(services: Services): void {
   lastAttempt += 1;
   forgetAccount(services);
+  services.store.dispatch(AnalyticConsentPreferencesAction(false));
+  services.store.dispatch(BGGConsentPreferencesAction(false));
 }
 
 /** With everything that was learned of it: the next account may be another one. */

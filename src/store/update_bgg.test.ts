@@ -82,7 +82,10 @@ test('a game whose statuses differ is named with those that do', () => {
   expect(conflicts(game(13, 2))).toMatchObject([
     { bggId: 13, collId: 2, collection: { own: true, wishlist: true, fortrade: false } },
   ]);
-  expect(conflicts(game(13, 1, { wishlistpriority: null }))).toMatchObject([
-    { collection: { own: false, wishlistpriority: 1 } },
+  const wish = { own: 0, wishlist: 1 };
+  expect(conflicts(game(13, 2, { ...wish, wishlistpriority: 0 }))).toEqual([]);
+  expect(conflicts(game(13, 2, { ...wish, wishlistpriority: 1 }))).toMatchObject([
+    { collection: { own: false, wishlist: false, wishlistpriority: 1 } },
   ]);
+  expect(conflicts(game(13, 1, { wishlistpriority: 1 }))).toEqual([]);
 });

@@ -17,6 +17,8 @@ export type UpdateBGGState = Readonly<{
   plays: readonly PlaysRepository[];
   logged: boolean;
   loading: boolean;
+  /** Whose entries were compared with which state of the log; null when nothing was. */
+  compared: string | null;
 }>;
 
 /** A game whose statuses differ: `collection` marks those that do. */
@@ -52,6 +54,7 @@ export const UpdateBGGState = {
     plays: [],
     logged: false,
     loading: false,
+    compared: null,
   }),
 
   getPlaysDuplicatesInBGG: ({ playsRef }: UpdateBGGState): PlayRef[] =>
@@ -107,7 +110,12 @@ export const UpdateBGGState = {
 function differences(game: GameRepository, item: ItemRef): EditCollection {
   return {
     ...eachStatus(status => (game[status] === 1) !== item[status]),
-    wishlistpriority: Number((game.wishlistpriority ?? -1) !== item.wishlistpriority),
+    // It says nothing of a game that nobody wishes for, and BGG gives one to all that lack it.
+    wishlistpriority: Number(
+      game.wishlist === 1 &&
+        item.wishlist &&
+        (game.wishlistpriority || 3) !== item.wishlistpriority,
+    ),
   };
 }
 

@@ -31,7 +31,7 @@ export const statusForm = (game: GameState): Form =>
     wanttoplay: game.wanttoplay,
     preordered: game.preordered,
     wishlist: game.wishlist,
-    wishlistpriority: game.wishlistpriority ?? 3,
+    wishlistpriority: game.wishlistpriority || 3,
   });
 
 export const deleteGameForm = (bggId: number, collId: number): Form =>

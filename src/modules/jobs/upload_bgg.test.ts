@@ -114,6 +114,12 @@ test('a play that is logged while the upload asks for those on BGG gets there on
   expect(nora.plays.filter(({ comments }) => comments === '#Ludorin')).toHaveLength(1);
 });
 
+test('a pause that BGG asks for is made, and everything gets there', async () => {
+  service.bgg.next({ match: '/geekplay.php', status: 429, times: 3 });
+  expect(await upload()).toBe('completed');
+  expect(nora.plays).toHaveLength(7);
+});
+
 test('one play that BGG refuses keeps no other from getting there', async () => {
   service.bgg.next({ match: '/geekplay.php', status: 200, body: '{"error":"Not today"}' });
   expect(await upload()).toBe('failed');

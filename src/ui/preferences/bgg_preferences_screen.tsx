@@ -1,10 +1,13 @@
+import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
+import { EntryContext } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import {
   PreferenceCheck,
   PreferenceGroup,
   PreferenceItem,
 } from '#/ui/preferences/preference_items';
+import { UpdateBGGDialog, verdictOf } from '#/ui/preferences/update_bgg_dialog';
 import { BGGPreferencesViewModel } from '#/ui/preferences/viewmodels/bgg_preferences_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
@@ -62,8 +65,35 @@ function Account({ username }: { username: string }) {
         subtitle={texts.text('login_user_msg')}
         onPressed={() => openLoadBGGDialog(app)}
       />
+      <Comparison />
       <PreferenceItem icon="logout" title={texts.text('logout')} onPressed={askToLogout} />
     </>
+  );
+}
+
+/** Whether BGG and this device have the same, and the way to bring them together. */
+function Comparison() {
+  const { navigator, progress, texts } = useApp();
+  const { username, comparison, compare } = useViewModel(BGGPreferencesViewModel);
+  const { onTop } = useContext(EntryContext);
+  const isWorking = useSyncExternalStore(
+    progress.subscribe,
+    () => progress.progress.workingInBackground,
+  );
+  // Neither while a job changes one side, nor while a dialog asks BGG for the same lists.
+  const isQuiet = onTop && !isWorking && username !== null;
+  useEffect(() => {
+    if (isQuiet) void compare();
+  }, [isQuiet, compare]);
+  const { icon, color, text } = useMemo(() => verdictOf(comparison), [comparison]);
+  return (
+    <PreferenceItem
+      icon={icon}
+      iconColor={color}
+      title={texts.text('upload_bgg')}
+      subtitle={texts.text(text)}
+      onPressed={() => navigator.push(UpdateBGGDialog)}
+    />
   );
 }
 

@@ -27,12 +27,15 @@ export function PreferenceItem({
   title,
   subtitle,
   icon,
+  iconColor,
   loading = false,
   onPressed,
 }: {
   title: string;
   subtitle?: string;
   icon?: IconName;
+  /** Where the icon says how things are. */
+  iconColor?: string;
   /** It is at work, and cannot be started a second time. */
   loading?: boolean;
   onPressed: () => void;
@@ -45,7 +48,11 @@ export function PreferenceItem({
         onClick={onPressed}
         sx={{ minHeight: 64, gap: 2 }}
       >
-        {icon && <Icon name={icon} />}
+        {icon && (
+          <Box sx={{ display: 'flex', color: iconColor }}>
+            <Icon name={icon} />
+          </Box>
+        )}
         <ListItemText
           primary={title}
           secondary={subtitle}

@@ -9,10 +9,22 @@ import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/icon';
 
-/** Lets the user watch a job that has just been started, or says that another one has to end first. */
+/**
+ * Lets the user watch a job that has just been started, or says that another one has to end first.
+ * The job may have a question before it sets to work.
+ */
 export async function followJob(app: App, job: Promise<JobResult>): Promise<void> {
-  app.navigator.push(DownloadingBGGDialog);
-  if ((await job) === 'busy') showSnackbar(app, app.texts.text('job_busy'), { error: true });
+  const { navigator, progress, texts } = app;
+  let isShown = false;
+  const show = () => {
+    if (isShown || !progress.progress.workingInBackground) return;
+    isShown = true;
+    navigator.push(DownloadingBGGDialog);
+  };
+  const stop = progress.subscribe(show);
+  show();
+  if ((await job.finally(stop)) === 'busy')
+    showSnackbar(app, texts.text('job_busy'), { error: true });
 }
 
 /** Follows the long job that is running. The job goes on when the dialog is closed. */

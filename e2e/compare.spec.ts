@@ -1,0 +1,51 @@
+import { expect, type Page, test } from '@playwright/test';
+import { addressWithBgg } from '../playwright.config';
+import { createDemoLog } from '../src/services/demo_log';
+import { expectAccessible, restore, tap } from './user';
+
+test.use({ baseURL: addressWithBgg });
+
+const log = createDemoLog({ games: 20, plays: 60 });
+const games = log.games.map(game => ({ ...game, bggId: game.id }));
+
+async function openAccount(page: Page) {
+  await tap(page, 'Settings');
+  await tap(page, /^BoardGameGeek/);
+}
+
+test('a log made without an account goes to a new one, once, however often it is sent', async ({
+  page,
+}) => {
+  test.setTimeout(120_000);
+  await restore(page, { ...log, games });
+  await openAccount(page);
+  await tap(page, /^Sign in to BGG/);
+  await page.getByRole('checkbox').check();
+  await tap(page.getByRole('dialog'), 'OK');
+  await page.getByLabel('User name on BGG').fill('newcomer');
+  await page.getByLabel('Password', { exact: true }).fill('meeple');
+  await tap(page, 'Next');
+  await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).tap();
+
+  await tap(page, 'Compare with BGG There are differences');
+  await expect(page.getByText('Only on this device: 60')).toBeVisible();
+  await tap(page, 'Only on this device: 60');
+  await expectAccessible(page);
+  await tap(page, 'Send to BGG');
+  await expect(page.getByRole('status')).toContainText(/Sending plays.*[1-9]\d*\/60/, {
+    timeout: 200_000,
+  });
+  page.on('dialog', dialog => dialog.accept());
+  await page.reload();
+
+  await openAccount(page);
+  await tap(page, 'Compare with BGG There are differences');
+  await expect(page.getByRole('button', { name: /^Only on this device: [1-5]\d$/ })).toBeVisible();
+  await tap(page, 'Send to BGG');
+  await expect(page.getByText('BGG has all your games and plays')).toBeVisible({
+    timeout: 200_000,
+  });
+  await tap(page, 'Keep using the app');
+  await tap(page, 'Compare with BGG This device and BGG agree');
+  await expect(page.getByText('On BGG: 60')).toBeVisible();
+});

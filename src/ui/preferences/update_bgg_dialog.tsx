@@ -1,0 +1,228 @@
+import { Alert, ButtonBase, Typography } from '@mui/material';
+import { green, orange, red } from '@mui/material/colors';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { getHumanDateStringLang } from '#/extensions/date_time';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { IconName } from '#/res/res_icons';
+import { type GameCollection, UpdateBGGState } from '#/store/update_bgg';
+import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
+import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Loading } from '#/ui/widgets/loading';
+import { LongList } from '#/ui/widgets/long_list';
+
+type Verdict = Readonly<{ icon: IconName; color: string; text: TextKey }>;
+
+/** Without BGG's lists there is nothing to say: two empty sides would look in step. */
+export function verdictOf(comparison: UpdateBGGState): Verdict {
+  if (comparison.loading) return { icon: 'sync', color: orange[800], text: 'loading' };
+  if (!comparison.logged) {
+    return { icon: 'error', color: red[500], text: 'error_loading_collection_bgg' };
+  }
+  return UpdateBGGState.listSyncedWithBGG(comparison)
+    ? { icon: 'thumb_up', color: green[500], text: 'upload_bgg_synced_msg' }
+    : { icon: 'warning', color: red[500], text: 'upload_bgg_no_synced_msg' };
+}
+
+/** What only BGG has, what only this device has, and how each side gets it. */
+export function UpdateBGGDialog() {
+  const app = useApp();
+  const { texts } = app;
+  const { comparison, reload, upload, download } = useViewModel(UploadBGGViewModel);
+  useEffect(() => void reload(), [reload]);
+  const { loading, logged } = comparison;
+  const transfers: readonly DialogAction[] = [
+    { text: 'upload', run: () => followJob(app, upload()) },
+    { text: 'download', run: () => followJob(app, download()) },
+  ];
+  return (
+    <ScaffoldDialog
+      badge={<Icon name="cloud_upload" size={56} />}
+      title={texts.text('upload_bgg')}
+      actions={[...(logged && !loading ? transfers : []), { text: 'cancel' }]}
+    >
+      {loading && <Loading text={texts.text('bgg_takes_time')} />}
+      {!loading && !logged && (
+        <Alert severity="error" sx={{ borderRadius: 2 }}>
+          {texts.text('error_loading_collection_bgg')}
+        </Alert>
+      )}
+      {!loading && logged && <Comparison />}
+    </ScaffoldDialog>
+  );
+}
+
+function Comparison() {
+  const { texts } = useApp();
+  const { comparison } = useViewModel(UploadBGGViewModel);
+  const lists = useMemo(() => listsOf(texts, comparison), [texts, comparison]);
+  const { items, games, playsRef, plays } = comparison;
+  const isSynced = useMemo(() => UpdateBGGState.listSyncedWithBGG(comparison), [comparison]);
+  return (
+    <>
+      <Alert severity={isSynced ? 'success' : 'warning'} sx={{ borderRadius: 2 }}>
+        {texts.text(isSynced ? 'upload_bgg_synced_msg' : 'upload_bgg_no_synced_dialog_msg')}
+      </Alert>
+      <Heading>{texts.text('games')}</Heading>
+      <Count icon="cloud_download" text="games_in_bgg" count={items.length} />
+      <Entries text="games_only_bgg" entries={lists.gamesOnlyInBGG} />
+      <Entries text="games_duplicate_in_bgg" entries={lists.gamesDuplicatesInBGG} />
+      <Count icon="phone_android" text="games_in_local" count={games.length} />
+      <Entries text="games_only_local" entries={lists.gamesOnlyInLocal} />
+      <Heading>{texts.text('plays')}</Heading>
+      <Count icon="cloud_download" text="games_in_bgg" count={playsRef.length} />
+      <Entries text="games_only_bgg" entries={lists.playsOnlyInBGG} />
+      <Entries text="games_duplicate_in_bgg" entries={lists.playsDuplicatesInBGG} />
+      <Count icon="phone_android" text="games_in_local" count={plays.length} />
+      <Entries text="games_only_local" entries={lists.playsOnlyInLocal} />
+      <Heading>{texts.text('conflicts_collection')}</Heading>
+      {lists.conflicts.length === 0 && <Count icon="casino" text="conflicts" count={0} />}
+      <Entries text="conflicts" entries={lists.conflicts} />
+    </>
+  );
+}
+
+/** One line of a list, with all that is known of it. */
+type Entry = Readonly<{ key: number; title: string; subtitle?: string; about: object }>;
+
+function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
+  const named = (item: Readonly<{ name: string }>, key: number): Entry => ({
+    key,
+    title: item.name,
+    about: item,
+  });
+  const gameNames = new Map(comparison.games.map(({ id, name }) => [id, name]));
+  const day = (date: string) => getHumanDateStringLang(texts, date);
+  const playRef = (play: PlayRef, key: number): Entry => ({
+    key,
+    title: play.gameName,
+    subtitle: day(play.date),
+    about: play,
+  });
+  const conflict = (game: GameCollection, key: number): Entry => ({
+    key,
+    title: game.name,
+    subtitle: differingStatuses(texts, game),
+    about: game,
+  });
+  return {
+    gamesOnlyInBGG: UpdateBGGState.getGamesOnlyInBGG(comparison).map(named),
+    gamesDuplicatesInBGG: UpdateBGGState.getGamesDuplicatesInBGG(comparison).map(named),
+    gamesOnlyInLocal: UpdateBGGState.getGamesOnlyInLocal(comparison).map(named),
+    playsOnlyInBGG: UpdateBGGState.getPlaysOnlyInBGG(comparison).map(playRef),
+    playsDuplicatesInBGG: UpdateBGGState.getPlaysDuplicatesInBGG(comparison).map(playRef),
+    playsOnlyInLocal: UpdateBGGState.getPlaysOnlyInLocal(comparison).map((play, key): Entry => {
+      const game = gameNames.get(play.gameId);
+      const date = day(play.playDate);
+      return { key, ...(game ? { title: game, subtitle: date } : { title: date }), about: play };
+    }),
+    conflicts: UpdateBGGState.getGamesConflicsCollection(comparison).map(conflict),
+  };
+}
+
+const statuses = [
+  'own',
+  'prevowned',
+  'fortrade',
+  'want',
+  'wanttoplay',
+  'wanttobuy',
+  'wishlist',
+  'preordered',
+  'wishlistpriority',
+] as const;
+
+const differingStatuses = (texts: BoardGamesLocalizations, { collection }: GameCollection) =>
+  statuses
+    .filter(status => collection[status])
+    .map(status => texts.text(status))
+    .join(', ');
+
+const Heading = ({ children }: { children: ReactNode }) => (
+  <Typography variant="headline5" component="h3" sx={{ mt: 2, mb: 0.5 }}>
+    {children}
+  </Typography>
+);
+
+const row = { display: 'flex', alignItems: 'center', gap: 1.5, width: '100%', px: 1 } as const;
+
+type CountProps = { text: TextKey; count: number };
+
+function Count({ icon, text, count }: CountProps & { icon: IconName }) {
+  const { texts } = useApp();
+  return (
+    <Typography variant="normal" component="p" sx={{ ...row, m: 0, minHeight: 40 }}>
+      <Icon name={icon} />
+      {texts.replaceText(text, '%items%', count)}
+    </Typography>
+  );
+}
+
+/** Opens with a tap; an empty one is not worth a line. */
+function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: readonly Entry[] }) {
+  const { texts } = useApp();
+  const { test } = useViewModel(UploadBGGViewModel);
+  const [isOpen, setOpen] = useState(false);
+  if (entries.length === 0) return null;
+  return (
+    <>
+      <ButtonBase
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+        sx={{ ...row, justifyContent: 'flex-start', minHeight: 48, borderRadius: 2 }}
+      >
+        <Icon name={isOpen ? 'expand_more' : 'chevron_right'} />
+        <Typography variant="normal" sx={{ fontWeight: 700 }}>
+          {texts.replaceText(text, '%items%', entries.length)}
+        </Typography>
+      </ButtonBase>
+      {isOpen && (
+        <LongList items={entries} rowHeight={({ subtitle }) => (subtitle ? 52 : 32)} rowKey={keyOf}>
+          {entry => <EntryRow entry={entry} isOpenable={test} />}
+        </LongList>
+      )}
+    </>
+  );
+}
+
+const keyOf = ({ key }: Entry): number => key;
+
+function EntryRow({ entry, isOpenable }: { entry: Entry; isOpenable: boolean }) {
+  const { navigator, texts } = useApp();
+  const { title, subtitle, about } = entry;
+  const showAll = () =>
+    navigator.push(SimpleAlertDialog, {
+      icon: 'message',
+      title: texts.text('info'),
+      message: JSON.stringify(about, null, 1),
+      showCancel: false,
+      textAlign: 'left',
+    });
+  const lines = (
+    <>
+      <Typography variant="normal" component="div" noWrap>
+        {title}
+      </Typography>
+      {subtitle && (
+        <Typography variant="small" component="div" noWrap>
+          {subtitle}
+        </Typography>
+      )}
+    </>
+  );
+  const style = { display: 'block', width: '100%', pl: 5.5, pr: 1, py: 0.5, textAlign: 'left' };
+  return isOpenable ? (
+    <ButtonBase onClick={showAll} sx={style}>
+      {lines}
+    </ButtonBase>
+  ) : (
+    <Typography component="div" sx={style}>
+      {lines}
+    </Typography>
+  );
+}
