@@ -31,3 +31,46 @@ test('a photo that cannot be shown is refused, and others go with their play', a
   await tap(page.getByRole('dialog'), 'Delete');
   await expect.poll(() => filesOf(page)).toEqual([]);
 });
+
+/** What the phone's share sheet does. */
+async function shareIntoApplication(
+  page: Page,
+  photos: readonly { name: string; buffer: Buffer }[],
+) {
+  // Only a page that was opened with a service worker hands its requests to it.
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await page.evaluate(() => {
+    const form = document.createElement('form');
+    form.method = 'POST';
+    form.action = '/share-target';
+    form.enctype = 'multipart/form-data';
+    form.innerHTML = '<input type="file" name="photos" multiple>';
+    document.body.append(form);
+  });
+  const files = photos.map(photo => ({ ...photo, mimeType: 'image/jpeg' }));
+  await page.locator('input[name=photos]').setInputFiles(files);
+  await page.evaluate(() => document.forms[0]?.submit());
+}
+
+test('photos from the phone’s gallery land on a play together', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana']);
+  const photo = await page.screenshot({ type: 'jpeg' });
+  await shareIntoApplication(page, [
+    { name: 'Tisch 1.jpg', buffer: photo },
+    { name: 'обед.jpg', buffer: Buffer.from('no picture') },
+    { name: 'score.jpg', buffer: photo },
+  ]);
+  await expect(page.getByRole('img', { name: 'Tisch 1.jpg' })).toBeVisible();
+  await expect(page.getByText('Can’t be shown here: обед.jpg')).toBeVisible();
+  await tap(page, 'Add to a play');
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Backgammon/ })
+    .tap();
+
+  await expect(page.getByRole('alert').getByText('Can’t be shown here: обед.jpg')).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Photo \d/ })).toHaveCount(2);
+});

@@ -1,6 +1,6 @@
 /// <reference lib="webworker" />
 import { cleanupOutdatedCaches, precacheAndRoute } from 'workbox-precaching';
-import { SHARED_MEDIA_CACHE, SHARED_MEDIA_PATH } from '#/platform/shared_media';
+import { SHARED_MEDIA_CACHE, SHARED_MEDIA_NAME, SHARED_MEDIA_PATH } from '#/platform/shared_media';
 
 declare const self: ServiceWorkerGlobalScope;
 
@@ -26,7 +26,11 @@ async function keepSharedPhotos(request: Request): Promise<Response> {
   const cache = await caches.open(SHARED_MEDIA_CACHE);
   const waiting = (await cache.keys()).length;
   for (const [index, photo] of photos.entries()) {
-    await cache.put(`${SHARED_MEDIA_PATH}${waiting + index}`, new Response(photo));
+    const headers = {
+      'content-type': photo.type,
+      [SHARED_MEDIA_NAME]: encodeURIComponent(photo.name),
+    };
+    await cache.put(`${SHARED_MEDIA_PATH}${waiting + index}`, new Response(photo, { headers }));
   }
   return Response.redirect('/', 303);
 }

@@ -33,8 +33,6 @@ export const routes = {
     import('#/ui/preferences/preferences_screen').then(file => file.PreferencesScreen),
   ),
 
-  '/crop': null,
-
   '/gallery': loadLater(() =>
     import('#/ui/gallery/gallery_screen').then(file => file.GalleryScreen),
   ),
@@ -149,7 +147,11 @@ export const routes = {
     import('#/ui/custom_fields/custom_fields_new_screen').then(file => file.CustomFieldsNewScreen),
   ),
 
-  '/sharing-preview': null,
+  '/sharing-preview': loadLater(() =>
+    import('#/ui/sharing_preview/sharing_media_preview_screen').then(
+      file => file.SharingMediaPreviewScreen,
+    ),
+  ),
 
   '/new-campaign': loadLater(() =>
     import('#/ui/campaigns/campaigns_new_screen').then(file => file.CampaignsNewScreen),

@@ -3,6 +3,7 @@ import type { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
+import { SharingPreviewItem } from '#/models/sharing_preview_item';
 import { LoadCurrentCampaignAction } from '#/store/current_campaign';
 import { LoadCurrentChallengeAction } from '#/store/current_challenge';
 import { LoadCurrentGameAction, LoadCurrentGameNoLocalAction } from '#/store/current_game';
@@ -29,6 +30,7 @@ import { ClearNewMettingAction } from '#/store/new_metting';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { type Subject, subject } from '#/store/page_store';
 import { SharePlayQRCodeAction } from '#/store/share_play';
+import { LoadSharingPreviewFilesAction } from '#/store/sharing_preview';
 
 /**
  * What the pages are about that show one thing of many: opening one without its subject does not
@@ -91,6 +93,10 @@ export const subjects = {
       typeof field === 'string'
         ? ClearCustomFieldNewAction(field)
         : EditCustomFieldNewAction(field),
+  ),
+
+  '/sharing-preview': subject('sharingPreview', (photos: readonly File[]) =>
+    LoadSharingPreviewFilesAction(photos.map(SharingPreviewItem.of)),
   ),
 
   '/gallery': subject('gallery', LoadGalleryAction),

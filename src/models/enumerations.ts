@@ -228,9 +228,3 @@ export const LoadBGGStatus = [
   'DOWNLOADING',
 ] as const;
 export type LoadBGGStatus = (typeof LoadBGGStatus)[number];
-
-export const WhenCropFinished = ['CURRENT_PLAYER', 'CURRENT_GAME', 'NONE'] as const;
-export type WhenCropFinished = (typeof WhenCropFinished)[number];
-
-export const CropRatio = ['FREE', 'SQUARE'] as const;
-export type CropRatio = (typeof CropRatio)[number];

@@ -4,6 +4,8 @@
  */
 export const SHARED_MEDIA_CACHE = 'shared-media';
 export const SHARED_MEDIA_PATH = '/shared-media/';
+/** The header with the photo's name, by which the user knows it. */
+export const SHARED_MEDIA_NAME = 'photo-name';
 
 export type SharedMedia = Readonly<{
   /** Hands out what has arrived since the last call. */
@@ -16,9 +18,10 @@ export const browserSharedMedia: SharedMedia = {
     const cache = await caches.open(SHARED_MEDIA_CACHE);
     const files: File[] = [];
     for (const request of await cache.keys()) {
-      const photo = await (await cache.match(request))?.blob();
-      const number = new URL(request.url).pathname.slice(SHARED_MEDIA_PATH.length);
-      if (photo) files.push(new File([photo], `shared_${number}`, { type: photo.type }));
+      const response = await cache.match(request);
+      const photo = await response?.blob();
+      const name = decodeURIComponent(response?.headers.get(SHARED_MEDIA_NAME) ?? '');
+      if (photo) files.push(new File([photo], name, { type: photo.type }));
       await cache.delete(request);
     }
     return files;

@@ -46,6 +46,10 @@ export const ResData = {
     return ['http:', 'https:', 'mailto:'].includes(protocol) ? href : null;
   },
 
+  /** The portrait of a user of BGG; null for those without one. */
+  getBGGAvatar: (file: string): string | null =>
+    file ? `https://cf.geekdo-static.com/avatars/${file}` : null,
+
   /** The versions whose first start tells what is new. */
   versionAppWithDialog: [
     '1.158',

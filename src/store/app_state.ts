@@ -4,7 +4,6 @@ import { bgStatsStateReducer } from '#/store/bg_stats_collection';
 import { campaignsStateReducer } from '#/store/campaigns';
 import { challengesStateReducer } from '#/store/challenges';
 import { collectionBGGStateReducer } from '#/store/collection_bgg';
-import { cropStateReducer } from '#/store/crop';
 import { currentCampaignStateReducer } from '#/store/current_campaign';
 import { currentChallengeStateReducer } from '#/store/current_challenge';
 import { currentGameStateReducer } from '#/store/current_game';
@@ -77,7 +76,6 @@ export const reducers = {
   collectionBGG: collectionBGGStateReducer,
   bgStatsCollection: bgStatsStateReducer,
   preferences: preferentesStateReducer,
-  crop: cropStateReducer,
   gallery: galleryStateReducer,
   sharePlay: sharePlayStateReducer,
   updateBGG: updateBGGStateReducer,

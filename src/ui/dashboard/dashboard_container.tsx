@@ -2,7 +2,9 @@ import { Box, Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
-import { spaces } from '#/ui/dashboard/spaces';
+import { isChristmas, now } from '#/extensions/date_time';
+import type { DashboardSpaces } from '#/models/enumerations';
+import { ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
 import { Loading } from '#/ui/widgets/loading';
@@ -16,16 +18,13 @@ export function DashboardContainer() {
   return (
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
-        {order.map(space => {
-          const View = spaces[space];
-          return (
-            View && (
-              <ErrorBoundary key={space}>
-                <View />
-              </ErrorBoundary>
-            )
-          );
-        })}
+        <Spaces order={order.slice(0, 2)} />
+        {isChristmas(now()) && (
+          <ErrorBoundary>
+            <ChristmasSpace />
+          </ErrorBoundary>
+        )}
+        <Spaces order={order.slice(2)} />
         <Button
           onClick={() => navigator.push('/preferences-order-dashboard')}
           sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
@@ -36,3 +35,15 @@ export function DashboardContainer() {
     </Box>
   );
 }
+
+const Spaces = ({ order }: { order: readonly DashboardSpaces[] }) =>
+  order.map(space => {
+    const View = spaces[space];
+    return (
+      View && (
+        <ErrorBoundary key={space}>
+          <View />
+        </ErrorBoundary>
+      )
+    );
+  });

@@ -37,7 +37,16 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
     import('#/ui/campaigns/campaigns_space').then(file => file.CampaignsSpace),
   ),
 
-  SHELF_OF_SHAME: null,
+  SHELF_OF_SHAME: loadLater(() =>
+    import('#/ui/dashboard/list_of_games_space').then(file => file.ShelfOfShameSpace),
+  ),
 
-  TEN_MORE_PLAYED: null,
+  TEN_MORE_PLAYED: loadLater(() =>
+    import('#/ui/dashboard/list_of_games_space').then(file => file.TenMorePlayedSpace),
+  ),
 };
+
+/** Comes and goes by itself. */
+export const ChristmasSpace = loadLater(() =>
+  import('#/ui/dashboard/christmas_space').then(file => file.ChristmasSpace),
+);

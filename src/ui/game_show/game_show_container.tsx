@@ -42,12 +42,19 @@ export function GameShowContainer({ game, model, menu }: Props) {
   const load = useEffectEvent(model.loadGamePage);
   useEffect(() => void load(), []);
 
+  const cover = game.urlImage || game.urlThumb;
+  const openCover = () => {
+    const item = { tag: 'cover', image: cover ?? '', imageState: null, content: null };
+    void navigator.push('/gallery', { galleryItems: [item], initialIndex: 0 });
+  };
+
   return (
     <ItemPage
       color={GameState.getMutedColorByTheme(game, theme)}
       header={
         <GameHeader
           game={game}
+          {...(cover && { onTap: openCover })}
           // Without a cover the header stays low.
           large={Boolean(game.urlImage || game.urlThumb)}
           actions={

@@ -5,6 +5,7 @@ import { getPostDay } from '#/extensions/post_day';
 import { toColor } from '#/extensions/string';
 import type { Problem } from '#/lists/ask_bgg';
 import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
+import { ResData } from '#/res/res_data';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
@@ -18,13 +19,35 @@ import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 
 /** The pictures that users of BGG posted, the most popular first. */
 export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {
-  const texts = useTexts();
+  const { navigator, texts } = useApp();
   const photos = gamePhotos?.images ?? [];
+  const open = (initialIndex: number) =>
+    navigator.push('/gallery', {
+      initialIndex,
+      galleryItems: photos.map(({ imageurl, imageurlLg, caption, user }, index) => ({
+        tag: String(index),
+        image: imageurlLg || imageurl,
+        imageState: null,
+        content: {
+          username: user.username,
+          caption,
+          avatar: ResData.getBGGAvatar(user.avatarfile),
+          link: ResData.getBGGLink(`/user/${encodeURIComponent(user.username)}`) ?? '',
+        },
+      })),
+    });
   if (photos.length === 0) return <Message message={texts.text('empty_message')} />;
   return (
     <Box sx={photoGrid}>
       {photos.map((photo, index) => (
-        <BoardGameThumbImage key={index} url={photo.imageurl} />
+        <ButtonBase
+          key={index}
+          aria-label={photo.caption || `${texts.text('photo')} ${index + 1}`}
+          onClick={() => open(index)}
+          sx={{ borderRadius: 2 }}
+        >
+          <BoardGameThumbImage url={photo.imageurl} />
+        </ButtonBase>
       ))}
     </Box>
   );

@@ -1,16 +1,24 @@
 import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
-import { launchUrlOrShowSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import {
+  launchUrlOrShowSnackbar,
+  showErrorSnackbar,
+  showGenericErrorSnackbar,
+  showSnackbar,
+} from '#/app/feedback';
 import { toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
+import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import { logPlay } from '#/ui/game_show/log_play';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { choosePhoto } from '#/ui/widgets/choose_photo';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
+import { GameTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** What can be done with a game as a whole. */
@@ -40,6 +48,18 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
     showSnackbar(app, texts.replaceText('game_lent_to', '%name%', name));
   };
 
+  const changeImage = async () => {
+    const source = await navigator.push(GameTypeImageDialog);
+    if (!source || source === 'DELETE') return;
+    try {
+      const picture = await choosePhoto(app, source, { isFree: true });
+      if (picture) await model.updateImage(picture);
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      showErrorSnackbar(app, error);
+    }
+  };
+
   const deleteGame = async () => {
     if (!(await askToDelete(app, 'delete_game', 'delete_game_msg'))) return;
     void model.deleteGame();
@@ -61,6 +81,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
     test && { label: texts.text('info'), icon: 'info', onPressed: showAsText },
     local && game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
     local && { label: texts.text('delete'), icon: 'delete', onPressed: deleteGame },
+    local && { label: texts.text('change_image'), icon: 'image', onPressed: changeImage },
     GameState.hasBggId(game) && {
       label: texts.text('view_in_bgg'),
       icon: 'open_in_browser',

@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
-import { choosePhoto } from '#/ui/player_show/choose_photo';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { choosePhoto } from '#/ui/widgets/choose_photo';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { PlayerTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
 import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';

@@ -11,6 +11,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { isStored } from '#/modules/stored_game';
+import { getPictureLook } from '#/services/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
@@ -46,6 +47,21 @@ export function gameEdits(app: App) {
 
   return {
     updateName: (name: string) => editFact({ name }, (games, id) => games.updateGameName(id, name)),
+
+    /** The page takes its colours from the picture. */
+    updateImage: (picture: Blob) =>
+      edit(async ({ id }) => {
+        const { name } = await app.files.copyToAppDirectory(
+          picture,
+          `game_${id}_${Date.now()}.jpg`,
+        );
+        const palette = await app.images.getLocalImagePaletteInfo(picture);
+        await repository.transaction(async ({ gamesService }) => {
+          await gamesService.updateUrlImage(id, name, name);
+          await gamesService.updateGameSizeAndColors(id, palette);
+        });
+        return { urlThumb: name, urlImage: name, ...getPictureLook(palette) };
+      }),
 
     updateArtists: (names: readonly string[]) => {
       const artists = names.join(', ');

@@ -12,6 +12,7 @@ import {
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
+import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** What is due when the application is opened. */
@@ -21,6 +22,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   const { version } = platform.appInfo;
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
   if (versionApp !== version) store.dispatch(VersionAppPreferenceAction(version));
+  void openSharedPhotos(app).catch(LogsModule.logErrorToDataBase);
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   await completeExchange(app);
   await syncDailyBGG(app);

@@ -1,10 +1,11 @@
 import type { App } from '#/app/app';
-import { now } from '#/extensions/date_time';
 import { addTags } from '#/lists/tags';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { addPhotos } from '#/modules/play_photos';
+import { storageError } from '#/services/storage_error';
 import {
   AddExpansionCurrentPlayAction,
   RemoveExpansionCurrentPlayAction,
@@ -13,7 +14,7 @@ import type { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
 
 /** Where, when and how the play took place. */
 export function playData(app: App, editor: PlayEditor) {
-  const { store, repository, images, files, navigator } = app;
+  const { store, navigator } = app;
 
   const saveValue = async (
     { fieldId }: CustomExtraDataState,
@@ -114,16 +115,8 @@ export function playData(app: App, editor: PlayEditor) {
     async onAddImage(photo: File): Promise<void> {
       const { play } = editor;
       if (!play) return;
-      const { qualityImage, resizeImage } = store.getState().preferences;
-      const smaller = await images.resizeJpg(photo, qualityImage, resizeImage);
-      const { name } = await files.copyToAppDirectory(smaller, `play_${play.id}_${Date.now()}.jpg`);
-      await repository.imagesService.addImage({
-        id: null,
-        objectId: play.id,
-        imageType: 'play',
-        image: name,
-        date: now(),
-      });
+      const unreadable = await addPhotos(app, play.id, [photo]);
+      if (unreadable.length > 0) throw storageError('UnreadablePictureError', photo.name);
     },
 
     /** Shows the photos, from this one on. */

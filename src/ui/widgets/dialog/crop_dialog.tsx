@@ -9,8 +9,15 @@ import { showSnackbar } from '#/app/feedback';
 import type { CropArea } from '#/services/images/photo';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 
-/** Lets the user choose a square part of a picture. Its result is that `CropArea`, or null. */
-export function CropDialog({ close, picture }: { close: Close<CropArea>; picture: Blob }) {
+type Props = {
+  close: Close<CropArea>;
+  picture: Blob;
+  /** The part may have any proportions; else it is a square, of which the circle within shows. */
+  isFree?: boolean;
+};
+
+/** Lets the user choose a part of a picture. Its result is that `CropArea`, or null. */
+export function CropDialog({ close, picture, isFree = false }: Props) {
   const app = useApp();
   const { texts } = app;
   const { closing, layer } = useContext(EntryContext);
@@ -33,8 +40,8 @@ export function CropDialog({ close, picture }: { close: Close<CropArea>; picture
     >
       <Box sx={{ flex: 1, minHeight: 0, display: 'grid', placeItems: 'center', p: 2 }}>
         <ReactCrop
-          aspect={1}
-          circularCrop
+          {...(!isFree && { aspect: 1 })}
+          circularCrop={!isFree}
           keepSelection
           minWidth={48}
           {...(crop && { crop })}
@@ -45,7 +52,7 @@ export function CropDialog({ close, picture }: { close: Close<CropArea>; picture
               src={address}
               alt=""
               onLoad={({ currentTarget: { width, height } }) =>
-                setCrop(largestSquare(width, height))
+                setCrop(isFree ? whole : largestSquare(width, height))
               }
               onError={() => {
                 showSnackbar(app, texts.text('picture_unreadable'), { error: true });
@@ -77,6 +84,8 @@ export function CropDialog({ close, picture }: { close: Close<CropArea>; picture
     </Dialog>
   );
 }
+
+const whole: PercentCrop = { unit: '%', x: 0, y: 0, width: 100, height: 100 };
 
 /** In the middle of the picture, where faces are. */
 const largestSquare = (width: number, height: number): PercentCrop => {

@@ -1,5 +1,6 @@
 import { Box, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import type { PlayState } from '#/models/play_state';
 import { PlayDialogItem } from '#/ui/widgets/dialog/play_dialog_item';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
@@ -9,14 +10,14 @@ import { Message } from '#/ui/widgets/message';
 import { ScrollBox } from '#/ui/widgets/scroll_box';
 
 type Props = {
+  close: Close<PlayState>;
   plays: readonly PlayState[];
-  /** Says what these plays have in common. */
+  /** Says what they are for. */
   caption: string;
-  onSelected: (play: PlayState) => void;
 };
 
-/** Lists plays to look into one after the other: it stays open below the page of a play. */
-export function PlaysDialog({ plays, caption, onSelected }: Props) {
+/** Chooses one of the given plays. Its result is null when the user goes back. */
+export function PlaysDialog({ close, plays, caption }: Props) {
   const texts = useTexts();
   const { palette } = useTheme();
   return (
@@ -31,7 +32,7 @@ export function PlaysDialog({ plays, caption, onSelected }: Props) {
           <Message message={texts.text('empty_message')} />
         ) : (
           <LongList items={plays} rowHeight={64} rowKey={({ id }) => id}>
-            {play => <PlayDialogItem play={play} onTap={() => onSelected(play)} />}
+            {play => <PlayDialogItem play={play} onTap={() => close(play)} />}
           </LongList>
         )}
       </ScrollBox>

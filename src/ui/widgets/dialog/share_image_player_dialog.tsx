@@ -1,14 +1,12 @@
 import { Box, IconButton, Slider, Typography } from '@mui/material';
-import { useContext, useId, useState } from 'react';
-import { useApp, useTexts } from '#/app/app';
-import { EntryIdContext, useClose } from '#/app/entry';
-import { showErrorSnackbar } from '#/app/feedback';
+import { useId, useState } from 'react';
+import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { LogsModule } from '#/platform/logs_module';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/dialog/choices';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useDrawing } from '#/ui/widgets/dialog/use_drawing';
 import {
   countGames,
   type GamesToShare,
@@ -32,13 +30,10 @@ export function ShareImagePlayerDialog({
   title = '',
   subtitle = '',
 }: Props) {
-  const app = useApp();
-  const { navigator, texts } = app;
-  const id = useContext(EntryIdContext);
-  const close = useClose();
+  const texts = useTexts();
   const model = useViewModel(ShareImagePlayerViewModel);
   const shared = { covers, infoGames, games };
-  const [drawing, setDrawing] = useState(false);
+  const [drawing, startDrawing] = useDrawing();
   const [form, setForm] = useState<ShareImageForm>(() => {
     const [style = 'IMAGES_COMPLETE'] = getStyles(shared);
     return {
@@ -54,22 +49,9 @@ export function ShareImagePlayerDialog({
     };
   });
 
-  const draw = async () => {
+  const draw = () => {
     model.remember(form);
-    setDrawing(true);
-    // Whoever does not want to wait has closed the dialog.
-    const isWanted = () => navigator.stack.at(-1)?.id === id;
-    try {
-      const { name } = await model.draw(shared, form);
-      if (!isWanted()) return;
-      const picture = { tag: 'share', image: name, imageState: null, content: null };
-      navigator.replace('/gallery', { galleryItems: [picture], initialIndex: 0 });
-    } catch (error) {
-      LogsModule.logErrorToDataBase(error);
-      if (!isWanted()) return;
-      close();
-      showErrorSnackbar(app, error);
-    }
+    return startDrawing(() => model.draw(shared, form));
   };
 
   return (

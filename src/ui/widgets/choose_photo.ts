@@ -6,13 +6,17 @@ import { DownloadImageDialog } from '#/ui/widgets/dialog/download_image_dialog';
 import { GamesCoversDialog } from '#/ui/widgets/dialog/games_covers_dialog';
 import type { PictureSource } from '#/ui/widgets/dialog/picture_source_dialogs';
 
-/** A square part of a picture from there, or null when the user changes their mind. */
+/**
+ * A part of a picture from there, or null when the user changes their mind. Faces are cut to squares,
+ * boxes have any shape.
+ */
 export async function choosePhoto(
   app: App,
   source: Exclude<PictureSource, 'DELETE'>,
+  { isFree = false } = {},
 ): Promise<Blob | null> {
   const picture = source === 'GAME_COVER' ? await chooseCover(app) : await pick(app, source);
-  const area = picture && (await app.navigator.push(CropDialog, { picture }));
+  const area = picture && (await app.navigator.push(CropDialog, { picture, isFree }));
   return area && app.images.cropImage(picture, area);
 }
 

@@ -1,0 +1,39 @@
+import { now } from '#/extensions/date_time';
+import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
+import { storageErrorText } from '#/services/storage_error';
+
+/** Gives photos to a play, all at once. Returns those that nobody could see, which are left out. */
+export async function addPhotos(
+  { store, images, files, repository }: Services,
+  playId: number,
+  photos: readonly File[],
+): Promise<readonly File[]> {
+  const { qualityImage, resizeImage } = store.getState().preferences;
+  const unreadable: File[] = [];
+  const names: string[] = [];
+  const start = Date.now();
+  for (const photo of photos) {
+    try {
+      const smaller = await images.resizeJpg(photo, qualityImage, resizeImage);
+      const name = `play_${playId}_${start + names.length}.jpg`;
+      names.push((await files.copyToAppDirectory(smaller, name)).name);
+    } catch (error) {
+      if (storageErrorText(error) !== 'picture_unreadable') throw error;
+      LogsModule.logErrorToDataBase(error);
+      unreadable.push(photo);
+    }
+  }
+  await repository.transaction(async ({ imagesService }) => {
+    for (const image of names) {
+      await imagesService.addImage({
+        id: null,
+        objectId: playId,
+        imageType: 'play',
+        image,
+        date: now(),
+      });
+    }
+  });
+  return unreadable;
+}

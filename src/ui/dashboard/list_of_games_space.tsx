@@ -1,0 +1,121 @@
+import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { useVirtualizer } from '@tanstack/react-virtual';
+import { useRef } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { contrastColor } from '#/extensions/color';
+import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import type { StoredGame } from '#/models/game_state';
+import { ListOfGamesSpaceContainerViewModel } from '#/ui/dashboard/viewmodels/list_of_games_space_container_view_model';
+import { openGame } from '#/ui/game_show/open_game';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Space } from '#/ui/widgets/space';
+import { twoLines } from '#/ui/widgets/two_lines';
+
+/** What was bought and never played. */
+export function ShelfOfShameSpace() {
+  const { texts } = useApp();
+  const { shelfOfShameGames: games } = useViewModel(ListOfGamesSpaceContainerViewModel);
+  const count = texts.replaceText('count_games', '0', games.length);
+  return <ListOfGamesSpace title={`${texts.text('shelf_of_shame')} (${count})`} games={games} />;
+}
+
+export function TenMorePlayedSpace() {
+  const { texts } = useApp();
+  const { tenMorePlayedGames } = useViewModel(ListOfGamesSpaceContainerViewModel);
+  return (
+    <ListOfGamesSpace hasPlays title={texts.text('ten_more_played')} games={tenMorePlayedGames} />
+  );
+}
+
+const WIDTH = 120;
+const HEIGHT = 196;
+
+type Props = { title: string; games: readonly StoredGame[]; hasPlays?: boolean };
+
+/** A strip of covers. A shelf may hold hundreds: only those near the screen are drawn. */
+function ListOfGamesSpace({ title, games, hasPlays = false }: Props) {
+  const app = useApp();
+  const strip = useRef<HTMLDivElement>(null);
+  const virtualizer = useVirtualizer({
+    horizontal: true,
+    count: games.length,
+    getScrollElement: () => strip.current,
+    estimateSize: () => WIDTH,
+    gap: 12,
+    paddingStart: 16,
+    paddingEnd: 16,
+  });
+  if (games.length === 0) return null;
+  return (
+    <Space title={title}>
+      <Box ref={strip} sx={{ overflowX: 'auto', overflowY: 'hidden', pb: 1, ...hiddenScrollBar }}>
+        <Box
+          component="ul"
+          style={{ width: virtualizer.getTotalSize() }}
+          sx={{ position: 'relative', height: HEIGHT, m: 0, p: 0, listStyle: 'none' }}
+        >
+          {virtualizer.getVirtualItems().map(({ index, start }) => {
+            const game = games[index] as StoredGame;
+            return (
+              <li key={game.id} style={{ position: 'absolute', left: start, width: WIDTH }}>
+                <GameSpaceItem game={game} hasPlays={hasPlays} onTap={() => openGame(app, game)} />
+              </li>
+            );
+          })}
+        </Box>
+      </Box>
+    </Space>
+  );
+}
+
+const hiddenScrollBar = {
+  scrollbarWidth: 'thin',
+  '@media (pointer: coarse)': { scrollbarWidth: 'none' },
+} as const;
+
+type ItemProps = { game: StoredGame; hasPlays: boolean; onTap: () => void };
+
+function GameSpaceItem({ game, hasPlays, onTap }: ItemProps) {
+  const { texts } = useApp();
+  const { palette } = useTheme();
+  const color = toColor(game.darkMutedColor) ?? palette.primary.main;
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        display: 'block',
+        width: '100%',
+        height: HEIGHT,
+        borderRadius: 4,
+        overflow: 'hidden',
+        textAlign: 'start',
+        bgcolor: 'action.hover',
+      }}
+    >
+      <Box sx={{ position: 'relative', height: 140 }}>
+        <BoardGameImage game={game} radius={0} />
+        {hasPlays && (
+          <Typography
+            variant="small"
+            component="span"
+            sx={{
+              position: 'absolute',
+              right: 6,
+              bottom: 6,
+              px: 0.75,
+              borderRadius: 1,
+              bgcolor: color,
+              color: contrastColor(color),
+            }}
+          >
+            ×{game.countPlays ?? 0}
+          </Typography>
+        )}
+      </Box>
+      <Typography variant="small" component="span" sx={{ ...twoLines, m: 1 }}>
+        {noInfoIfIsEmpty(texts, game.name)}
+      </Typography>
+    </ButtonBase>
+  );
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import type { SimpleBoardGame } from '#/models/simple_board_game';
+import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useDrawing } from '#/ui/widgets/dialog/use_drawing';
+import { Icon } from '#/ui/widgets/icon';
+import { Loading } from '#/ui/widgets/loading';
+
+type Props = { games: readonly SimpleBoardGame[]; title: string };
+
+/** Hangs the games on a Christmas tree, below a greeting of the user's own. */
+export function ShareImageChristmas({ games, title: proposal }: Props) {
+  const { images, texts } = useApp();
+  const [title, setTitle] = useState(proposal);
+  const [isDrawing, startDrawing] = useDrawing();
+  const draw = () => startDrawing(() => images.christmasImage(texts, games, title.trim() || null));
+  return (
+    <ScaffoldDialog
+      badge={<Icon name="image" size={70} />}
+      title={texts.text('share_image')}
+      actions={[
+        ...(isDrawing ? [] : [{ text: 'create_image', stay: true, run: draw } as const]),
+        { text: 'cancel' },
+      ]}
+    >
+      {isDrawing ? (
+        <Loading text={texts.text('drawing_image')} />
+      ) : (
+        <LabeledField label={texts.text('title')} value={title} onChanged={setTitle} />
+      )}
+    </ScaffoldDialog>
+  );
+}

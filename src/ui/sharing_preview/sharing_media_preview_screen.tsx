@@ -1,0 +1,105 @@
+import { Box, Button, IconButton } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { LogsModule } from '#/platform/logs_module';
+import { SharingMediaPage } from '#/ui/sharing_preview/sharing_media_page';
+import { SharingMediaPreviewViewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
+import { PickImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
+import { PlaysDialog } from '#/ui/widgets/dialog/plays_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { Icon } from '#/ui/widgets/icon';
+import { Message } from '#/ui/widgets/message';
+import { Screen } from '#/ui/widgets/screen';
+import { shareContent } from '#/ui/widgets/share_content';
+import { CreateBar } from '#/ui/widgets/wizard/create_bar';
+
+/** Photos of the phone's gallery: they go to a play, or out again with the game that they show. */
+export function SharingMediaPreviewScreen() {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const model = useViewModel(SharingMediaPreviewViewModel);
+  const { items, isReady } = model;
+  const [isWorking, setWorking] = useState(false);
+  useAskBeforeLeaving(items.length > 0 && !isWorking);
+
+  const work = async (run: () => Promise<void>) => {
+    setWorking(true);
+    try {
+      await run();
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      showErrorSnackbar(app, error);
+    } finally {
+      setWorking(false);
+    }
+  };
+  const add = async () => {
+    const photos = await navigator.push(PickImageDialog);
+    if (photos) model.onAddItems(photos);
+  };
+  const addToPlay = async () => {
+    const plays = await model.getRecentPlays();
+    const play = await navigator.push(PlaysDialog, {
+      plays,
+      caption: texts.text('choose_play_for_photos'),
+    });
+    if (!play) return;
+    await work(async () => {
+      const unreadable = await model.addToPlay(play);
+      if (!unreadable) return;
+      if (unreadable.length > 0) {
+        const names = unreadable.join(', ');
+        showSnackbar(app, texts.replaceText('photos_unreadable', '%%PHOTOS%%', names), {
+          error: true,
+        });
+      }
+      if (unreadable.length < items.length) navigator.replace('/play', play);
+    });
+  };
+  const share = () => work(async () => shareContent(app, { files: await model.onCreateImages() }));
+
+  return (
+    <Screen
+      title={texts.text('photos')}
+      actions={
+        <IconButton color="inherit" aria-label={texts.text('add_photo')} onClick={add}>
+          <Icon name="add" />
+        </IconButton>
+      }
+      footer={
+        items.length > 0 && (
+          <CreateBar
+            text={texts.text('add_to_play')}
+            enabled
+            isSaving={isWorking}
+            onPressed={() => !isWorking && void addToPlay()}
+          />
+        )
+      }
+    >
+      {items.length === 0 ? (
+        <Message message={texts.text('sharing_images_empty_msg')} picture="photo_library">
+          <Button variant="contained" onClick={add}>
+            {texts.text('add_photo')}
+          </Button>
+        </Message>
+      ) : (
+        <Box inert={isWorking} sx={{ display: 'grid', gap: 3, p: 2 }}>
+          {items.map((item, index) => (
+            <SharingMediaPage key={item.path} item={item} index={index} model={model} />
+          ))}
+          <Button
+            variant="outlined"
+            startIcon={<Icon name="share" />}
+            disabled={!isReady}
+            onClick={share}
+          >
+            {texts.text('share')}
+          </Button>
+        </Box>
+      )}
+    </Screen>
+  );
+}

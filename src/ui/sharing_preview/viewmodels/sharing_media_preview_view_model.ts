@@ -1,0 +1,76 @@
+import type { App } from '#/app/app';
+import { oneAtATime } from '#/extensions/one_at_a_time';
+import type { GameState } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
+import { SharingPreviewItem } from '#/models/sharing_preview_item';
+import { addPhotos } from '#/modules/play_photos';
+import { PlaysModule } from '#/modules/plays_module';
+import type { AppState } from '#/store/app_state';
+import {
+  AddImageSharingPreviewFilesAction,
+  LoadGameOnSharingPreviewFilesAction,
+  LoadSharingPreviewFilesAction,
+} from '#/store/sharing_preview';
+
+/** Photos come from the last evenings. */
+const RECENT = 200;
+
+export const SharingMediaPreviewViewModel = {
+  select: ({ sharingPreview: { items } }: AppState) => ({
+    items,
+    /** The games that some of the photos show already. */
+    games: [
+      ...new Map(items.flatMap(({ game }) => (game ? [[game.name, game] as const] : []))).values(),
+    ],
+    isReady: items.length > 0 && items.every(({ game }) => game !== null),
+  }),
+
+  operations(app: App) {
+    const { store, images, texts, repository } = app;
+    const items = () => store.getState().sharingPreview.items;
+    return {
+      onSetGame: (index: number, game: GameState) =>
+        void store.dispatch(LoadGameOnSharingPreviewFilesAction({ index, game })),
+
+      onAddItems: (photos: readonly File[]) =>
+        void store.dispatch(AddImageSharingPreviewFilesAction(photos.map(SharingPreviewItem.of))),
+
+      onRemoveItem: (index: number) =>
+        void store.dispatch(
+          LoadSharingPreviewFilesAction(items().filter((_, position) => position !== index)),
+        ),
+
+      async getRecentPlays(): Promise<readonly PlayState[]> {
+        const rows = await repository.playsService.getLastPlays({ limit: RECENT });
+        return PlaysModule.getPlaysByIds(
+          app,
+          rows.map(({ id }) => id),
+        );
+      },
+
+      /** Gives all photos to the play, and returns the names of those that could not be read. */
+      addToPlay: oneAtATime(async ({ id }: PlayState): Promise<readonly string[]> => {
+        const unreadable = await addPhotos(
+          app,
+          id,
+          items().map(({ file }) => file),
+        );
+        store.dispatch(
+          LoadSharingPreviewFilesAction(items().filter(({ file }) => unreadable.includes(file))),
+        );
+        return unreadable.map(({ name }) => name);
+      }),
+
+      /** Every photo under a band that names its game. */
+      onCreateImages: (): Promise<File[]> =>
+        Promise.all(
+          items().map(({ file, game }, index) =>
+            images.imageWithGameInformation(texts, file, game, index),
+          ),
+        ),
+    };
+  },
+};
+
+export type SharingPreviewModel = ReturnType<typeof SharingMediaPreviewViewModel.select> &
+  ReturnType<typeof SharingMediaPreviewViewModel.operations>;

@@ -1,0 +1,33 @@
+import { useContext, useState } from 'react';
+import { useApp } from '#/app/app';
+import { EntryIdContext, useClose } from '#/app/entry';
+import { showErrorSnackbar } from '#/app/feedback';
+import { LogsModule } from '#/platform/logs_module';
+
+type Draw = () => Promise<File>;
+
+/** For a dialog that draws a picture: the gallery takes the dialog's place and shows it. */
+export function useDrawing(): readonly [isDrawing: boolean, start: (draw: Draw) => Promise<void>] {
+  const app = useApp();
+  const { navigator } = app;
+  const id = useContext(EntryIdContext);
+  const close = useClose();
+  const [isDrawing, setDrawing] = useState(false);
+  const start = async (draw: Draw) => {
+    setDrawing(true);
+    // Whoever does not want to wait has closed the dialog.
+    const isWanted = () => navigator.stack.at(-1)?.id === id;
+    try {
+      const { name } = await draw();
+      if (!isWanted()) return;
+      const picture = { tag: 'share', image: name, imageState: null, content: null };
+      navigator.replace('/gallery', { galleryItems: [picture], initialIndex: 0 });
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      if (!isWanted()) return;
+      close();
+      showErrorSnackbar(app, error);
+    }
+  };
+  return [isDrawing, start];
+}
