@@ -34,4 +34,20 @@ export const AdState = {
     url: row.url,
     caption: row.caption,
   }),
+
+  /** What is paid today; null when the store does not tell. */
+  getPrice: ({ salePrice, price }: AdState): number | null => salePrice ?? price,
+
+  /** In the store's own words, or by how much the price went down: "-25%". */
+  getDiscount({ discount, salePrice, price }: AdState): string | null {
+    if (discount) return discount;
+    const percent = salePrice === null || !price ? 0 : Math.trunc(100 - (salePrice * 100) / price);
+    return percent >= 1 ? `-${percent}%` : null;
+  },
+
+  /** The best price first, unknown ones last. */
+  sortByPrice: (ads: readonly AdState[]): readonly AdState[] =>
+    ads.toSorted(
+      (a, b) => (AdState.getPrice(a) ?? Infinity) - (AdState.getPrice(b) ?? Infinity) || 0,
+    ),
 };

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { sendAdPrinted } from '#/extensions/analytics';
 import { addDays, now } from '#/extensions/date_time';
+import { inTurn } from '#/extensions/in_turn';
 import { getDateTime } from '#/extensions/string';
 import { AdState } from '#/models/ad_state';
 import { MainAdState } from '#/models/main_ad_state';
@@ -32,8 +33,11 @@ export const DownloadServerModule = {
     services: Services,
     { force = false, observer = null }: { force?: boolean; observer?: Analytics | null } = {},
   ): Promise<DownloadServerInfo> {
-    const { lastAdsSyncDate } = services.store.getState().ads;
-    if (force || isOld(lastAdsSyncDate)) await refresh(services);
+    // Several parts of the first screen may want it at once.
+    await inTurn('server content', async () => {
+      const { lastAdsSyncDate } = services.store.getState().ads;
+      if (force || isOld(lastAdsSyncDate)) await refresh(services);
+    });
     return {
       ads: await showAds(services, observer),
       mainAd: await showMainAd(services),

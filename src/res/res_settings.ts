@@ -11,8 +11,3 @@ export const ResSettings = {
   /** Tells the story that leads into a game. */
   introAssistant: import.meta.env.VITE_INTRO_ASSISTANT ?? '',
 };
-
-/** Whether anything leads to an assistant of another provider. */
-export const hasAssistants = Boolean(
-  ResSettings.assistant || ResSettings.musicAssistant || ResSettings.introAssistant,
-);

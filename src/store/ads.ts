@@ -27,6 +27,10 @@ export const AdsState = {
     mainAd: null,
   }),
 
+  /** The countries are known at once, the offers only when they have been read. */
+  hasShop: ({ ads, countriesSupported }: AdsState): boolean =>
+    ads.length > 0 || countriesSupported.length > 0,
+
   /** An unknown country is given the benefit of the doubt. */
   isStoreSupported: ({ currentLang, countriesSupported }: AdsState): boolean =>
     currentLang === null ||

@@ -4,7 +4,7 @@ import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
-import { ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
+import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
 import { Loading } from '#/ui/widgets/loading';
@@ -24,6 +24,9 @@ export function DashboardContainer() {
             <ChristmasSpace />
           </ErrorBoundary>
         )}
+        <ErrorBoundary>
+          <AdSpace />
+        </ErrorBoundary>
         <Spaces order={order.slice(2)} />
         <Button
           onClick={() => navigator.push('/preferences-order-dashboard')}

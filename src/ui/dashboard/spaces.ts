@@ -50,3 +50,6 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
 export const ChristmasSpace = loadLater(() =>
   import('#/ui/dashboard/christmas_space').then(file => file.ChristmasSpace),
 );
+
+/** Shows only where there are offers. */
+export const AdSpace = loadLater(() => import('#/ui/shop/ad_space').then(file => file.AdSpace));

@@ -4,7 +4,8 @@ import type { Later } from '#/app/load_later';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { BoardgameTab } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
-import type { PreferencesState } from '#/store/preferences';
+import { AdsState } from '#/store/ads';
+import type { AppState } from '#/store/app_state';
 import { DashboardSection } from '#/ui/dashboard/dashboard_section';
 
 /** What a section of the main screen brings along. */
@@ -82,7 +83,10 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
     ),
   },
 
-  SHOP: null,
+  SHOP: {
+    title: 'shop',
+    section: later(() => import('#/ui/shop/shop_section').then(file => file.ShopSection)),
+  },
 
   HOTNESS: {
     title: 'hotness',
@@ -126,16 +130,19 @@ export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
   },
 };
 
-type Order = Pick<PreferencesState, 'orderSections' | 'oneMoreSectionInMenu'>;
-
-/** The user's sections: the first ones stand in the bar below, the others in the More section. */
-export function splitSections({ orderSections, oneMoreSectionInMenu }: Order): {
+/**
+ * The user's sections: the first ones stand in the bar below, the others in the More section. Where
+ * nobody offers anything there is no shop.
+ */
+export function splitSections({ preferences, ads }: Pick<AppState, 'preferences' | 'ads'>): {
   inBar: readonly BoardgameTab[];
   inMore: readonly BoardgameTab[];
 } {
+  const { orderSections, oneMoreSectionInMenu } = preferences;
   const tabs = orderSections
     .map(index => BoardgameTab[index])
-    .filter(tab => tab !== undefined && sections[tab] !== null);
+    .filter(tab => tab !== undefined && sections[tab] !== null)
+    .filter(tab => tab !== 'SHOP' || AdsState.hasShop(ads));
   const room = oneMoreSectionInMenu ? 4 : 3;
   return {
     inBar: ['DASHBOARD', ...tabs.slice(0, room), 'MORE'],

@@ -5,7 +5,7 @@ import { closeSection, openSection } from '#/ui/main/open_section';
 import { splitSections } from '#/ui/main/sections';
 
 export const MainContainerViewModel = {
-  select: ({ tab, preferences }: AppState) => ({ tab, ...splitSections(preferences) }),
+  select: (state: AppState) => ({ tab: state.tab, ...splitSections(state) }),
 
   operations: (app: App) => ({
     /** Nobody waits for it: the first screen goes first. */

@@ -52,7 +52,7 @@ const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
 const readCounts = reading(
   Object.values(counted).flatMap(({ load }) => load.tables),
   async (app: App) => {
-    const { inMore } = splitSections(app.store.getState().preferences);
+    const { inMore } = splitSections(app.store.getState());
     const { playsService } = app.repository;
     const [countPlays] = await Promise.all([
       playsService.getCountPlays({ sumQuantities: true }),
@@ -61,14 +61,17 @@ const readCounts = reading(
     ]);
     app.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
   },
-  ({ preferences }) => splitSections(preferences).inMore,
+  state => splitSections(state).inMore,
 );
 
 export const MoreContainerViewModel = {
   select: (state: AppState) => {
-    const { inMore } = splitSections(state.preferences);
+    const { inMore } = splitSections(state);
     return {
-      sections: inMore.map(tab => ({ tab, count: counted[tab]?.count(state) ?? 0 })),
+      sections: inMore.map(tab => ({
+        tab,
+        count: tab === 'SHOP' ? state.ads.ads.length : (counted[tab]?.count(state) ?? 0),
+      })),
       countPlays: state.more.countPlays,
       hasAssistants: hasAssistants(state),
     };

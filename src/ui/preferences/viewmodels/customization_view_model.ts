@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
 import type { RangeImageType } from '#/models/enumerations';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
-import { hasAssistants } from '#/res/res_settings';
 import type { AppState } from '#/store/app_state';
 import {
   AddLastLocationInPlayAction,
@@ -12,9 +11,10 @@ import {
   QualityImagePreferenceAction,
   ResizeImagePreferenceAction,
 } from '#/store/preferences';
+import { hasAssistants } from '#/ui/assistants/open_assistants';
 
 export const CustomizationViewModel = {
-  select: ({ preferences, rules }: AppState) => ({
+  select: ({ preferences, ...state }: AppState) => ({
     oneMoreSectionInMenu: preferences.oneMoreSectionInMenu,
     resizeImage: preferences.resizeImage,
     qualityImage: preferences.qualityImage,
@@ -23,7 +23,7 @@ export const CustomizationViewModel = {
     addLastLocationInPlay: preferences.addLastLocationInPlay,
     noShowAIApps: preferences.noShowAIApps,
     /** There is something that could be hidden. */
-    useAI: rules.useAI && (hasAssistants || rules.items.length > 0),
+    useAI: hasAssistants({ ...state, preferences: { ...preferences, noShowAIApps: false } }),
   }),
 
   operations(app: App) {

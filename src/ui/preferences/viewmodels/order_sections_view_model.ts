@@ -6,8 +6,8 @@ import { OrderSectionsMenuAction, PreferencesState } from '#/store/preferences';
 import { splitSections } from '#/ui/main/sections';
 
 export const OrderSectionsViewModel = {
-  select({ preferences }: AppState) {
-    const { inBar, inMore } = splitSections(preferences);
+  select(state: AppState) {
+    const { inBar, inMore } = splitSections(state);
     return {
       // The dashboard and the More section keep their places at both ends.
       inBar: inBar.slice(1, -1),

@@ -12,6 +12,7 @@ type Props = {
   message: string;
   showCancel?: boolean;
   okLabel?: TextKey;
+  cancelLabel?: TextKey;
   color?: string;
   textAlign?: 'center' | 'left';
 };
@@ -27,6 +28,7 @@ export function SimpleAlertDialog({
   message,
   showCancel = true,
   okLabel = 'ok',
+  cancelLabel = 'cancel',
   color,
   textAlign = 'center',
 }: Props) {
@@ -37,7 +39,7 @@ export function SimpleAlertDialog({
       title={title}
       actions={[
         { text: okLabel, stay: true, run: () => close(true) },
-        ...(showCancel ? [{ text: 'cancel', stay: true, run: () => close(false) } as const] : []),
+        ...(showCancel ? [{ text: cancelLabel, stay: true, run: () => close(false) }] : []),
       ]}
     >
       <Typography variant="normal" component="p" align={textAlign} sx={{ whiteSpace: 'pre-line' }}>

@@ -1,0 +1,162 @@
+import { Box, Button, ButtonBase, Typography } from '@mui/material';
+import { useEffect } from 'react';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import type { AdState } from '#/models/ad_state';
+import { MainAdState } from '#/models/main_ad_state';
+import { ResIcons } from '#/res/res_icons';
+import { openGameByBGGId } from '#/ui/game_show/open_game';
+import { Discount, Prices } from '#/ui/shop/prices';
+import { AdViewModel } from '#/ui/shop/viewmodels/ad_view_model';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Label } from '#/ui/widgets/label';
+import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures';
+import { twoLines } from '#/ui/widgets/two_lines';
+
+/** One of the partner stores' offers, and the featured one until the user dismisses it. */
+export function AdSpace() {
+  const { ad, mainAd, loadFromServer } = useViewModel(AdViewModel);
+  useEffect(() => void loadFromServer(), [loadFromServer]);
+  if (!ad && !mainAd) return null;
+  return (
+    <Box sx={{ display: 'grid', gap: 2, maxWidth: 500, mx: 'auto', px: 2, py: 2 }}>
+      {ad && <Deal ad={ad} />}
+      {mainAd && <MainAd key={mainAd.uuid} ad={mainAd} />}
+    </Box>
+  );
+}
+
+const card = { border: 1, borderColor: 'divider', borderRadius: 4, overflow: 'hidden' } as const;
+
+function Deal({ ad }: { ad: AdState }) {
+  const app = useApp();
+  const { texts } = app;
+  const { countAds, countClick, showAll } = useViewModel(AdViewModel);
+  const open = () => {
+    countClick(ad);
+    launchUrlOrShowSnackbar(app, ad.url);
+  };
+  return (
+    <Box component="section" aria-label={texts.text('partner_store')} sx={card}>
+      <ButtonBase
+        onClick={open}
+        disabled={!ad.url}
+        sx={{ display: 'flex', gap: 1.5, width: '100%', p: 1.5, textAlign: 'left' }}
+      >
+        <BoardGameThumbImage url={ad.image} name={ad.name} size={64} />
+        <Box sx={{ flex: 1, minWidth: 0 }}>
+          <Typography variant="small" component="div" noWrap>
+            {texts.text('partner_store')} · {ad.shop}
+          </Typography>
+          <Typography variant="headline5" component="div" sx={twoLines}>
+            {ad.name}
+          </Typography>
+          <Prices ad={ad} />
+          {ad.caption && (
+            <Typography variant="small" component="div">
+              {ad.caption}
+            </Typography>
+          )}
+        </Box>
+        <Discount ad={ad} />
+      </ButtonBase>
+      <Button onClick={showAll} sx={{ display: 'flex', ml: 'auto', minHeight: 48, px: 2 }}>
+        {texts.replaceText('games_on_sale_count', '%%GAMES%%', countAds)} ·{' '}
+        {texts.text('view_more')}
+      </Button>
+    </Box>
+  );
+}
+
+function MainAd({ ad }: { ad: MainAdState }) {
+  const app = useApp();
+  const { texts } = app;
+  const { countMainClick } = useViewModel(AdViewModel);
+  const { dismiss } = useDismissal(ad);
+  const link = MainAdState.getMainAdLink(ad);
+
+  const openGame = async () => {
+    countMainClick(ad);
+    const isOpen = ad.bgggId !== null && (await openGameByBGGId(app, ad.bgggId));
+    if (!isOpen) showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
+  };
+  const openLink = () => {
+    countMainClick(ad);
+    if (ad.url) launchUrlOrShowSnackbar(app, ad.url);
+  };
+  return (
+    <Box component="section" aria-label={ad.name} sx={card}>
+      <ButtonBase
+        onClick={link === 'BGG' ? openGame : openLink}
+        disabled={link === 'ERROR'}
+        sx={{ display: 'block', width: '100%', textAlign: 'left' }}
+      >
+        {ad.image && (
+          <Box
+            sx={{ position: 'relative', height: ad.heightImage ?? 180, bgcolor: 'action.hover' }}
+          >
+            <Picture sources={[ad.image]} fallback={null} />
+            <Box sx={{ ...overPicture, left: 8 }}>{ad.caption && <Label>{ad.caption}</Label>}</Box>
+            <Box sx={{ ...overPicture, right: 8 }}>{ad.shop && <Label>{ad.shop}</Label>}</Box>
+          </Box>
+        )}
+        <Box sx={{ p: 1.5, pb: 0.5 }}>
+          <Typography variant="big" component="div" sx={{ ...twoLines, fontWeight: 700 }}>
+            {ad.name}
+          </Typography>
+          {ad.discount && (
+            <Typography variant="normal" component="div">
+              {ad.discount}
+            </Typography>
+          )}
+        </Box>
+      </ButtonBase>
+      <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'flex-end', px: 0.5 }}>
+        {link === 'BGG' && ad.url && (
+          <Button onClick={openLink} startIcon={<Icon name="open_in_new" />} sx={button}>
+            {texts.text('go_to_link')}
+          </Button>
+        )}
+        {link === 'URL' && ad.bgggId !== null && (
+          <Button onClick={openGame} startIcon={<Icon name={ResIcons.games} />} sx={button}>
+            {texts.text('go_to_game')}
+          </Button>
+        )}
+        <Button onClick={dismiss} startIcon={<Icon name="close" />} sx={button}>
+          {texts.text('dont_show_again')}
+        </Button>
+      </Box>
+    </Box>
+  );
+}
+
+const button = { minHeight: 48 };
+const overPicture = { position: 'absolute', top: 8, maxWidth: '45%' } as const;
+/** Before an offer goes for good, its game can go on the wishlist. */
+function useDismissal(ad: MainAdState) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { isInCollection, blockMainAd, addMainAdGameToWishlist } = useViewModel(AdViewModel);
+  const dismiss = async () => {
+    if (ad.bgggId !== null && !(await isInCollection(ad))) {
+      const isWished = await navigator.push(SimpleAlertDialog, {
+        icon: ResIcons.games,
+        title: texts.text('wishlist'),
+        message: texts.replaceText('add_main_ad_to_collection_message', '%%GAME%%', ad.name),
+        okLabel: 'add_main_ad_to_collection',
+        cancelLabel: 'no_add_main_ad_to_collection',
+      });
+      if (isWished === null) return;
+      blockMainAd(ad);
+      if (!isWished) return;
+      const isAdded = await addMainAdGameToWishlist(ad);
+      if (isAdded) showSnackbar(app, texts.text('game_added_to_your_collection'));
+      else showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
+    } else {
+      blockMainAd(ad);
+    }
+  };
+  return { dismiss };
+}

@@ -1,0 +1,29 @@
+import { Typography } from '@mui/material';
+import { red } from '@mui/material/colors';
+import { useTexts } from '#/app/app';
+import { toDecimalText } from '#/extensions/double';
+import { AdState } from '#/models/ad_state';
+import { Label } from '#/ui/widgets/label';
+
+/** What is paid today, and what it was before. */
+export function Prices({ ad }: { ad: AdState }) {
+  const texts = useTexts();
+  const price = AdState.getPrice(ad);
+  if (price === null) return null;
+  const euros = (amount: number) => `${toDecimalText(texts, amount)} €`;
+  return (
+    <Typography variant="normal" component="div">
+      <strong>{euros(price)}</strong>
+      {ad.salePrice !== null && ad.price !== null && (
+        <Typography variant="small" component="div">
+          {texts.text('list_price')}: <s>{euros(ad.price)}</s>
+        </Typography>
+      )}
+    </Typography>
+  );
+}
+
+export function Discount({ ad }: { ad: AdState }) {
+  const discount = AdState.getDiscount(ad);
+  return discount && <Label color={red[700]}>{discount}</Label>;
+}
