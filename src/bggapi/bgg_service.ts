@@ -113,7 +113,7 @@ export class BGGService {
     });
     if (EitherRef.hasErrors(result)) return result;
     const place = new Map(wanted.map((id, index) => [id, index]));
-    const placeOf = ({ id }: BoardGame) => place.get(id ?? 0) ?? wanted.length;
+    const placeOf = ({ id }: BoardGame) => place.get(id) ?? wanted.length;
     return EitherRef.item(result.item.toSorted((a, b) => placeOf(a) - placeOf(b)));
   }
 
@@ -159,7 +159,7 @@ export class BGGService {
     const games = await this.getBoardGames(places.item.map(({ id }) => id));
     if (EitherRef.hasErrors(games)) return games;
     const rankOf = new Map(places.item.map(({ id, rank }) => [id, rank]));
-    return EitherRef.item(games.item.map(game => ({ rank: rankOf.get(game.id ?? 0) ?? 0, game })));
+    return EitherRef.item(games.item.map(game => ({ rank: rankOf.get(game.id) ?? 0, game })));
   }
 
   /** The mechanics of these games, each with the user's games that have it: all of them or none. */

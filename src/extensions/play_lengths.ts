@@ -5,7 +5,7 @@ import type { InfoGameLength } from '#/models/info_game';
 /** What both kinds of statistics rows know of the time a play took. */
 type PlayLength = Readonly<{
   /** The play's id. */
-  id: number | null;
+  id: number;
   /** Minutes; 0 or null when the user did not note it. */
   length: number | null;
   quantity: number;
@@ -25,7 +25,7 @@ export const getLegth = (
 
 /** How long plays took by number of players, from noted lengths only; each play counts once. */
 export function getInfoGameLength(rows: readonly PlayLength[]): InfoGameLength[] {
-  const plays = new Map<number | null, PlayLength>();
+  const plays = new Map<number, PlayLength>();
   for (const row of rows) if (!plays.has(row.id)) plays.set(row.id, row);
 
   const byPlayers = new Map<number, InfoGameLength>();

@@ -28,7 +28,12 @@ test.each([
     }),
     id: 1,
   });
-  const played = InfoPlaysPlayerRepository.fromMap({ gameId: 2, playDate: '2024', playerId: 1 });
+  const played = InfoPlaysPlayerRepository.fromMap({
+    id: 1,
+    gameId: 2,
+    playDate: '2024',
+    playerId: 1,
+  });
   const games = await ChallengeModule.getGames(app, challenge, [played, played]);
   expect(games.map(({ id }) => id).sort()).toEqual(expected);
 });

@@ -64,7 +64,7 @@ export const PlaysModule = {
     });
     return PlaysModule.getPlaysByIds(
       services,
-      found.flatMap(({ id }) => id ?? []),
+      found.map(({ id }) => id),
     );
   },
 

@@ -24,7 +24,7 @@ const rank = record({
 export type BoardGameRank = v.InferOutput<typeof rank>;
 
 const boardGame = record({
-  id: v.nullable(v.number()),
+  id: v.number(),
   /** "boardgame" or "boardgameexpansion". */
   type: v.string(),
   name: v.string(),

@@ -15,7 +15,7 @@ export type BoardGameNamesRef = Readonly<{ names: readonly string[] }>;
 
 /** One entry of the list of games that are talked about most. */
 export type HotRef = Readonly<{
-  id: number | null;
+  id: number;
   rank: number;
   yearPublished: number;
   name: string;

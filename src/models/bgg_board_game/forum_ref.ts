@@ -1,5 +1,5 @@
 export type ForumListItemRef = Readonly<{
-  id: number | null;
+  id: number;
   groupId: number;
   title: string;
   description: string;
@@ -10,7 +10,7 @@ export type ForumListItemRef = Readonly<{
 export type ForumListRef = Readonly<{ items: readonly ForumListItemRef[] }>;
 
 export type ThreadListItemRef = Readonly<{
-  id: number | null;
+  id: number;
   subject: string;
   author: string;
   numArticles: number;
@@ -21,7 +21,7 @@ export type ThreadListItemRef = Readonly<{
 export type ThreadListRef = Readonly<{ items: readonly ThreadListItemRef[] }>;
 
 export type ArticleListItemRef = Readonly<{
-  id: number | null;
+  id: number;
   link: string;
   subject: string;
   /** HTML written by BGG's users: sanitise it before showing it. */

@@ -16,7 +16,7 @@ const yes: Column<boolean> = { kind: 'integer', read: value => value === 1 };
 export type InfoGenericRepository = RowOf<typeof InfoGenericRepository>;
 
 export const InfoGenericRepository = queryRecord({
-  id: optional(integer),
+  id: integer,
   gameId: integer,
   bggId: optional(integer),
   bggPlayId: optional(integer),

@@ -14,7 +14,7 @@ export type InfoPlaysPlayerRepository = RowOf<typeof InfoPlaysPlayerRepository>;
 
 export const InfoPlaysPlayerRepository = queryRecord({
   /** The play's id. */
-  id: optional(integer),
+  id: integer,
   gameId: integer,
   bggId: optional(integer),
   locationId: optional(integer),

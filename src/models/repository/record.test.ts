@@ -32,7 +32,9 @@ test('a row from a backup gets its defaults, and nothing else is made up', () =>
     quantity: 1,
     noInStats: null,
   });
-  expect(InfoGenericRepository.fromMap({ playDate: '', gameId: 3, hasWinner: 2 })).toMatchObject({
+  expect(
+    InfoGenericRepository.fromMap({ id: 1, playDate: '', gameId: 3, hasWinner: 2 }),
+  ).toMatchObject({
     hasWinner: false,
     countPlayers: null,
     playerIds: [],

@@ -56,7 +56,7 @@ async function addGames(services: Services, entries: Entries): Promise<readonly 
   if (entries.size > 0) show('');
   return loadGames(services, [...entries.keys()], async games => {
     const rows = games.flatMap(game => {
-      const [itemRef, ...others] = entries.get(game.id ?? 0) ?? [];
+      const [itemRef, ...others] = entries.get(game.id) ?? [];
       if (!itemRef) return [];
       const row = GameRepository.fromBoardGame(game, null, { itemRef });
       const changes = getItemRefChanges(row, itemRef, null, false);

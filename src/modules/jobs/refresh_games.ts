@@ -76,10 +76,10 @@ async function refreshGames(
 /** Finds the rows anew: a restored backup may have brought others since BGG was asked. */
 async function updateGames(tx: RepositoryService, games: readonly BoardGame[]): Promise<void> {
   const gameOf = new Map(games.map(game => [game.id, game]));
-  const rows = await tx.gamesService.getGamesByBGGIds(games.flatMap(({ id }) => id ?? []));
+  const rows = await tx.gamesService.getGamesByBGGIds(games.map(({ id }) => id));
   await tx.importService.updateGames(
     rows.flatMap(row => {
-      const game = gameOf.get(row.bggId);
+      const game = row.bggId === null ? undefined : gameOf.get(row.bggId);
       if (!game) return [];
       const { average, averageweight, rankBoardgame } = game;
       const expansion = Number(BoardGame.isExpansion(game));

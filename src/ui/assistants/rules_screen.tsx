@@ -23,7 +23,7 @@ export function RulesScreen() {
         load={loadGames}
         nothing={chats.length === 0 && texts.text('empty_message')}
       >
-        <LongList items={chats} rowHeight={86} rowKey={({ game }) => game.id ?? 0}>
+        <LongList items={chats} rowHeight={86} rowKey={({ game }) => game.id}>
           {({ game, chat }) => (
             <ListItemButton
               onClick={() => launchRulesOrShowSnackbar(app, chat)}

@@ -13,7 +13,7 @@ type Props = { games: readonly ComparedGame[]; onTap: (game: GameState) => void 
 export function ComparedGames({ games, onTap }: Props) {
   const texts = useTexts();
   return (
-    <LongList items={games} rowHeight={76} rowKey={({ game }) => game.id ?? 0}>
+    <LongList items={games} rowHeight={76} rowKey={({ game }) => game.id}>
       {({ game, countPlays, winners }) => (
         <ListItemButton onClick={() => onTap(game)} sx={{ gap: 1.5, height: 76, px: 2 }}>
           <BoardGameImage game={game} size={54} />

@@ -58,7 +58,7 @@ export function RankingSpace() {
 /** Kept from the start, so that nothing below moves when the games come. */
 const room = { display: 'grid', minHeight: 208 };
 
-type Card = Readonly<{ id: number | null; rank: number; name: string; thumbnail: string }>;
+type Card = Readonly<{ id: number; rank: number; name: string; thumbnail: string }>;
 
 function Cards({ games }: { games: readonly Card[] }) {
   const texts = useTexts();
@@ -67,7 +67,7 @@ function Cards({ games }: { games: readonly Card[] }) {
     <Box sx={{ minWidth: 0 }}>
       <Strip>
         {games.map(({ id, rank, name, thumbnail }) => (
-          <ButtonBase key={id} onClick={() => open(id ?? 0)} sx={card}>
+          <ButtonBase key={id} onClick={() => open(id)} sx={card}>
             <Box sx={{ height: 140 }}>
               {opening === id ? <Loading /> : <BoardGameThumbImage url={thumbnail} radius={0} />}
             </Box>

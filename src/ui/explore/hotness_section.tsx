@@ -13,7 +13,7 @@ function HotnessContainer() {
   const texts = useTexts();
   const { hotness, loadHotness } = useViewModel(HotnessContainerViewModel);
   const games = useMemo(
-    () => (hotness?.items ?? []).map(game => ({ ...game, id: game.id ?? 0, isExpansion: false })),
+    () => (hotness?.items ?? []).map(game => ({ ...game, isExpansion: false })),
     [hotness],
   );
   return (

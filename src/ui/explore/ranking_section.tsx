@@ -43,7 +43,7 @@ function RankingContainer() {
 }
 
 const toListed = ({ rank, game }: RankedGame) => ({
-  id: game.id ?? 0,
+  id: game.id,
   rank,
   name: game.name,
   yearPublished: game.yearPublished,

@@ -54,10 +54,10 @@ export function ArticlesShowScreen() {
     >
       <Loaded
         isLoaded={articles !== null}
-        load={() => model.loadArticles(id ?? 0)}
+        load={() => model.loadArticles(id)}
         nothing={articles !== null && posts.length === 0 && texts.text('empty_message')}
       >
-        <LongList items={posts} rowHeight={200} rowKey={(post: ArticleListItemRef) => post.id ?? 0}>
+        <LongList items={posts} rowHeight={200} rowKey={(post: ArticleListItemRef) => post.id}>
           {post => <ArticleItem post={post} />}
         </LongList>
       </Loaded>

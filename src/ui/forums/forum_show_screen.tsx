@@ -21,10 +21,10 @@ export function ForumShowScreen() {
     <Screen title={currentForum.title} color={gameColor}>
       <Loaded
         isLoaded={threads !== null}
-        load={() => model.loadThreads(currentForum.id ?? 0)}
+        load={() => model.loadThreads(currentForum.id)}
         nothing={threads?.length === 0 && texts.text('empty_message')}
       >
-        <LongList items={threads ?? []} rowHeight={80} rowKey={({ id }) => id ?? 0}>
+        <LongList items={threads ?? []} rowHeight={80} rowKey={({ id }) => id}>
           {thread => (
             <ListItemButton onClick={() => selectThread(thread)} sx={{ minHeight: 72, px: 2 }}>
               <div className={row.texts}>

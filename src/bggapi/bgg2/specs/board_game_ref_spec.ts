@@ -27,7 +27,7 @@ export const BoardGameNamesRefSpec: XmlObjectSpec<BoardGameNamesRef> = {
 
 export const HotRefSpec: XmlObjectSpec<HotRef> = {
   decode: item => ({
-    id: readIntAttribute(item, 'id'),
+    id: readIntAttribute(item, 'id') ?? 0,
     rank: readIntAttribute(item, 'rank') ?? 0,
     yearPublished: readIntValue(item, 'yearpublished') ?? 1970,
     name: readStringValue(item, 'name'),

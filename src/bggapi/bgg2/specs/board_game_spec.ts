@@ -17,7 +17,7 @@ export const BoardGameObjectSpec: XmlObjectSpec<BoardGame> = {
   decode: item => {
     const links = readLinks(item);
     return {
-      id: readIntAttribute(item, 'id'),
+      id: readIntAttribute(item, 'id') ?? 0,
       type: readAtributeString(item, 'type') ?? 'boardgame',
       name: readPrimaryString(item),
       yearPublished: readIntValue(item, 'yearpublished') ?? 1970,

@@ -16,7 +16,7 @@ import type {
 
 export const ForumListItemRefSpec: XmlObjectSpec<ForumListItemRef> = {
   decode: forum => ({
-    id: readIntAttribute(forum, 'id'),
+    id: readIntAttribute(forum, 'id') ?? 0,
     groupId: readIntAttribute(forum, 'groupid') ?? 0,
     title: readAtributeString(forum, 'title') ?? '',
     description: readAtributeString(forum, 'description') ?? '',
@@ -30,7 +30,7 @@ export const ForumListRefSpec: XmlObjectSpec<ForumListRef> = {
 
 export const ThreadListItemRefSpec: XmlObjectSpec<ThreadListItemRef> = {
   decode: thread => ({
-    id: readIntAttribute(thread, 'id'),
+    id: readIntAttribute(thread, 'id') ?? 0,
     subject: readAtributeString(thread, 'subject') ?? '',
     author: readAtributeString(thread, 'author') ?? '',
     numArticles: readIntAttribute(thread, 'numarticles') ?? 0,
@@ -44,7 +44,7 @@ export const ThreadListRefSpec: XmlObjectSpec<ThreadListRef> = {
 
 export const ArticleListItemRefSpec: XmlObjectSpec<ArticleListItemRef> = {
   decode: article => ({
-    id: readIntAttribute(article, 'id'),
+    id: readIntAttribute(article, 'id') ?? 0,
     link: readAtributeString(article, 'link') ?? '',
     subject: readString(article, 'subject'),
     body: readString(article, 'body'),

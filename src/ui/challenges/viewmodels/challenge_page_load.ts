@@ -52,7 +52,7 @@ export const readChallengePage = reading(
     );
     // The others list games or days.
     if (challenge.challengeType !== 'REACH_SCORE') return;
-    const newestFirst = counted.flatMap(({ id }) => id ?? []).reverse();
+    const newestFirst = counted.map(({ id }) => id).reverse();
     await showPlays(app, newestFirst, isWanted, {
       shown: () => store.getState().currentChallenge.plays,
       show: LoadPlaysCurrentChallengeAction,

@@ -44,7 +44,7 @@ async function readComparison(app: App): Promise<Comparison | null> {
   const common = await statisticsService.getInfoGenericRepositoryByPlayers(ids, { start, end });
   const newestFirst = common
     .filter(({ playerIds }) => !onlyThesePlayers || playerIds.length === ids.length)
-    .flatMap(({ id }) => id ?? [])
+    .map(({ id }) => id)
     .reverse();
   const plays: PlayState[] = [];
   for await (const part of readManyPlays(repository, newestFirst)) plays.push(...part);

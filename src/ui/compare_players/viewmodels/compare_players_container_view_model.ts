@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { byName, groupBy } from '#/extensions/list';
-import type { GameState } from '#/models/game_state';
+import type { GameState, StoredGame } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
@@ -14,7 +14,7 @@ import { openGame } from '#/ui/game_show/open_game';
 
 /** A game with how often it was played, and who won it most. */
 export type ComparedGame = Readonly<{
-  game: GameState;
+  game: StoredGame;
   countPlays: number;
   winners: readonly PlayerState[];
 }>;

@@ -33,7 +33,7 @@ async function countPlays(app: App): Promise<void> {
   store.dispatch(LoadCurrentLocationRangeDatesAction(countByBlock(blocks, counted)));
   store.dispatch(LoadCurrentLocationInfoGameAction(infoGames));
 
-  const newestFirst = rows.flatMap(({ id }) => id ?? []).reverse();
+  const newestFirst = rows.map(({ id }) => id).reverse();
   await showPlays(app, newestFirst, isWanted, {
     shown: () => store.getState().currentLocation.plays,
     show: LoadCurrentLocationPlaysAction,
