@@ -28,10 +28,24 @@ const preloadApplication: Plugin = {
   },
 };
 
+/**
+ * The components bring two themes of their own for views that stand in none, which ours never do. To
+ * build them takes a fifth of the time in which the application starts.
+ */
+const leaveOutDefaultThemes: Plugin = {
+  name: 'leave-out-default-themes',
+  apply: 'build',
+  transform: {
+    filter: { id: /@mui\/material\/(styles\/defaultTheme|Box\/Box)\.mjs/ },
+    handler: code => code.replace('= createTheme()', '= {}'),
+  },
+};
+
 export default defineConfig({
   plugins: [
     react(),
     cutIconFonts,
+    leaveOutDefaultThemes,
     preloadApplication,
     VitePWA({
       strategies: 'injectManifest',

@@ -142,9 +142,7 @@ test('dates read like speech', () => {
   const withYear = { addYearWhenIsNecessary: true };
   expect(minimal(english, date, withYear, current)).toBe('Mar 7');
   expect(minimal(spanish, '2023-12-24', withYear, current)).toBe('24 dic, 2023');
-  expect(minimal(french, '2024-06-01', {}, current)).not.toBe(
-    minimal(french, '2024-07-01', {}, current),
-  );
+  expect(minimal(french, '2024-10-20', {}, current)).toBe('20 oct.');
 });
 
 test('1 is Monday and 7 is Sunday in every language', () => {

@@ -242,9 +242,9 @@ export function getHumanMinimalDateStringLang(
   const relative = relativeDay(texts, date, current);
   if (relative !== null) return relative;
   const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
-  return showsYear
-    ? dayMonthAndYear(texts, date, 'short')
-    : formatDay(date, texts.lang, { day: 'numeric', month: 'short' });
+  if (showsYear) return dayMonthAndYear(texts, date, 'short');
+  // The first screen shows such days, and would wait for `Intl` longer than for all else on it.
+  return texts.replaceText(`short_day_month_${getMonth(date)}` as TextKey, '0', getDay(date));
 }
 
 export const getHumanShortDateStringLang = (

@@ -20,8 +20,10 @@ const entry = (name: string) => `secret:${name}`;
 export const browserSecureStore: SecureStore = {
   async read(name) {
     try {
-      const sealed = await get<Sealed>(entry(name), store());
-      const key = await get<CryptoKey>(KEY, store());
+      const [sealed, key] = await Promise.all([
+        get<Sealed>(entry(name), store()),
+        get<CryptoKey>(KEY, store()),
+      ]);
       if (!sealed || !key) return '';
       const plain = await crypto.subtle.decrypt(
         { name: 'AES-GCM', iv: sealed.iv },

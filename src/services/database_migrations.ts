@@ -39,7 +39,7 @@ const seedComplexGames = (): Statement[] =>
  * What each version of the schema added, for files of all ages. A file of version 1 has the tables
  * BoardGame, Player, Location, Plays and PlayersPlays with the columns that no step adds.
  */
-const steps: Readonly<Record<number, readonly Statement[]>> = {
+const createSteps = (): Readonly<Record<number, readonly Statement[]>> => ({
   2: [addColumn('Player', 'image')],
   3: [addColumn('Player', 'bggUsername')],
   4: [addColumn('Plays', 'bggPlayId')],
@@ -117,7 +117,7 @@ const steps: Readonly<Record<number, readonly Statement[]>> = {
   37: [addColumn('Ad', 'caption')],
   38: [addColumn('MainAd', 'linkPreference')],
   39: [addColumn('BoardGame', 'copies')],
-};
+});
 
 /** Brings a file of any age to the current schema, or a new one to life. */
 export function prepareSchema(database: Database): Promise<void> {
@@ -155,6 +155,7 @@ async function createSchema(database: Database): Promise<void> {
 async function upgradeSchema(database: Database, from: number): Promise<void> {
   LogsModule.logErrorToDataBase(`updating database.... ${from} to ${schemaVersion}`);
   const statements: Statement[] = [];
+  const steps = createSteps();
   for (let version = from + 1; version <= schemaVersion; version++) {
     LogsModule.logErrorTo(`doing version .... ${version}`);
     statements.push(...(steps[version] ?? []));

@@ -2,6 +2,7 @@ import { Box, Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
+import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
@@ -13,6 +14,7 @@ import { Loading } from '#/ui/widgets/loading';
 export function DashboardContainer() {
   const { navigator, texts } = useApp();
   const { loading, isEmpty, logged, order } = useViewModel(DashboardContainerViewModel);
+  const wasDrawn = useWasDrawn();
   if (loading) return <Loading text={texts.text('loading')} />;
   if (isEmpty) return <Welcome isSignedIn={logged} />;
   return (
@@ -27,7 +29,7 @@ export function DashboardContainer() {
         <ErrorBoundary>
           <AdSpace />
         </ErrorBoundary>
-        <Spaces order={order.slice(2)} />
+        <Spaces order={order.slice(2, wasDrawn ? undefined : 4)} />
         <Button
           onClick={() => navigator.push('/preferences-order-dashboard')}
           sx={{ display: 'block', mx: 'auto', minHeight: 48 }}

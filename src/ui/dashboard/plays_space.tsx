@@ -3,6 +3,7 @@ import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import { useViewModel } from '#/app/use_view_model';
+import { useWasDrawn } from '#/app/use_was_drawn';
 import type { PlayState } from '#/models/play_state';
 import { ActiveMetting } from '#/ui/dashboard/active_metting';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard/play_items';
@@ -44,6 +45,7 @@ function LastPlays() {
   const { navigator, texts } = app;
   const { plays, meId, repeatPlay } = useViewModel(PlaysViewModel);
   const [lastPlay] = plays;
+  const wasDrawn = useWasDrawn();
   const open = (play: PlayState) => void navigator.push('/play', play);
   const repeat = async (play: PlayState) => {
     const isWanted = stillHere(app);
@@ -61,7 +63,7 @@ function LastPlays() {
             <PlayNewItem isAdding={false} onTap={() => openNewPlay(app)} />
             <PlayReplayItem play={lastPlay} onTap={() => repeat(lastPlay)} />
           </Tiles>
-          {plays.map(play => (
+          {(wasDrawn ? plays : plays.slice(0, 3)).map(play => (
             <PlayLastItem key={play.id} play={play} meId={meId} onTap={() => open(play)} />
           ))}
         </Strip>

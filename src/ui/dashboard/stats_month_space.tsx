@@ -2,6 +2,7 @@ import { Box, ButtonBase, Typography } from '@mui/material';
 import { type UIEvent, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
+import { useWasDrawn } from '#/app/use_was_drawn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoRangePlays, InfoSimpleGame } from '#/models/info_range_plays';
 import { StatsMonthViewModel } from '#/ui/dashboard/viewmodels/stats_month_view_model';
@@ -16,6 +17,7 @@ export function StatsMonthSpace() {
   const { oneMonth, sixMonths, general } = useViewModel(StatsMonthViewModel);
   const pages = useRef<HTMLDivElement>(null);
   const [page, setPage] = useState(0);
+  const wasDrawn = useWasDrawn();
   if (general?.countPlays === 0) return null;
 
   const scrolled = ({ currentTarget: { scrollLeft, clientWidth } }: UIEvent) =>
@@ -50,7 +52,7 @@ export function StatsMonthSpace() {
           minHeight: 250,
         }}
       >
-        {[oneMonth, sixMonths, general].map(
+        {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map(
           (info, index) => info && <Period key={titles[index]} info={info} />,
         )}
       </Box>
