@@ -173,21 +173,39 @@ export const routes = {
     import('#/ui/assistants/rules_screen').then(file => file.RulesScreen),
   ),
 
-  '/mini-apps': null,
+  '/mini-apps': loadLater(() =>
+    import('#/ui/mini_apps/mini_apps_main_screen').then(file => file.MiniAppsMainScreen),
+  ),
 
-  '/mini-apps-austria-cards': null,
+  '/mini-apps-austria-cards': loadLater(() =>
+    import('#/ui/mini_apps/austria_hotel_cards_screen').then(file => file.AustriaHotelCardsScreen),
+  ),
 
-  '/mini-apps-odin-cards': null,
+  '/mini-apps-odin-cards': loadLater(() =>
+    import('#/ui/mini_apps/fest_for_odin_cards_screen').then(file => file.FestForOdinCardsScreen),
+  ),
 
-  '/mini-apps-points': null,
+  '/mini-apps-points': loadLater(() =>
+    import('#/ui/mini_apps/points_screen').then(file => file.PointsScreen),
+  ),
 
-  '/mini-apps-life-points': null,
+  '/mini-apps-life-points': loadLater(() =>
+    import('#/ui/mini_apps/life_points_screen').then(file => file.LifePointsScreen),
+  ),
 
-  '/mini-apps-nek_syndicate-points': null,
+  '/mini-apps-nek_syndicate-points': loadLater(() =>
+    import('#/ui/mini_apps/neko_syndicate_points_screen').then(
+      file => file.NekoSyndicatePointsScreen,
+    ),
+  ),
 
-  '/mini-apps-countdown': null,
+  '/mini-apps-countdown': loadLater(() =>
+    import('#/ui/mini_apps/countdown_screen').then(file => file.CountdownScreen),
+  ),
 
-  '/only-in-play-mini-app': null,
+  '/only-in-play-mini-app': loadLater(() =>
+    import('#/ui/mini_apps/only_in_play_screen').then(file => file.OnlyInPlayScreen),
+  ),
 } as const satisfies Record<string, ComponentType | null>;
 
 export type RouteName = keyof typeof routes;

@@ -9,7 +9,6 @@ const app = (id: string, usedOnlyFromPlay = false): MiniApp => ({
   bggIds: [],
   usedOnlyFromPlay,
   userCanAddGames: false,
-  games: [],
 });
 
 /** What happens, in its order. */
@@ -19,13 +18,12 @@ function openFromList(miniApp: MiniApp) {
     miniApp,
     route => steps.push(route),
     ({ id }) => steps.push(`explain ${id}`),
-    ({ id }) => steps.push(`prepare ${id}`),
   );
   return steps;
 }
 
-test('a tool is prepared before its page opens', () => {
-  expect(openFromList(app('points'))).toEqual(['prepare points', '/mini-apps-points']);
+test('the list explains the tools that only plays can use', () => {
+  expect(openFromList(app('points'))).toEqual(['/mini-apps-points']);
   expect(openFromList(app('points', true))).toEqual(['explain points', '/only-in-play-mini-app']);
   expect(openFromList(app('toString'))).toEqual([]);
 });

@@ -1,23 +1,27 @@
-import type { MiniApp, SimpleMiniApp } from '#/models/miniapps/mini_app';
+import type { MiniApp } from '#/models/miniapps/mini_app';
+import type { IconName } from '#/res/res_icons';
 
-const routes = {
-  'austria-hotel-cards': '/mini-apps-austria-cards',
-  'fest-for-odin-cards': '/mini-apps-odin-cards',
-  points: '/mini-apps-points',
-  'life-points': '/mini-apps-life-points',
-  'neko-syndicate-points': '/mini-apps-nek_syndicate-points',
-  countdown: '/mini-apps-countdown',
-} as const;
+const tools = {
+  'austria-hotel-cards': { route: '/mini-apps-austria-cards', icon: 'style' },
+  'fest-for-odin-cards': { route: '/mini-apps-odin-cards', icon: 'style' },
+  points: { route: '/mini-apps-points', icon: 'scoreboard' },
+  'life-points': { route: '/mini-apps-life-points', icon: 'favorite' },
+  'neko-syndicate-points': { route: '/mini-apps-nek_syndicate-points', icon: 'fact_check' },
+  countdown: { route: '/mini-apps-countdown', icon: 'timer' },
+} as const satisfies Record<string, { route: string; icon: IconName }>;
 
-export type MiniAppRoute = (typeof routes)[keyof typeof routes];
+type Tool = (typeof tools)[keyof typeof tools];
+export type MiniAppRoute = Tool['route'];
 
-const routeOf = (app: SimpleMiniApp): MiniAppRoute | null =>
-  Object.hasOwn(routes, app.id) ? routes[app.id as keyof typeof routes] : null;
+const toolOf = (app: MiniApp): Tool | null =>
+  Object.hasOwn(tools, app.id) ? tools[app.id as keyof typeof tools] : null;
+
+export const getIcon = (app: MiniApp): IconName => toolOf(app)?.icon ?? 'apps';
 
 /** Opens a tool from a play. The list of tools may name some that this version does not have. */
-export function goToScreen(app: SimpleMiniApp, open: (route: MiniAppRoute) => void): void {
-  const route = routeOf(app);
-  if (route) open(route);
+export function goToScreen(app: MiniApp, open: (route: MiniAppRoute) => void): void {
+  const tool = toolOf(app);
+  if (tool) open(tool.route);
 }
 
 /** Opens a tool from the list of tools, where some can only be explained. */
@@ -25,14 +29,11 @@ export function goToScreenCheckingOnlyInPlayApp(
   app: MiniApp,
   open: (route: MiniAppRoute | '/only-in-play-mini-app') => void,
   onOnlyInPlay: (app: MiniApp) => void,
-  onOpen: (app: MiniApp) => void,
 ): void {
-  const route = routeOf(app);
   if (app.usedOnlyFromPlay) {
     onOnlyInPlay(app);
     open('/only-in-play-mini-app');
-  } else if (route) {
-    onOpen(app);
-    open(route);
+  } else {
+    goToScreen(app, open);
   }
 }

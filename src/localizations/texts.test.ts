@@ -10,9 +10,13 @@ const tables = new Map<string, Readonly<Record<string, string>>>(
 );
 const keys = Object.keys(tables.get('en') ?? {});
 
-const code = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  .filter(file => /\.tsx?$/.test(file) && !/\.test\.|test_/.test(file))
-  .map(file => readFileSync(`src/${file}`, 'utf8'))
+const code = [
+  ...readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter(file => /\.tsx?$/.test(file) && !/\.test\.|test_/.test(file))
+    .map(file => `src/${file}`),
+  'public/assets/miniapps/apps.json',
+]
+  .map(file => readFileSync(file, 'utf8'))
   .join('\n');
 
 /** Each placeholder that the code fills, with the key of its text. */

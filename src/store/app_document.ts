@@ -23,6 +23,7 @@ import {
   lifePoints,
   member,
   miniAppGames,
+  nekoSheets,
   period,
   real,
   text,
@@ -126,6 +127,7 @@ const savedFields = [
   saved('shareImageCaption', 'preferences', 'shareImageCaption', text),
   saved('miniAppGames', 'miniApps', 'miniAppGames', miniAppGames),
   saved('lifePointMiniApp', 'miniApps', 'lifePointMiniApp', lifePoints),
+  saved('nekoSyndicatePointMiniApp', 'miniApps', 'nekoSyndicatePointMiniApp', nekoSheets),
   saved('countDownMiniApp', 'miniApps', 'countDownMiniApp', countdown),
   saved('useAi', 'rules', 'useAI', flag),
 ];

@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest';
 import { AppState, appReducer } from '#/store/app_state';
-import {
-  LoadPlayersLifePointMiniAppAction,
-  LoadPlayersNekoSyndicateMiniAppAction,
-} from '#/store/mini_apps';
+import { LoadPlayersLifePointMiniAppAction } from '#/store/mini_apps';
 
 const actions = Object.values(
   import.meta.glob<Record<string, unknown>>(['./*.ts', '!./*.test.ts'], { eager: true }),
@@ -12,11 +9,16 @@ const actions = Object.values(
 /** Something in which every reducer finds what it looks for. */
 const payload = Object.assign([{}], { games: [], customField: {} });
 
-// These two tools ignore whatever comes before they are started.
-const state = [
-  LoadPlayersLifePointMiniAppAction({ playId: 1, players: [], showLifeSecondary: false }),
-  LoadPlayersNekoSyndicateMiniAppAction({ playId: 1, players: [] }),
-].reduce(appReducer, AppState.init());
+// The life points ignore whatever comes before they are started.
+const state = appReducer(
+  AppState.init(),
+  LoadPlayersLifePointMiniAppAction({
+    playId: 1,
+    players: [],
+    showLifeSecondary: false,
+    configured: true,
+  }),
+);
 
 function changedSlices(type: string): string[] {
   const next = appReducer(state, { type, payload } as { type: string });

@@ -7,7 +7,7 @@ import type { GameStats } from '#/models/game_stats';
 import type { ImageState } from '#/models/image_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
-import type { SimpleMiniApp } from '#/models/miniapps/mini_app';
+import type { MiniApp } from '#/models/miniapps/mini_app';
 import type { PlayState } from '#/models/play_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { addExpansion, removeExpansion } from '#/store/expansions';
@@ -29,7 +29,7 @@ export type CurrentPlayState = Readonly<{
   extraDataForPlay: readonly CustomExtraDataState[];
   extraDataForPlayer: readonly CustomExtraDataState[];
   rulesChat: RulesChatAIState | null;
-  miniApps: readonly SimpleMiniApp[];
+  miniApps: readonly MiniApp[];
   /** Of the game that was played. */
   stats: GameStats | null;
 }>;
@@ -103,7 +103,7 @@ export const LoadCurrentPlayRulesAction = createAction<RulesChatAIState>(
   'LoadCurrentPlayRulesAction',
 );
 export const LoadCurrentPlayStatsAction = createAction<GameStats>('LoadCurrentPlayStatsAction');
-export const LoadCurrentPlayMiniAppsAction = createAction<readonly SimpleMiniApp[]>(
+export const LoadCurrentPlayMiniAppsAction = createAction<readonly MiniApp[]>(
   'LoadCurrentPlayMiniAppsAction',
 );
 

@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest';
+import { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import { testPlayer } from '#/models/test_records';
 import {
   AddGameToMiniAppAction,
-  ChangePlayerMissionNekoSyndicateMiniAppAction,
   ChangePlayerNekoSyndicateMiniAppAction,
-  LoadAllHeroLifePointMiniAppAction,
   LoadHeroLifePointMiniAppAction,
   LoadPlayersLifePointMiniAppAction,
-  LoadPlayersNekoSyndicateMiniAppAction,
-  LoadPlayIdLifePointMiniAppAction,
   LoadSecondaryLifePointMiniAppAction,
   MiniAppsState,
   miniAppsStateReducer,
@@ -35,57 +32,32 @@ test('the user adds games to a tool and takes them away again', () => {
   ]);
 });
 
-test('life points change for one player or for all, and outlive their play', () => {
-  const players = [1, 2].map(id => ({ player: testPlayer(id), lifeHero: 10, lifeSecondary: 0 }));
-  const start = LoadPlayersLifePointMiniAppAction({ playId: 5, players, showLifeSecondary: true });
-  const points = (...actions: Parameters<typeof after>) =>
-    after(...actions).lifePointMiniApp?.players.map(entry => [entry.lifeHero, entry.lifeSecondary]);
-
-  const hit = LoadHeroLifePointMiniAppAction({ playerId: 2, amount: -11 });
-  const heal = LoadSecondaryLifePointMiniAppAction({ playerId: 1, amount: 3 });
-  expect(points(start, hit, heal)).toEqual([
+test('life points and score sheets tell players apart who share a name', () => {
+  const anonymous = { player: testPlayer(4), lifeHero: 10, lifeSecondary: 0 };
+  const hit = LoadHeroLifePointMiniAppAction({ position: 1, amount: -11 });
+  const life = after(
+    LoadPlayersLifePointMiniAppAction({
+      playId: 5,
+      players: [anonymous, anonymous],
+      showLifeSecondary: true,
+      configured: true,
+    }),
+    hit,
+    LoadSecondaryLifePointMiniAppAction({ position: 0, amount: 3 }),
+  ).lifePointMiniApp;
+  expect(life?.players.map(entry => [entry.lifeHero, entry.lifeSecondary])).toEqual([
     [10, 3],
     [-1, 0],
   ]);
-  expect(points(start, hit, LoadAllHeroLifePointMiniAppAction(20))).toEqual([
-    [20, 0],
-    [20, 0],
-  ]);
-  expect(after(start, LoadPlayIdLifePointMiniAppAction()).lifePointMiniApp).toEqual({
-    playId: null,
-    players,
-    showLifeSecondary: true,
-    configured: false,
-  });
   expect(after(hit)).toEqual(MiniAppsState.init());
-});
 
-test('a score sheet changes one cell of one player', () => {
-  const level = {
-    byDeliver: 0,
-    completedCard: 0,
-    sushiNoDeliver: 0,
-    cardAnyDeliver: 0,
-    emptyCard: 0,
-  };
-  const sheet = {
-    level1: level,
-    level2: level,
-    level3: level,
-    level4: level,
-    mission1: 0,
-    mission2: 0,
-    mission3: 0,
-  };
-  const players = [1, 2].map(id => ({ player: testPlayer(id), ...sheet }));
-  const counts = { ...level, emptyCard: 2 };
-  const state = after(
-    LoadPlayersNekoSyndicateMiniAppAction({ playId: 5, players }),
-    ChangePlayerNekoSyndicateMiniAppAction({ playerId: 2, level: 3, counts }),
-    ChangePlayerMissionNekoSyndicateMiniAppAction({ playerId: 2, mission: 1, value: 7 }),
-  );
-  expect(state.nekoSyndicatePointMiniApp?.players).toEqual([
-    players[0],
-    { ...players[1], level3: counts, mission1: 7 },
-  ]);
+  const sheet = (resultId: number, mission1: number) => ({
+    ...NekoSyndicatePointPlayerMiniAppState.init(resultId),
+    mission1,
+  });
+  const entered = [sheet(8, 1), sheet(9, 2), sheet(8, 3)];
+  expect(
+    after(...entered.map(each => ChangePlayerNekoSyndicateMiniAppAction(each)))
+      .nekoSyndicatePointMiniApp,
+  ).toEqual([sheet(9, 2), sheet(8, 3)]);
 });

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import type { GameState } from '#/models/game_state';
 import type { CountdownAppState } from '#/models/miniapps/countdown_app_state';
 import type { FestForOdinCard } from '#/models/miniapps/fest_for_odin_card';
 import type { GrandAustriaHotelCard } from '#/models/miniapps/grand_austria_hotel_card';
@@ -9,62 +9,47 @@ import type {
 } from '#/models/miniapps/life_point_mini_app_state';
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import type { MiniAppGamesState } from '#/models/miniapps/mini_app_games_state';
-import type {
-  NekoSyndicatePointLevelMiniAppState,
-  NekoSyndicatePointMiniAppState,
-  NekoSyndicatePointPlayerMiniAppState,
-} from '#/models/miniapps/neko_syndicate_point_mini_app_state';
-import type { PointMiniAppState } from '#/models/miniapps/point_mini_app_state';
+import type { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
-/** The tools for particular games. */
+/** The tools for the table. */
 export type MiniAppsState = Readonly<{
-  loading: boolean;
   apps: readonly MiniApp[];
-  /** A tool that is opened from a play only, and the games that it is for. */
-  onlyInPlayAppSelected: MiniApp | null;
-  onlyInPlayGames: readonly BoardGame[];
-  onlyInPlayLoading: boolean;
-  /** Saved, as are the life points and the countdown. */
+  /** Those that the tools are for, as far as the log or BGG knows them. */
+  games: readonly GameState[];
+  /** The id of the tool that is being explained. */
+  onlyInPlayAppSelected: string | null;
+  /** Saved, as are the life points, the score sheets and the countdown. */
   miniAppGames: MiniAppGamesState;
   grandAustriaHotelCards: readonly GrandAustriaHotelCard[];
   festForOdinCards: readonly FestForOdinCard[];
-  pointMiniApp: PointMiniAppState | null;
   lifePointMiniApp: LifePointMiniAppState | null;
-  nekoSyndicatePointMiniApp: NekoSyndicatePointMiniAppState | null;
+  nekoSyndicatePointMiniApp: readonly NekoSyndicatePointPlayerMiniAppState[];
   countDownMiniApp: CountdownAppState;
 }>;
 
 export const MiniAppsState = {
   init: (): MiniAppsState => ({
-    loading: false,
     apps: [],
+    games: [],
     onlyInPlayAppSelected: null,
-    onlyInPlayGames: [],
-    onlyInPlayLoading: false,
     miniAppGames: { miniApps: [] },
     grandAustriaHotelCards: [],
     festForOdinCards: [],
-    pointMiniApp: null,
     lifePointMiniApp: null,
-    nekoSyndicatePointMiniApp: null,
-    countDownMiniApp: { duration: 30, soundAtTheEnd: false },
+    nekoSyndicatePointMiniApp: [],
+    countDownMiniApp: { duration: 30, soundAtTheEnd: false, endsAt: null, left: null },
   }),
 };
 
 type GameOfMiniApp = Readonly<{ miniAppId: string; bggId: number }>;
-type PointsOfPlayer = Readonly<{ playerId: number; amount: number }>;
+/** The anonymous player may sit there twice: only the position tells who is meant. */
+type PointsOfPlayer = Readonly<{ position: number; amount: number }>;
 
-export const LoadingMiniAppsAction = createAction<boolean>('LoadingMiniAppsAction');
 export const LoadMiniAppsAction = createAction<readonly MiniApp[]>('LoadMiniAppsAction');
-export const LoadOnlyInPlayAppSelectedAction = createAction<MiniApp>(
+export const LoadMiniAppGamesAction = createAction<readonly GameState[]>('LoadMiniAppGamesAction');
+export const LoadOnlyInPlayAppSelectedAction = createAction<string>(
   'LoadOnlyInPlayAppSelectedAction',
-);
-export const LoadOnlyInPlayGamesAction = createAction<readonly BoardGame[]>(
-  'LoadOnlyInPlayGamesAction',
-);
-export const LoadingOnlyInPlayMiniAppsAction = createAction<boolean>(
-  'LoadingOnlyInPlayMiniAppsAction',
 );
 export const AddGameToMiniAppAction = createAction<GameOfMiniApp>('AddGameToMiniAppAction');
 export const RemoveGameToMiniAppAction = createAction<GameOfMiniApp>('RemoveGameToMiniAppAction');
@@ -74,42 +59,28 @@ export const LoadGranAustriaHotelCardsAction = createAction<readonly GrandAustri
 export const LoadFestForOdinCardsAction = createAction<readonly FestForOdinCard[]>(
   'LoadFestForOdinCardsAction',
 );
-export const LoadPointMiniAppAction = createAction<PointMiniAppState>('LoadPointMiniAppAction');
-export const LoadPlayersLifePointMiniAppAction = createAction<
-  Omit<LifePointMiniAppState, 'configured'>
->('LoadPlayersLifePointMiniAppAction');
-/** These two add to what the player has; the two for all players replace it. */
+/** Replaces the life points as a whole, as does taking back a change. */
+export const LoadPlayersLifePointMiniAppAction = createAction<LifePointMiniAppState>(
+  'LoadPlayersLifePointMiniAppAction',
+);
+/** These two add to what the player has. */
 export const LoadHeroLifePointMiniAppAction = createAction<PointsOfPlayer>(
   'LoadHeroLifePointMiniAppAction',
 );
 export const LoadSecondaryLifePointMiniAppAction = createAction<PointsOfPlayer>(
   'LoadSecondaryLifePointMiniAppAction',
 );
-export const LoadAllHeroLifePointMiniAppAction = createAction<number>(
-  'LoadAllHeroLifePointMiniAppAction',
-);
-export const LoadAllSecondaryLifePointMiniAppAction = createAction<number>(
-  'LoadAllSecondaryLifePointMiniAppAction',
-);
-export const LoadLifePointConfiguredMiniAppAction = createAction<boolean>(
-  'LoadLifePointConfiguredMiniAppAction',
-);
-/** Detaches the life points from their play. */
-export const LoadPlayIdLifePointMiniAppAction = createAction('LoadPlayIdLifePointMiniAppAction');
-export const LoadShowLifeSecondaryLifePointMiniAppAction = createAction<boolean>(
-  'LoadShowLifeSecondaryLifePointMiniAppAction',
-);
-export const LoadPlayersNekoSyndicateMiniAppAction = createAction<NekoSyndicatePointMiniAppState>(
-  'LoadPlayersNekoSyndicateMiniAppAction',
-);
-export const ChangePlayerNekoSyndicateMiniAppAction = createAction<
-  Readonly<{ playerId: number; level: 1 | 2 | 3 | 4; counts: NekoSyndicatePointLevelMiniAppState }>
->('ChangePlayerNekoSyndicateMiniAppAction');
-export const ChangePlayerMissionNekoSyndicateMiniAppAction = createAction<
-  Readonly<{ playerId: number; mission: 1 | 2 | 3; value: number }>
->('ChangePlayerMissionNekoSyndicateMiniAppAction');
+/** One player's score sheet. */
+export const ChangePlayerNekoSyndicateMiniAppAction =
+  createAction<NekoSyndicatePointPlayerMiniAppState>('ChangePlayerNekoSyndicateMiniAppAction');
 /** Seconds. */
 export const LoadDurationCountDownAction = createAction<number>('LoadDurationCountDownAction');
+/** Starts, pauses or resets the countdown. */
+export const RunCountDownAction =
+  createAction<Pick<CountdownAppState, 'endsAt' | 'left'>>('RunCountDownAction');
+
+/** Those of the last evenings: whoever corrects a play finds its sheets as they were. */
+const keptSheets = 50;
 
 function addGame({ miniApps }: MiniAppGamesState, { miniAppId, bggId }: GameOfMiniApp) {
   if (!miniApps.some(app => app.miniAppId === miniAppId)) {
@@ -133,43 +104,24 @@ const removeGame = (
   ),
 });
 
-/** The life points and the score sheet change only once they have been started. */
 const changeLife = (
   state: MiniAppsState,
-  change: (life: LifePointMiniAppState) => Partial<LifePointMiniAppState>,
+  position: number,
+  change: (entry: LifePointPlayerMiniAppState) => Partial<LifePointPlayerMiniAppState>,
 ): MiniAppsState => {
   const life = state.lifePointMiniApp;
-  return life ? { ...state, lifePointMiniApp: { ...life, ...change(life) } } : state;
-};
-
-const changeLifeOfPlayers = (
-  state: MiniAppsState,
-  change: (entry: LifePointPlayerMiniAppState) => Partial<LifePointPlayerMiniAppState>,
-) =>
-  changeLife(state, ({ players }) => ({
-    players: players.map(entry => ({ ...entry, ...change(entry) })),
-  }));
-
-const changeNeko = (
-  state: MiniAppsState,
-  playerId: number,
-  change: Partial<NekoSyndicatePointPlayerMiniAppState>,
-): MiniAppsState => {
-  const neko = state.nekoSyndicatePointMiniApp;
-  if (!neko) return state;
-  const players = neko.players.map(entry =>
-    entry.player.id === playerId ? { ...entry, ...change } : entry,
+  if (!life) return state;
+  const players = life.players.map((entry, index) =>
+    index === position ? { ...entry, ...change(entry) } : entry,
   );
-  return { ...state, nekoSyndicatePointMiniApp: { ...neko, players } };
+  return { ...state, lifePointMiniApp: { ...life, players } };
 };
 
 export const miniAppsStateReducer = sliceReducer(MiniAppsState.init, slice =>
   slice
-    .set(LoadingMiniAppsAction, 'loading')
     .set(LoadMiniAppsAction, 'apps')
+    .set(LoadMiniAppGamesAction, 'games')
     .set(LoadOnlyInPlayAppSelectedAction, 'onlyInPlayAppSelected')
-    .set(LoadOnlyInPlayGamesAction, 'onlyInPlayGames')
-    .set(LoadingOnlyInPlayMiniAppsAction, 'onlyInPlayLoading')
     .on(AddGameToMiniAppAction, (state, game) => ({
       ...state,
       miniAppGames: addGame(state.miniAppGames, game),
@@ -180,43 +132,28 @@ export const miniAppsStateReducer = sliceReducer(MiniAppsState.init, slice =>
     }))
     .set(LoadGranAustriaHotelCardsAction, 'grandAustriaHotelCards')
     .set(LoadFestForOdinCardsAction, 'festForOdinCards')
-    .set(LoadPointMiniAppAction, 'pointMiniApp')
-    .on(LoadPlayersLifePointMiniAppAction, (state, life) => ({
+    .set(LoadPlayersLifePointMiniAppAction, 'lifePointMiniApp')
+    .on(LoadHeroLifePointMiniAppAction, (state, { position, amount }) =>
+      changeLife(state, position, ({ lifeHero }) => ({ lifeHero: lifeHero + amount })),
+    )
+    .on(LoadSecondaryLifePointMiniAppAction, (state, { position, amount }) =>
+      changeLife(state, position, ({ lifeSecondary }) => ({
+        lifeSecondary: lifeSecondary + amount,
+      })),
+    )
+    .on(ChangePlayerNekoSyndicateMiniAppAction, (state, sheet) => ({
       ...state,
-      lifePointMiniApp: { ...life, configured: false },
+      nekoSyndicatePointMiniApp: [
+        ...state.nekoSyndicatePointMiniApp.filter(({ resultId }) => resultId !== sheet.resultId),
+        sheet,
+      ].slice(-keptSheets),
     }))
-    .on(LoadHeroLifePointMiniAppAction, (state, { playerId, amount }) =>
-      changeLifeOfPlayers(state, ({ player, lifeHero }) => ({
-        lifeHero: player.id === playerId ? lifeHero + amount : lifeHero,
-      })),
-    )
-    .on(LoadSecondaryLifePointMiniAppAction, (state, { playerId, amount }) =>
-      changeLifeOfPlayers(state, ({ player, lifeSecondary }) => ({
-        lifeSecondary: player.id === playerId ? lifeSecondary + amount : lifeSecondary,
-      })),
-    )
-    .on(LoadAllHeroLifePointMiniAppAction, (state, lifeHero) =>
-      changeLifeOfPlayers(state, () => ({ lifeHero })),
-    )
-    .on(LoadAllSecondaryLifePointMiniAppAction, (state, lifeSecondary) =>
-      changeLifeOfPlayers(state, () => ({ lifeSecondary })),
-    )
-    .on(LoadLifePointConfiguredMiniAppAction, (state, configured) =>
-      changeLife(state, () => ({ configured })),
-    )
-    .on(LoadPlayIdLifePointMiniAppAction, state => changeLife(state, () => ({ playId: null })))
-    .on(LoadShowLifeSecondaryLifePointMiniAppAction, (state, showLifeSecondary) =>
-      changeLife(state, () => ({ showLifeSecondary })),
-    )
-    .set(LoadPlayersNekoSyndicateMiniAppAction, 'nekoSyndicatePointMiniApp')
-    .on(ChangePlayerNekoSyndicateMiniAppAction, (state, { playerId, level, counts }) =>
-      changeNeko(state, playerId, { [`level${level}`]: counts }),
-    )
-    .on(ChangePlayerMissionNekoSyndicateMiniAppAction, (state, { playerId, mission, value }) =>
-      changeNeko(state, playerId, { [`mission${mission}`]: value }),
-    )
     .on(LoadDurationCountDownAction, (state, duration) => ({
       ...state,
       countDownMiniApp: { ...state.countDownMiniApp, duration },
+    }))
+    .on(RunCountDownAction, (state, run) => ({
+      ...state,
+      countDownMiniApp: { ...state.countDownMiniApp, ...run },
     })),
 );

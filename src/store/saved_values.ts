@@ -2,8 +2,10 @@ import * as v from 'valibot';
 import { getStringDB } from '#/extensions/date_time';
 import { getDate } from '#/extensions/string';
 import { PlayRange } from '#/models/enumerations';
+import type { CountdownAppState } from '#/models/miniapps/countdown_app_state';
 import type { LifePointMiniAppState } from '#/models/miniapps/life_point_mini_app_state';
 import type { MiniAppGamesState } from '#/models/miniapps/mini_app_games_state';
+import type { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { readIds, readTexts } from '#/models/stored_values';
 import { PreferencesState } from '#/store/preferences';
@@ -135,4 +137,40 @@ export const lifePoints = kind<LifePointMiniAppState>(
   }),
 );
 
-export const countdown = kind(v.object({ duration: wholeNumber, soundAtTheEnd: v.boolean() }));
+const nekoLevel = v.object({
+  byDeliver: wholeNumber,
+  completedCard: wholeNumber,
+  sushiNoDeliver: wholeNumber,
+  cardAnyDeliver: wholeNumber,
+  emptyCard: wholeNumber,
+});
+
+export const nekoSheets = kind<readonly NekoSyndicatePointPlayerMiniAppState[]>(
+  v.array(
+    v.object({
+      resultId: wholeNumber,
+      level1: nekoLevel,
+      level2: nekoLevel,
+      level3: nekoLevel,
+      level4: nekoLevel,
+      mission1: wholeNumber,
+      mission2: wholeNumber,
+      mission3: wholeNumber,
+    }),
+  ),
+);
+
+/** Older versions knew only the first two values, and still read what is written while it rests. */
+export const countdown = kind<CountdownAppState>(
+  v.object({
+    duration: v.pipe(wholeNumber, v.minValue(1)),
+    soundAtTheEnd: v.boolean(),
+    endsAt: v.nullish(wholeNumber, null),
+    left: v.nullish(wholeNumber, null),
+  }),
+  ({ endsAt, left, ...settings }) => ({
+    ...settings,
+    ...(endsAt !== null && { endsAt }),
+    ...(left !== null && { left }),
+  }),
+);

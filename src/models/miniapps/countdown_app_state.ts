@@ -2,4 +2,17 @@ export type CountdownAppState = Readonly<{
   /** Seconds. */
   duration: number;
   soundAtTheEnd: boolean;
+  /**
+   * The moment when a running countdown ends, in milliseconds since 1970: so it is right even after
+   * the phone was locked or the application closed.
+   */
+  endsAt: number | null;
+  /** What a paused countdown has left, in milliseconds. */
+  left: number | null;
 }>;
+
+export const CountdownAppState = {
+  /** Milliseconds until the end, or null when nothing has been started. */
+  getLeft: ({ endsAt, left }: CountdownAppState, now: number): number | null =>
+    endsAt === null ? left : Math.max(0, endsAt - now),
+};

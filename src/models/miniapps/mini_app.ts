@@ -1,7 +1,5 @@
-import type { BoardGame } from '#/models/bgg_board_game/board_game';
-
-/** A tool for particular games, as a play's page offers it. */
-export type SimpleMiniApp = Readonly<{
+/** A tool for the table, as the list of tools describes it. */
+export type MiniApp = Readonly<{
   id: string;
   /** Keys of texts. */
   name: string;
@@ -11,6 +9,3 @@ export type SimpleMiniApp = Readonly<{
   usedOnlyFromPlay: boolean;
   userCanAddGames: boolean;
 }>;
-
-/** A tool with the games that illustrate it in the list of tools. */
-export type MiniApp = SimpleMiniApp & Readonly<{ games: readonly BoardGame[] }>;

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
-import type { PlayerState } from '#/models/player_state';
 
 test('levels count by their weight, and what is left over costs points', () => {
-  const empty = NekoSyndicatePointPlayerMiniAppState.init({} as PlayerState);
+  const empty = NekoSyndicatePointPlayerMiniAppState.init(1);
   const total = (values: Partial<NekoSyndicatePointPlayerMiniAppState>) =>
     NekoSyndicatePointPlayerMiniAppState.total({ ...empty, ...values });
   expect(total({})).toBe(0);

@@ -1,13 +1,7 @@
-import type { PlayerState } from '#/models/player_state';
-
-export type NekoSyndicatePointMiniAppState = Readonly<{
-  playId: number;
-  players: readonly NekoSyndicatePointPlayerMiniAppState[];
-}>;
-
 /** One player's score sheet. */
 export type NekoSyndicatePointPlayerMiniAppState = Readonly<{
-  player: PlayerState;
+  /** Of the player's result in the play: the anonymous player may have several. */
+  resultId: number;
   level1: NekoSyndicatePointLevelMiniAppState;
   level2: NekoSyndicatePointLevelMiniAppState;
   level3: NekoSyndicatePointLevelMiniAppState;
@@ -16,6 +10,9 @@ export type NekoSyndicatePointPlayerMiniAppState = Readonly<{
   mission2: number;
   mission3: number;
 }>;
+
+export type NekoSyndicateLevel = 'level1' | 'level2' | 'level3' | 'level4';
+export type NekoSyndicateMission = 'mission1' | 'mission2' | 'mission3';
 
 export type NekoSyndicatePointLevelMiniAppState = Readonly<{
   byDeliver: number;
@@ -42,8 +39,8 @@ export const NekoSyndicatePointLevelMiniAppState = {
 };
 
 export const NekoSyndicatePointPlayerMiniAppState = {
-  init: (player: PlayerState): NekoSyndicatePointPlayerMiniAppState => ({
-    player,
+  init: (resultId: number): NekoSyndicatePointPlayerMiniAppState => ({
+    resultId,
     level1: emptyLevel,
     level2: emptyLevel,
     level3: emptyLevel,

@@ -81,6 +81,12 @@ function MoreContainer() {
               onPressed={() => openAssistants(app)}
             />
           )}
+          <Entry
+            icon={<Icon name="apps" size={28} />}
+            title={texts.text('mini_apps_title')}
+            subtitle={texts.text('mini_apps_msg')}
+            onPressed={() => navigator.push('/mini-apps')}
+          />
         </Group>
       </Box>
     </Box>

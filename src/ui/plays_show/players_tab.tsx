@@ -1,6 +1,8 @@
 import { Box, Button, List } from '@mui/material';
 import { useApp } from '#/app/app';
+import { getIcon, goToScreen } from '#/extensions/mini_app';
 import type { PlayState } from '#/models/play_state';
+import type { IconName } from '#/res/res_icons';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
@@ -9,10 +11,10 @@ import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getStandings, hasResults, type Standing } from '#/ui/plays_show/viewmodels/standings';
 import { Icon } from '#/ui/widgets/icon';
 import { Message } from '#/ui/widgets/message';
 import { OwnFields } from '#/ui/widgets/own_fields';
+import { getStandings, hasResults, type Standing } from '#/ui/widgets/viewmodels/standings';
 
 type Props = {
   play: PlayState;
@@ -25,7 +27,7 @@ type Props = {
 export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { extraDataForPlayer, finalScoringCategories, onChangeResult } = model;
+  const { extraDataForPlayer, finalScoringCategories, miniApps, onChangeResult } = model;
   const hasPlace = hasResults(play);
 
   const edit = async (standing: Standing) => {
@@ -50,16 +52,22 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
   }
   return (
     <List>
-      {finalScoringCategories.length > 0 && (
-        <Box component="li" sx={{ display: 'flex', px: 2, pb: 1 }}>
-          <Button
-            color="inherit"
-            startIcon={<Icon name="score" />}
-            onClick={() => changeResults(() => openFinalScoring(app))}
-            sx={{ minHeight: 48, px: 2, borderRadius: 6, bgcolor: 'action.selected' }}
-          >
-            {texts.text('final_scoring')}
-          </Button>
+      {(finalScoringCategories.length > 0 || miniApps.length > 0) && (
+        <Box component="li" sx={{ display: 'flex', gap: 1, px: 2, pb: 1, overflowX: 'auto' }}>
+          {finalScoringCategories.length > 0 && (
+            <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
+              {texts.text('final_scoring')}
+            </ToolButton>
+          )}
+          {miniApps.map(tool => (
+            <ToolButton
+              key={tool.id}
+              icon={getIcon(tool)}
+              onPressed={() => goToScreen(tool, route => void navigator.push(route))}
+            >
+              {texts.translateText(`%%${tool.name}%%`)}
+            </ToolButton>
+          ))}
         </Box>
       )}
       {getStandings(play).map(standing => {
@@ -103,3 +111,17 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
     </List>
   );
 }
+
+type ToolProps = { icon: IconName; onPressed: () => void; children: string };
+
+/** What helps with the results. */
+const ToolButton = ({ icon, onPressed, children }: ToolProps) => (
+  <Button
+    color="inherit"
+    startIcon={<Icon name={icon} />}
+    onClick={onPressed}
+    sx={{ flexShrink: 0, px: 2, bgcolor: 'action.selected' }}
+  >
+    {children}
+  </Button>
+);

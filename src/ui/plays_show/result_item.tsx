@@ -5,10 +5,10 @@ import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
-import { getName, type Standing } from '#/ui/plays_show/viewmodels/standings';
 import { WinnerAvatar } from '#/ui/widgets/avatars';
 import { Icon } from '#/ui/widgets/icon';
 import { Meeple } from '#/ui/widgets/meeple';
+import { getName, type Standing } from '#/ui/widgets/viewmodels/standings';
 
 /** The avatar says who has won, the points open the keypad, and the rest opens all other facts. */
 export type ResultTaps = {

@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMettings } from '#/lists/mettings';
+import { getMiniAppsList, settingsOfMiniApps } from '#/lists/mini_apps';
 import { reading } from '#/lists/reading';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
@@ -15,6 +16,7 @@ import {
   AddExpansionCurrentPlayAction,
   LoadCampaignInCurrentPlayAction,
   LoadCampaignsForCurrentPlayAction,
+  LoadCurrentPlayMiniAppsAction,
   LoadCurrentPlayRulesAction,
   LoadExpansionsCurrentPlayAction,
   LoadExtraDataPlayerForCurrentPlayAction,
@@ -73,6 +75,19 @@ const readFinalScoringCategories = reading(['FinalScoringCategory'], (app: App) 
   }),
 );
 
+/** The tools for its game. One that was entered by hand is no tool's. */
+const readMiniApps = reading(
+  ['BoardGame'],
+  (app: App) =>
+    loadForPlay(app, async ({ game: { bggId } }) => {
+      const apps = bggId ? await getMiniAppsList(app) : [];
+      return [
+        LoadCurrentPlayMiniAppsAction(apps.filter(({ bggIds }) => bggIds.includes(bggId ?? 0))),
+      ];
+    }),
+  settingsOfMiniApps,
+);
+
 /** What the play counts for, and what it could count for. */
 export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app: App) =>
   loadForPlay(app, async ({ id, game }) => {
@@ -109,6 +124,7 @@ export const playReadings = [
   readPhotos,
   readExtraData,
   readFinalScoringCategories,
+  readMiniApps,
   loadCompetitions,
 ];
 

@@ -1,5 +1,12 @@
 import { alpha, Box, ButtonBase, type Theme, useTheme } from '@mui/material';
-import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -53,17 +60,23 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
   );
 }
 
+type KeypadProps = Props & {
+  /** For what is to be stored at every key. */
+  onTyped?: (result: KeypadResult) => void;
+  onDone: (result: KeypadResult) => void;
+};
+
 /** Large keys for one thumb. */
-export function Keypad({
-  keys,
-  start,
-  type,
-  display,
-  onDone,
-}: Props & { onDone: (result: KeypadResult) => void }) {
+export function Keypad({ keys, start, type, display, onTyped = () => {}, onDone }: KeypadProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
+  const tell = useEffectEvent(() => {
+    if (result) onTyped(result);
+  });
+  useEffect(() => {
+    if (typed !== null) tell();
+  }, [typed]);
   const press = (key: KeyName) => {
     if (!isDone(key)) {
       const first = /\d/.test(key) ? '' : start;

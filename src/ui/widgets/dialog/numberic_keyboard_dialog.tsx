@@ -4,7 +4,8 @@ import type { Close } from '#/app/dialog';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/dialog/keypad_sheet';
 import { type KeypadResult, typeNumber } from '#/ui/widgets/dialog/keypad_text';
 
-const keys: readonly KeyPlace[] = [
+/** For whole numbers. */
+export const numberKeys: readonly KeyPlace[] = [
   ...[['7'], ['8'], ['9'], ['delete', 1, 2]],
   ...[['4'], ['5'], ['6']],
   ...[['1'], ['2'], ['3'], ['ok', 1, 2]],
@@ -20,7 +21,7 @@ export function NumbericKeyboardDialog({ close, defaultOperator = '' }: Props) {
     <KeypadSheet
       close={close}
       title={texts.text('numberic_keyboard')}
-      keys={keys}
+      keys={numberKeys}
       start={defaultOperator}
       type={typeNumber}
       display={text => (

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
-import { getNews, getStandings, getStandingsBySeat } from '#/ui/plays_show/viewmodels/standings';
+import { getNews, getStandings, getStandingsBySeat } from '#/ui/widgets/viewmodels/standings';
 
 const playOf = (
   results: readonly Partial<PlayersPlaysState>[],

@@ -1,0 +1,116 @@
+import { expect, type Page, test } from '@playwright/test';
+import { now } from '../src/extensions/date_time';
+import { testBackup } from '../src/services/test_backup';
+import { expectAccessible, restore, tap } from './user';
+
+const players = ['Ana', 'Bo', 'Cleo', 'Dan', 'Eva', 'Finn'];
+
+const openPlay = async (page: Page) => {
+  await tap(page, 'Plays');
+  await page
+    .getByRole('main')
+    .getByRole('listitem')
+    .getByRole('button', { name: /Mancala/ })
+    .tap();
+};
+
+/** From the list of tools. */
+async function attach(page: Page, tool: string) {
+  await page.getByRole('button', { name: `${tool}: Games with this tool`, exact: true }).tap();
+  await tap(page, 'Add game');
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Mancala/ })
+    .last()
+    .tap();
+  await expect(page.getByRole('button', { name: 'Delete: Mancala' })).toBeVisible();
+}
+
+test('points and lives are counted at the table, and nothing is lost', async ({ page }) => {
+  await restore(
+    page,
+    testBackup({
+      games: [{ name: 'Mancala', bggId: 3, visible: 1, own: 1 }],
+      players: players.map(name => ({ name })),
+      plays: [{ playDate: now(), gameId: 1 }],
+      playersPlays: players.map((_, index) => ({
+        playId: 1,
+        playerId: index + 1,
+        seatOrder: index + 1,
+      })),
+    }),
+  );
+  await tap(page, 'More');
+  await page.getByRole('button', { name: /^Tools for the table/ }).tap();
+  await expectAccessible(page);
+  for (const tool of ['Points', 'Life points']) {
+    await attach(page, tool);
+    await tap(page, 'Back');
+  }
+  await tap(page, 'Back');
+
+  await page.goto('/');
+  await openPlay(page);
+  await tap(page, 'Points');
+  await tap(page, '5');
+  for (const [index, player] of players.entries()) {
+    for (let tapped = 0; tapped <= index; tapped++) await tap(page, `${player}: +5`);
+  }
+  await tap(page, 'Ana: −5');
+  await tap(page, 'Undo');
+  await expectAccessible(page);
+  await page.reload();
+  await openPlay(page);
+  await expect(page.getByRole('listitem').filter({ hasText: / pts$/ })).toHaveText([
+    /Finn\s*30/,
+    /Eva\s*25/,
+    /Dan\s*20/,
+    /Cleo\s*15/,
+    /Bo\s*10/,
+    /Ana\s*5/,
+  ]);
+
+  await tap(page, 'Life points');
+  await tap(page, 'Everybody’s');
+  await tap(page, 'Continue');
+  await tap(page, 'Ana, Life points: −1');
+  await expectAccessible(page);
+  await page.reload();
+  await openPlay(page);
+  await tap(page, 'Life points');
+  await expect(page.getByRole('button', { name: 'Ana: 49', exact: true })).toBeVisible();
+
+  await page.goto('/');
+  await tap(page, 'More');
+  await page.getByRole('button', { name: /^Tools for the table/ }).tap();
+  await page.getByRole('button', { name: 'Points: Games with this tool', exact: true }).tap();
+  await tap(page, 'Delete: Mancala');
+  await page.goto('/');
+  await openPlay(page);
+  await expect(page.getByRole('button', { name: 'Life points', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Points', exact: true })).toBeHidden();
+});
+
+test('the countdown is right after the phone was locked, and after a reload', async ({ page }) => {
+  await page.clock.install();
+  const open = async () => {
+    await tap(page, 'More');
+    await page.getByRole('button', { name: /^Tools for the table/ }).tap();
+    await page.getByRole('button', { name: /^Countdown So/ }).tap();
+  };
+  await page.goto('/');
+  await open();
+  await tap(page, 'Continue');
+  await tap(page, 'Start');
+  const secondsLeft = async () =>
+    Number(await page.getByRole('button', { name: /^\d+$/ }).textContent());
+  await expect.poll(secondsLeft).toBeGreaterThan(25);
+  await page.clock.fastForward(10_000);
+  await expect.poll(secondsLeft).toBeLessThanOrEqual(20);
+  expect(await secondsLeft()).toBeGreaterThan(14);
+  await page.reload();
+  await open();
+  await expect.poll(secondsLeft).toBeLessThanOrEqual(20);
+  await page.clock.fastForward(20_000);
+  await expect(page.getByRole('button', { name: 'Completed' })).toBeVisible();
+});

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { testApp } from '#/app/test_app';
+import {
+  getFestForOdinCardList,
+  getGrandAustriaHotelCardList,
+  getMiniAppsList,
+  updateMiniAppList,
+} from '#/lists/mini_apps';
+import { folderAssets } from '#/platform/assets';
+import { memoryPlatform } from '#/platform/platform';
+import { testBackup } from '#/services/test_backup';
+import { AddGameToMiniAppAction, RemoveGameToMiniAppAction } from '#/store/mini_apps';
+import { TestPreferenceAction } from '#/store/preferences';
+
+/** The application with these files in place of those that are delivered. */
+function appWith(files: Readonly<Record<string, unknown>>) {
+  const readText = async (path: string) =>
+    JSON.stringify(files[path.replace(/.*\//, '')]) ?? folderAssets.readText(path);
+  return testApp({ ...memoryPlatform(), assets: { readText } });
+}
+
+const tool = (id: string, more = {}) => ({ id, name: id, description: id, bggIds: [], ...more });
+
+test('a tool has its own games and those that the user adds, each one once', async () => {
+  const app = await appWith({
+    'apps.json': {
+      apps: [tool('dice', { bggIds: [1, 2] }), tool('new', { onlyForTest: true }), tool('life')],
+    },
+  });
+  const { store } = app;
+  for (const bggId of [3, 2]) store.dispatch(AddGameToMiniAppAction({ miniAppId: 'dice', bggId }));
+  const idsOf = async () => (await getMiniAppsList(app)).map(({ id, bggIds }) => [id, ...bggIds]);
+  expect(await idsOf()).toEqual([['dice', 1, 2, 3], ['life']]);
+
+  for (const bggId of [3, 2]) {
+    store.dispatch(RemoveGameToMiniAppAction({ miniAppId: 'dice', bggId }));
+  }
+  store.dispatch(TestPreferenceAction(true));
+  expect(await idsOf()).toEqual([['dice', 1, 2], ['new'], ['life']]);
+});
+
+test('the games of the log are known without BGG', async () => {
+  const app = await appWith({ 'apps.json': { apps: [tool('dice', { bggIds: [1, 2] })] } });
+  await app.repository.backupService.restoreBackup(
+    testBackup({ games: [{ name: 'Mancala', bggId: 2 }] }),
+  );
+  await updateMiniAppList(app);
+  expect(app.store.getState().miniApps.games).toMatchObject([{ name: 'Mancala', bggId: 2 }]);
+});
+
+test('what is delivered can be read', async () => {
+  const app = await testApp();
+  app.store.dispatch(TestPreferenceAction(true));
+  expect(await getMiniAppsList(app)).toHaveLength(6);
+  expect(await getFestForOdinCardList(app)).toEqual([]);
+  expect(await getGrandAustriaHotelCardList(app)).toEqual([]);
+});
+
+test('a card of an unknown kind does not pass for a card', async () => {
+  const card = { number: 'A1', name: 'Barrel', points: 2, description: 'Roll it.' };
+  const cards = (type: string) => appWith({ 'odin_cards_en.json': [{ ...card, type }] });
+  expect(await getFestForOdinCardList(await cards('ANYTIME_CARD'))).toEqual([
+    { ...card, type: 'ANYTIME_CARD' },
+  ]);
+  await expect(getFestForOdinCardList(await cards('SOMETIMES'))).rejects.toThrow();
+});

@@ -1,0 +1,164 @@
+import { Box, Button, ButtonBase, IconButton, Typography } from '@mui/material';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { CountdownAppState } from '#/models/miniapps/countdown_app_state';
+import { TableScreen } from '#/ui/mini_apps/table_screen';
+import { CountdownViewModel } from '#/ui/mini_apps/viewmodels/countdown_view_model';
+import { NumbericKeyboardDialog } from '#/ui/widgets/dialog/numberic_keyboard_dialog';
+import { Icon } from '#/ui/widgets/icon';
+
+/** Time for a turn. It is right also after the phone was locked, as only its end is kept. */
+export function CountdownScreen() {
+  const { navigator, texts } = useApp();
+  const { countdown, setDuration, toggle, reset, leave } = useViewModel(CountdownViewModel);
+  const { duration } = countdown;
+  const [isReady, setReady] = useState(countdown.endsAt !== null || countdown.left !== null);
+  const onLeave = useEffectEvent(leave);
+  useEffect(() => () => onLeave(), []);
+
+  const edit = async () => {
+    const result = await navigator.push(NumbericKeyboardDialog, {
+      defaultOperator: String(duration),
+    });
+    if (result) setDuration(result.value);
+  };
+  const seconds = texts.replaceText('count_seconds', '%%SECONDS%%', duration);
+
+  return (
+    <TableScreen title={texts.text('countdown_title')}>
+      <Box
+        sx={{
+          flex: 1,
+          minHeight: 0,
+          overflow: 'auto',
+          display: 'flex',
+          flexDirection: 'column',
+          alignItems: 'center',
+          justifyContent: 'safe center',
+          gap: 2,
+          p: 2,
+        }}
+      >
+        {isReady ? (
+          <>
+            <Typography variant="big" component="p" sx={{ m: 0 }}>
+              {seconds}
+            </Typography>
+            <Ring countdown={countdown} onTap={() => toggle()} />
+            <IconButton
+              color="inherit"
+              aria-label={texts.text('restart')}
+              onClick={reset}
+              sx={{ width: 88, height: 88 }}
+            >
+              <Icon name="restart_alt" size={72} />
+            </IconButton>
+          </>
+        ) : (
+          <>
+            <Typography variant="extrabig" component="h2" sx={{ m: 0 }}>
+              {texts.text('time')}
+            </Typography>
+            <Button
+              color="inherit"
+              aria-label={`${texts.text('edit')}: ${seconds}`}
+              endIcon={<Icon name="edit" />}
+              onClick={edit}
+              sx={{ minHeight: 72, px: 3, fontSize: 32, fontWeight: 700 }}
+            >
+              {seconds}
+            </Button>
+            <Button variant="contained" onClick={() => setReady(true)}>
+              {texts.text('continue')}
+            </Button>
+          </>
+        )}
+      </Box>
+    </TableScreen>
+  );
+}
+
+/** Draws again as long as the time runs, and with it the phone's clock. */
+function useNow(isRunning: boolean): number {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    if (!isRunning) return;
+    let frame = requestAnimationFrame(function tick() {
+      setNow(Date.now());
+      frame = requestAnimationFrame(tick);
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [isRunning]);
+  return now;
+}
+
+function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () => void }) {
+  const { texts } = useApp();
+  const now = useNow(countdown.endsAt !== null);
+  const left = CountdownAppState.getLeft(countdown, now);
+  const isOver = left === 0;
+  const isPaused = countdown.left !== null;
+  const total = countdown.duration * 1000;
+  const seconds = left === null ? null : Math.ceil(left / 1000);
+  const text =
+    seconds === null ? texts.text('start') : isOver ? texts.text('completed') : String(seconds);
+  return (
+    <ButtonBase
+      aria-label={isPaused ? `${text}, ${texts.text('paused')}` : text}
+      onClick={onTap}
+      sx={{
+        position: 'relative',
+        flexShrink: 0,
+        width: 'min(86vw, 60dvh, 480px)',
+        aspectRatio: 1,
+        borderRadius: '50%',
+        containerType: 'inline-size',
+        flexDirection: 'column',
+        bgcolor: isOver ? 'error.main' : 'primary.main',
+        color: isOver ? 'error.contrastText' : 'primary.contrastText',
+        '&:focus-visible': { outline: '4px solid', outlineColor: 'text.primary' },
+      }}
+    >
+      <Box
+        component="svg"
+        aria-hidden
+        viewBox="0 0 100 100"
+        sx={{
+          position: 'absolute',
+          inset: 0,
+          rotate: '-90deg',
+          fill: 'none',
+          strokeWidth: 6,
+        }}
+      >
+        <Box component="circle" cx={50} cy={50} r={47} sx={{ stroke: 'rgb(0 0 0 / 0.2)' }} />
+        <Box
+          component="circle"
+          cx={50}
+          cy={50}
+          r={47}
+          pathLength={100}
+          strokeDasharray={left === null ? 'none' : `${(left / total) * 100} 100`}
+          sx={{ stroke: ({ palette }) => palette.secondary.main }}
+        />
+      </Box>
+      <Box
+        component="span"
+        sx={{
+          fontWeight: 700,
+          lineHeight: 1.1,
+          fontVariantNumeric: 'tabular-nums',
+          fontSize: seconds && !isOver ? '36cqw' : '13cqw',
+        }}
+      >
+        {text}
+      </Box>
+      {isPaused && (
+        <Box component="span" sx={{ fontSize: '7cqw' }}>
+          {texts.text('paused')}
+        </Box>
+      )}
+    </ButtonBase>
+  );
+}

@@ -1,0 +1,107 @@
+import { Box, IconButton, List, ListItem, ListItemButton, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { getIcon, goToScreenCheckingOnlyInPlayApp } from '#/extensions/mini_app';
+import type { GameState } from '#/models/game_state';
+import type { MiniApp } from '#/models/miniapps/mini_app';
+import { MiniAppsMainViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
+import { GroupGames } from '#/ui/widgets/grouped_avatars';
+import { Icon } from '#/ui/widgets/icon';
+import { Loaded } from '#/ui/widgets/loaded';
+import { Screen } from '#/ui/widgets/screen';
+
+/** The small tools for the hours in which a game is played. */
+export function MiniAppsMainScreen() {
+  const { navigator, texts } = useApp();
+  const { apps, selectOnlyInPlayApp } = useViewModel(MiniAppsMainViewModel);
+  const explain = (app: MiniApp) => {
+    selectOnlyInPlayApp(app);
+    void navigator.push('/only-in-play-mini-app');
+  };
+  return (
+    <Screen title={texts.text('mini_apps_title')}>
+      <Loaded isLoaded={apps.length > 0}>
+        <List>
+          {apps.map(({ app, games }) => (
+            <MiniAppItem
+              key={app.id}
+              app={app}
+              games={games}
+              onTap={() =>
+                goToScreenCheckingOnlyInPlayApp(
+                  app,
+                  route => void navigator.push(route),
+                  selectOnlyInPlayApp,
+                )
+              }
+              onEdit={() => explain(app)}
+            />
+          ))}
+        </List>
+      </Loaded>
+    </Screen>
+  );
+}
+
+type Props = {
+  app: MiniApp;
+  games: readonly GameState[];
+  onTap: () => void;
+  onEdit: () => void;
+};
+
+function MiniAppItem({ app, games, onTap, onEdit }: Props) {
+  const { texts } = useApp();
+  const name = texts.translateText(`%%${app.name}%%`);
+  return (
+    <ListItem
+      disablePadding
+      secondaryAction={
+        app.userCanAddGames && (
+          <IconButton
+            color="inherit"
+            aria-label={`${name}: ${texts.text('games_using_this_app')}`}
+            onClick={onEdit}
+          >
+            <Icon name="edit" />
+          </IconButton>
+        )
+      }
+    >
+      <ListItemButton onClick={onTap} sx={{ gap: 2, minHeight: 88, alignItems: 'center' }}>
+        <Box
+          sx={{
+            display: 'grid',
+            placeItems: 'center',
+            flexShrink: 0,
+            width: 56,
+            height: 56,
+            borderRadius: 4,
+            bgcolor: 'primary.main',
+            color: 'primary.contrastText',
+          }}
+        >
+          <Icon name={getIcon(app)} size={32} />
+        </Box>
+        <Box sx={{ minWidth: 0, pr: 2 }}>
+          <Typography variant="big" component="div">
+            {name}
+          </Typography>
+          <Typography variant="normal" component="div">
+            {texts.translateText(`%%${app.description}%%`)}
+          </Typography>
+          {app.usedOnlyFromPlay && (
+            <Typography variant="small" component="div">
+              {texts.text('only_from_play')}
+            </Typography>
+          )}
+          {games.length > 0 && (
+            <Box sx={{ pt: 0.5 }}>
+              <GroupGames style="LINE" games={games} size={32} />
+            </Box>
+          )}
+        </Box>
+      </ListItemButton>
+    </ListItem>
+  );
+}

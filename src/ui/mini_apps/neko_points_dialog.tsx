@@ -1,0 +1,119 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { useViewModel } from '#/app/use_view_model';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import {
+  type NekoSyndicateLevel,
+  NekoSyndicatePointLevelMiniAppState,
+} from '#/models/miniapps/neko_syndicate_point_mini_app_state';
+import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Keypad } from '#/ui/widgets/dialog/keypad_sheet';
+import { type KeypadKey, typeNumber } from '#/ui/widgets/dialog/keypad_text';
+import { numberKeys } from '#/ui/widgets/dialog/numberic_keyboard_dialog';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
+
+type Count = keyof NekoSyndicatePointLevelMiniAppState;
+
+const counts: readonly Readonly<{
+  name: Count;
+  picture: SvgPicture;
+  text: TextKey;
+  worth: 1 | -2;
+}>[] = [
+  { name: 'byDeliver', picture: ResSvg.nekoSushi, text: 'neko_by_deliver', worth: 1 },
+  { name: 'completedCard', picture: ResSvg.nekoCardChecked, text: 'neko_completed_card', worth: 1 },
+  {
+    name: 'sushiNoDeliver',
+    picture: ResSvg.nekoCardNoDeliver,
+    text: 'neko_sushi_no_deliver',
+    worth: -2,
+  },
+  {
+    name: 'cardAnyDeliver',
+    picture: ResSvg.nekoCardFailed,
+    text: 'neko_card_any_deliver',
+    worth: -2,
+  },
+  { name: 'emptyCard', picture: ResSvg.nekoCardEmpty, text: 'neko_empty_card', worth: -2 },
+];
+
+/** Nobody has a hundred of anything. */
+function typeCount(text: string, key: KeypadKey): string {
+  const typed = typeNumber(text, key);
+  return typed.length > 2 ? text : typed;
+}
+
+type Props = { resultId: number; level: NekoSyndicateLevel };
+
+/** The counts of one level, one after the other. Every key is stored at once. */
+export function NekoPointsDialog({ resultId, level }: Props) {
+  const texts = useTexts();
+  const close = useClose();
+  const { players, onChangeLevel } = useViewModel(NekoSyndicatePointsViewModel);
+  const [position, setPosition] = useState(0);
+  const player = players.find(({ result }) => result.id === resultId);
+  const current = counts[position];
+  if (!player || !current) return null;
+  const { result, sheet } = player;
+  const entered = sheet[level];
+  const value = NekoSyndicatePointLevelMiniAppState.value(entered);
+  const next = () => (position + 1 < counts.length ? setPosition(position + 1) : close());
+
+  return (
+    <BottomSheetDialog
+      title={`${texts.replaceText('neko_level', '%%NUMBER%%', level.slice(-1))} · ${texts.replaceText('count_score', '0', value)}`}
+    >
+      <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(5, 1fr)', px: 0.5, pt: 1 }}>
+        {counts.map(({ name, picture, text, worth }, index) => (
+          <ButtonBase
+            key={name}
+            aria-current={index === position}
+            onClick={() => setPosition(index)}
+            sx={{
+              flexDirection: 'column',
+              justifyContent: 'start',
+              gap: 0.5,
+              p: 0.5,
+              borderRadius: 3,
+              bgcolor: index === position ? 'action.selected' : 'transparent',
+              '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+            }}
+          >
+            <SvgPictureView picture={picture} />
+            <Typography
+              variant="nano"
+              component="span"
+              align="center"
+              sx={{ flex: 1, overflowWrap: 'anywhere' }}
+            >
+              {texts.text(text)}
+            </Typography>
+            <Typography variant="extrabig" component="span">
+              {entered[name]}
+            </Typography>
+            <Typography variant="small" component="span" {...(worth < 0 && { color: 'error' })}>
+              {worth < 0 ? '× −2' : '× 1'}
+            </Typography>
+          </ButtonBase>
+        ))}
+      </Box>
+      <Keypad
+        key={current.name}
+        keys={numberKeys}
+        start={String(entered[current.name])}
+        type={typeCount}
+        display={text => (
+          <Typography variant="extrabig" component="span">
+            {text}
+          </Typography>
+        )}
+        onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
+        onDone={next}
+      />
+    </BottomSheetDialog>
+  );
+}

@@ -1,0 +1,151 @@
+import { Box, ButtonBase, Divider, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useApp } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { toBeautifulString } from '#/extensions/int';
+import {
+  NekoSyndicatePointLevelMiniAppState,
+  NekoSyndicatePointPlayerMiniAppState,
+} from '#/models/miniapps/neko_syndicate_point_mini_app_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { ResSvg } from '#/res/res_svg';
+import { NekoPointsDialog } from '#/ui/mini_apps/neko_points_dialog';
+import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
+import { TableScreen } from '#/ui/mini_apps/table_screen';
+import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
+import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
+import { Message } from '#/ui/widgets/message';
+import { SvgPictureView } from '#/ui/widgets/svg_picture';
+
+/** The score sheet of one game, for everybody who played. */
+export function NekoSyndicatePointsScreen() {
+  const { texts } = useApp();
+  const { players, onChangeMission } = useViewModel(NekoSyndicatePointsViewModel);
+  return (
+    <TableScreen title={texts.text('neko_syndicate_title')}>
+      {players.length === 0 ? (
+        <Message message={texts.text('no_players_in_play')} />
+      ) : (
+        <PlayerPager
+          pages={players.map(({ result, sheet }) => ({
+            player: result.player,
+            total: toBeautifulString(texts, NekoSyndicatePointPlayerMiniAppState.total(sheet)),
+            view: <NekoPlayer result={result} sheet={sheet} onChangeMission={onChangeMission} />,
+          }))}
+        />
+      )}
+    </TableScreen>
+  );
+}
+
+/** Each level with the number of cards in its row, which is also its own. */
+const levels = [
+  { name: 'level1', cards: 1 },
+  { name: 'level2', cards: 2 },
+  { name: 'level3', cards: 3 },
+  { name: 'level4', cards: 4 },
+] as const;
+
+const missions = [
+  { name: 'mission1', picture: ResSvg.nekoMission1 },
+  { name: 'mission2', picture: ResSvg.nekoMission2 },
+  { name: 'mission3', picture: ResSvg.nekoMission3 },
+] as const;
+
+type Props = {
+  result: PlayersPlaysState;
+  sheet: NekoSyndicatePointPlayerMiniAppState;
+} & Pick<ReturnType<typeof NekoSyndicatePointsViewModel.operations>, 'onChangeMission'>;
+
+function NekoPlayer({ result, sheet, onChangeMission }: Props) {
+  const { navigator, texts } = useApp();
+  return (
+    <Box sx={{ maxWidth: 480, mx: 'auto', px: 2, pb: 1 }}>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, py: 1 }}>
+        <Box sx={{ flex: 1, minWidth: 0 }}>
+          <PlayerHeading player={result.player} />
+        </Box>
+        <Typography variant="extrabig" component="span" noWrap sx={{ flexShrink: 0 }}>
+          {texts.replaceText('count_score', '0', NekoSyndicatePointPlayerMiniAppState.total(sheet))}
+        </Typography>
+      </Box>
+      <Divider />
+      {levels.map(({ name, cards }) => {
+        const value = NekoSyndicatePointLevelMiniAppState.value(sheet[name]);
+        return (
+          <Row
+            key={name}
+            label={texts.replaceText('neko_level', '%%NUMBER%%', cards)}
+            value={value}
+            factor={5 - cards}
+            onTap={() => navigator.push(NekoPointsDialog, { resultId: result.id, level: name })}
+          >
+            {Array.from({ length: cards }, (_, card) => (
+              <SvgPictureView key={card} picture={ResSvg.nekoCard} size={24} />
+            ))}
+          </Row>
+        );
+      })}
+      {missions.map(({ name, picture }, index) => {
+        const label = texts.replaceText('neko_mission', '%%NUMBER%%', index + 1);
+        const enter = async () => {
+          const points = await navigator.push(CalculatorDialog, {
+            title: label,
+            defaultOperator: String(sheet[name] || ''),
+          });
+          if (points) await onChangeMission(result, name, points.value);
+        };
+        return (
+          <Row key={name} label={label} value={sheet[name]} factor={1} onTap={enter}>
+            <SvgPictureView picture={picture} />
+          </Row>
+        );
+      })}
+    </Box>
+  );
+}
+
+type RowProps = {
+  label: string;
+  value: number;
+  factor: number;
+  onTap: () => void;
+  children: ReactNode;
+};
+
+/** What was entered, and what it comes to. */
+function Row({ label, value, factor, onTap, children }: RowProps) {
+  const { texts } = useApp();
+  return (
+    <ButtonBase
+      aria-label={`${label}: ${value * factor}`}
+      onClick={onTap}
+      sx={{
+        width: '100%',
+        minHeight: 60,
+        display: 'grid',
+        gridTemplateColumns: '108px 72px 1fr 64px',
+        alignItems: 'center',
+        gap: 1,
+        '&:focus-visible': { bgcolor: 'action.focus' },
+      }}
+    >
+      <Box component="span" sx={{ display: 'flex' }}>
+        {children}
+      </Box>
+      <Typography
+        variant="extrabig"
+        component="span"
+        sx={{ border: 2, borderColor: 'divider', borderRadius: 2, py: 0.75 }}
+      >
+        {toBeautifulString(texts, value)}
+      </Typography>
+      <Typography variant="big" component="span" align="left">
+        {factor > 1 ? `× ${factor} =` : '='}
+      </Typography>
+      <Typography variant="extrabig" component="span" align="right">
+        {value * factor}
+      </Typography>
+    </ButtonBase>
+  );
+}

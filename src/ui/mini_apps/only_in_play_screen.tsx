@@ -1,0 +1,76 @@
+import { Box, Button, IconButton, List, ListItem, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { OnlyInPlayViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
+import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
+import { Icon } from '#/ui/widgets/icon';
+import { Message } from '#/ui/widgets/message';
+import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Screen } from '#/ui/widgets/screen';
+import { twoLines } from '#/ui/widgets/two_lines';
+
+/** Which games a tool belongs to: it waits on the pages of their plays. */
+export function OnlyInPlayScreen() {
+  const view = useApp();
+  const { navigator, texts } = view;
+  const { app, games, userAddedIds, addGameToApp, removeGameFromApp } =
+    useViewModel(OnlyInPlayViewModel);
+  if (!app) return null;
+
+  const add = async () => {
+    const game = await navigator.push(GamesDialog, {
+      showOwnedInSubGames: true,
+      topMessageOnSubGames: texts.text('owned_games_only'),
+    });
+    if (game && !addGameToApp(game)) {
+      showSnackbar(view, texts.text('only_bgg_games_msg'), { error: true });
+    }
+  };
+
+  return (
+    <Screen title={texts.translateText(`%%${app.name}%%`)}>
+      <Typography variant="normal" component="p" align="center" sx={{ m: 0, px: 3, pt: 3 }}>
+        {texts.text('only_in_play_msg')}
+      </Typography>
+      {app.userCanAddGames && (
+        <Box sx={{ display: 'grid', justifyContent: 'center', pt: 2 }}>
+          <Button variant="contained" startIcon={<Icon name="add" />} onClick={add}>
+            {texts.text('add_game')}
+          </Button>
+        </Box>
+      )}
+      <Typography variant="dashboardTitle" component="h2" sx={{ m: 0, px: 2, pt: 3 }}>
+        {texts.text('games_using_this_app')}
+      </Typography>
+      {games.length === 0 && <Message message={texts.text('no_games_in_app')} />}
+      <List>
+        {games.map(game => {
+          const name = noInfoIfIsEmpty(texts, game.name);
+          return (
+            <ListItem key={game.bggId} sx={{ gap: 2, minHeight: 64 }}>
+              <BoardGameImage game={game} size={48} />
+              <Typography
+                variant="headline5"
+                component="span"
+                sx={{ ...twoLines, flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}
+              >
+                {name}
+              </Typography>
+              {userAddedIds.includes(game.bggId ?? 0) && (
+                <IconButton
+                  color="inherit"
+                  aria-label={`${texts.text('delete')}: ${name}`}
+                  onClick={() => removeGameFromApp(game)}
+                >
+                  <Icon name="delete" />
+                </IconButton>
+              )}
+            </ListItem>
+          );
+        })}
+      </List>
+    </Screen>
+  );
+}

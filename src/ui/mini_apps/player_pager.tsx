@@ -1,0 +1,81 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { type ReactNode, useState } from 'react';
+import { useTexts } from '#/app/app';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { PlayerState } from '#/models/player_state';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { SwipePages } from '#/ui/widgets/swipe_pages';
+
+export type PlayerPage = Readonly<{
+  player: PlayerState;
+  /** What the player has by now. */
+  total: string;
+  view: ReactNode;
+}>;
+
+/** A page for each player, and below them how everybody is doing. */
+export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
+  const texts = useTexts();
+  const [chosen, setCurrent] = useState(0);
+  const current = Math.min(chosen, pages.length - 1);
+  const turn = (step: number) => {
+    if (pages[current + step]) setCurrent(current + step);
+  };
+  const pageAt = (position: number) => (
+    <Box sx={{ height: '100cqh', overflow: 'auto' }}>{pages[position]?.view}</Box>
+  );
+  return (
+    <>
+      <Box sx={{ flex: 1, minHeight: 0, containerType: 'size' }}>
+        <SwipePages
+          id={String(current).padStart(3, '0')}
+          pages={[pageAt(current - 1), pageAt(current), pageAt(current + 1)]}
+          onTurn={turn}
+        />
+      </Box>
+      <Box sx={{ display: 'flex', flexShrink: 0, overflowX: 'auto', scrollbarWidth: 'none' }}>
+        <Box sx={{ display: 'flex', mx: 'auto', p: 0.5 }}>
+          {pages.map(({ player, total }, position) => {
+            const isCurrent = position === current;
+            const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
+            return (
+              <ButtonBase
+                key={position}
+                aria-label={`${name}: ${total}`}
+                aria-current={isCurrent}
+                onClick={() => setCurrent(position)}
+                sx={{
+                  flexDirection: 'column',
+                  minWidth: 72,
+                  minHeight: 72,
+                  p: 0.5,
+                  borderRadius: 3,
+                  bgcolor: isCurrent ? 'action.selected' : 'transparent',
+                  '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+                }}
+              >
+                <PlayerAvatar player={player} size={40} />
+                <Typography variant="big" component="span">
+                  {total}
+                </Typography>
+              </ButtonBase>
+            );
+          })}
+        </Box>
+      </Box>
+    </>
+  );
+}
+
+/** Whose page it is. */
+export const PlayerHeading = ({ player, color }: { player: PlayerState; color?: string }) => {
+  const texts = useTexts();
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minWidth: 0 }}>
+      <PlayerAvatar player={player} size={36} {...(color && { borderColor: color })} />
+      <Typography variant="title" component="h2" noWrap sx={{ m: 0, color: 'inherit' }}>
+        {noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
+      </Typography>
+    </Box>
+  );
+};

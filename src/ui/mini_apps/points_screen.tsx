@@ -1,0 +1,100 @@
+import { Box, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
+import { Counter, type Step, StepChoice } from '#/ui/mini_apps/counter';
+import { playerColor } from '#/ui/mini_apps/player_color';
+import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
+import { useUndo } from '#/ui/mini_apps/use_undo';
+import { PointsViewModel } from '#/ui/mini_apps/viewmodels/points_view_model';
+import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
+import { Message } from '#/ui/widgets/message';
+import { getName, type Standing } from '#/ui/widgets/viewmodels/standings';
+
+/** So many fit on a phone; the others are reached by scrolling. */
+const maxInSight = 6;
+
+/** A counter for everybody who plays. */
+export function PointsScreen() {
+  const texts = useTexts();
+  const { standings, onChangeScore, onRestore } = useViewModel(PointsViewModel);
+  const [step, setStep] = useState<Step>(1);
+  const { remember, undo } = useUndo();
+
+  const change = (standing: Standing, amount: number) => {
+    remember(() => void onRestore(standing, standing.result));
+    void onChangeScore(standing, amount);
+  };
+
+  return (
+    <TableScreen title={texts.text('points_title')} actions={<UndoButton undo={undo} />}>
+      {standings.length === 0 ? (
+        <Message message={texts.text('no_players_in_play')} />
+      ) : (
+        <>
+          <StepChoice step={step} onChanged={setStep} />
+          <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', containerType: 'size' }}>
+            <Box
+              sx={{
+                display: 'grid',
+                gridAutoRows: `calc(100cqh / ${Math.min(standings.length, maxInSight)})`,
+                // A phone that lies on its side, or a tablet, has room for two columns.
+                '@container (min-width: 600px)': {
+                  gridTemplateColumns: '1fr 1fr',
+                  gridAutoRows: `calc(100cqh / ${Math.ceil(Math.min(standings.length, maxInSight) / 2)})`,
+                },
+              }}
+            >
+              {standings.map((standing, position) => (
+                <PlayerPoint
+                  key={standing.key}
+                  standing={standing}
+                  colors={playerColor(position)}
+                  step={step}
+                  onChanged={amount => change(standing, amount)}
+                />
+              ))}
+            </Box>
+          </Box>
+        </>
+      )}
+    </TableScreen>
+  );
+}
+
+type Props = {
+  standing: Standing;
+  colors: ReturnType<typeof playerColor>;
+  step: Step;
+  onChanged: (amount: number) => void;
+};
+
+function PlayerPoint({ standing, colors, step, onChanged }: Props) {
+  const texts = useTexts();
+  const { result, team } = standing;
+  const name = getName(texts, standing);
+  const look = { size: 28, borderColor: colors.color };
+  return (
+    <Box sx={colors}>
+      <Counter
+        label={name}
+        heading={
+          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, maxWidth: '100%', px: 1 }}>
+            {team ? (
+              <TeamAvatar team={team} size={28} />
+            ) : (
+              <PlayerAvatar player={result.player} showMe {...look} />
+            )}
+            <Typography variant="title" component="h2" noWrap sx={{ m: 0, color: 'inherit' }}>
+              {name}
+            </Typography>
+          </Box>
+        }
+        value={result.score ?? 0}
+        step={step}
+        onChanged={onChanged}
+      />
+    </Box>
+  );
+}

@@ -1,0 +1,49 @@
+import { Box, IconButton } from '@mui/material';
+import { type ReactNode, useEffect } from 'react';
+import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
+import { Icon } from '#/ui/widgets/icon';
+import { BackButton, TopBar } from '#/ui/widgets/screen';
+
+type Props = {
+  title: string;
+  actions?: ReactNode;
+  /** Fills the whole screen below the bar, and scrolls by itself where it has to. */
+  children: ReactNode;
+};
+
+/** The frame of a tool that lies on the table between the players: the phone stays on. */
+export function TableScreen({ title, actions, children }: Props) {
+  const { platform } = useApp();
+  const close = useClose();
+  useEffect(() => platform.wakeLock.keepOn(), [platform]);
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <TopBar leading={<BackButton onPressed={() => close()} />} title={title} actions={actions} />
+      <Box
+        component="main"
+        sx={{
+          flex: 1,
+          minHeight: 0,
+          display: 'flex',
+          flexDirection: 'column',
+          pb: 'env(safe-area-inset-bottom)',
+        }}
+      >
+        {children}
+      </Box>
+    </Box>
+  );
+}
+
+/** A sleeve touches the phone sooner or later. */
+export const UndoButton = ({ undo }: { undo: (() => void) | null }) => (
+  <IconButton
+    color="inherit"
+    aria-label={useApp().texts.text('undo')}
+    disabled={!undo}
+    onClick={() => undo?.()}
+  >
+    <Icon name="undo" />
+  </IconButton>
+);

@@ -1,0 +1,53 @@
+import { ButtonBase, type SxProps, type Theme } from '@mui/material';
+import { type PointerEvent, type ReactNode, useRef } from 'react';
+
+type Props = { label: string; onTap: () => void; sx: SxProps<Theme>; children: ReactNode };
+
+/** Fingers that move farther than this are scrolling or pushing the phone aside. */
+const tremble = 12;
+
+/**
+ * A large button that several players may press at once: browsers tell of a click only when a
+ * single finger is down. What slides over it is no tap.
+ */
+export function TapArea({ label, onTap, sx, children }: Props) {
+  const starts = useRef(new Map<number, PointerEvent>());
+  const isCounted = useRef(false);
+
+  const lift = (end: PointerEvent) => {
+    const start = starts.current.get(end.pointerId);
+    starts.current.delete(end.pointerId);
+    if (!start) return;
+    isCounted.current = true;
+    const distance = Math.hypot(end.clientX - start.clientX, end.clientY - start.clientY);
+    if (distance <= tremble) onTap();
+  };
+  /** Keyboards and screen readers click without a finger. */
+  const click = () => {
+    if (!isCounted.current) onTap();
+    isCounted.current = false;
+  };
+  return (
+    <ButtonBase
+      aria-label={label}
+      onPointerDown={event => {
+        isCounted.current = false;
+        if (event.button === 0) starts.current.set(event.pointerId, event);
+      }}
+      onPointerUp={lift}
+      onPointerCancel={({ pointerId }) => starts.current.delete(pointerId)}
+      onClick={click}
+      sx={[
+        {
+          touchAction: 'manipulation',
+          userSelect: 'none',
+          color: 'inherit',
+          '&:focus-visible': { outline: '3px solid', outlineOffset: '-6px' },
+        },
+        ...(Array.isArray(sx) ? sx : [sx]),
+      ]}
+    >
+      {children}
+    </ButtonBase>
+  );
+}

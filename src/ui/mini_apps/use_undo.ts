@@ -1,0 +1,17 @@
+import { useState } from 'react';
+
+/** What was changed since the page opened can be taken back, step by step. */
+export function useUndo() {
+  const [steps, setSteps] = useState<readonly (() => void)[]>([]);
+  const last = steps.at(-1);
+  return {
+    /** Gets what takes the change back. */
+    remember: (step: () => void) => setSteps(old => [...old, step]),
+    undo: last
+      ? () => {
+          setSteps(steps.slice(0, -1));
+          last();
+        }
+      : null,
+  };
+}

@@ -1,0 +1,31 @@
+import type { App } from '#/app/app';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import type { AppState } from '#/store/app_state';
+import { changeResult } from '#/ui/widgets/viewmodels/change_result';
+import { PlayEditor, readShownPlay } from '#/ui/widgets/viewmodels/play_editor';
+import { getStandingsBySeat, type Standing } from '#/ui/widgets/viewmodels/standings';
+
+/** The points of the open play, counted while it is played: each tap is stored with the play. */
+export const PointsViewModel = {
+  select: ({ currentPlay: { play } }: AppState) => ({
+    standings: play ? getStandingsBySeat(play) : [],
+  }),
+
+  reads: [readShownPlay],
+
+  operations(app: App) {
+    const editor = new PlayEditor(app);
+    return {
+      /** Whoever was marked as the winner may be so no longer. */
+      onChangeScore: (standing: Standing, amount: number) =>
+        changeResult(editor, standing, ({ score }) => ({
+          score: (score ?? 0) + amount,
+          winner: false,
+        })),
+
+      /** Takes such a change back. */
+      onRestore: (standing: Standing, { score, winner }: PlayersPlaysState) =>
+        changeResult(editor, standing, () => ({ score, winner })),
+    };
+  },
+};
