@@ -97,7 +97,11 @@ export const routes = {
     ),
   ),
 
-  '/preferences-database': null,
+  '/preferences-database': loadLater(() =>
+    import('#/ui/preferences/database_preferences_screen').then(
+      file => file.DatabasePreferencesScreen,
+    ),
+  ),
 
   '/new-challenge-template': loadLater(() =>
     import('#/ui/challenges/challenges_new_template_screen').then(

@@ -52,8 +52,11 @@ test('a picture that cannot be deleted keeps none of the others', async () => {
       await files.delete(name);
     },
   });
-  expect(await service.deleteUnnecessaryImages()).toBe(false);
+  const unnecessary = await service.getUnnecessaryImages();
+  expect(await service.deleteUnnecessaryImages()).toBe(unnecessary.length - 1);
   expect(namesOf(await service.getUnnecessaryImages())).toEqual(['ranking-player_20.jpg']);
-  expect(await service.deleteDownloadedImages()).toBe(true);
+  const downloaded = await service.getDownloadedImages();
+  expect(downloaded).not.toEqual([]);
+  expect(await service.deleteDownloadedImages()).toBe(downloaded.length);
   expect(await service.getDownloadedImages()).toEqual([]);
 });

@@ -43,10 +43,10 @@ export class FileService {
   getUnnecessaryImages = (): Promise<File[]> =>
     this.#imagesNamed(/ranking-player_|ranking-image_|^\d+ image\d+\./);
 
-  deleteDownloadedImages = async (): Promise<boolean> =>
+  deleteDownloadedImages = async (): Promise<number> =>
     this.#delete(await this.getDownloadedImages());
 
-  deleteUnnecessaryImages = async (): Promise<boolean> =>
+  deleteUnnecessaryImages = async (): Promise<number> =>
     this.#delete(await this.getUnnecessaryImages());
 
   /** The newest first. */
@@ -59,17 +59,17 @@ export class FileService {
     return (await this.getImages()).filter(image => name.test(image.name));
   }
 
-  /** Deletes what it can, and tells whether that was all. */
-  async #delete(files: readonly File[]): Promise<boolean> {
-    let areAllGone = true;
+  /** Deletes what it can, and tells how many that were. */
+  async #delete(files: readonly File[]): Promise<number> {
+    let deleted = 0;
     for (const { name } of files) {
       try {
         await this.#files.delete(name);
+        deleted += 1;
       } catch (error) {
         LogsModule.logErrorToDataBase(error);
-        areAllGone = false;
       }
     }
-    return areAllGone;
+    return deleted;
   }
 }

@@ -108,15 +108,14 @@ test('old backups know no start of leagues and campaigns', async () => {
   }
 });
 
-test('emptying the log leaves leagues, custom fields and favourites', async () => {
+test('emptying the log leaves leagues and custom fields', async () => {
   const { backupService } = repository;
   await backupService.restoreBackup(log);
   await backupService.deleteAll();
-  const { leagues, customFields, objects } = log;
+  const { leagues, customFields } = log;
   expect(await backupService.getBackup()).toEqual({
     ...testBackup({}),
     leagues: leagues.map(league => ({ ...league, players: '', games: '' })),
     customFields,
-    objects,
   });
 });

@@ -4,6 +4,7 @@ import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { LocationRepository } from '#/models/repository/location_repository';
 import { MettingsRepository } from '#/models/repository/mettings_repository';
+import { ObjectRepository } from '#/models/repository/object_repository';
 import { PlayerRepository } from '#/models/repository/player_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import { type Backup, type BackupList, type BackupRecord, backupLists } from '#/services/backup';
@@ -35,6 +36,7 @@ export class RepositoryBackupService extends DatabaseService {
   readonly #locations = new Table(this, LocationRepository);
   readonly #plays = new Table(this, PlaysRepository);
   readonly #mettings = new Table(this, MettingsRepository);
+  readonly #objects = new Table(this, ObjectRepository);
   readonly #challenges = new Table(this, ChallengeRepository);
 
   /** All rows as they were at one moment, so that none refers to a row that is missing. */
@@ -86,7 +88,7 @@ export class RepositoryBackupService extends DatabaseService {
     return this.database.transaction(deleteStrays);
   }
 
-  /** Leagues, custom fields and favourite designers stay. */
+  /** Leagues and custom fields stay. */
   deleteAll(): Promise<void> {
     return this.transaction(async tx => {
       await tx.#games.deleteAll();
@@ -94,6 +96,7 @@ export class RepositoryBackupService extends DatabaseService {
       await tx.#locations.deleteAll();
       await tx.#mettings.deleteAll();
       await tx.#challenges.deleteAll();
+      await tx.#objects.deleteAll();
       await tx.deleteStrays();
       await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
     });

@@ -53,6 +53,10 @@ export class RepositoryCacheService extends DatabaseService {
     return this.#caches.deleteAll('WHERE dateTime < ?', [oldest]);
   }
 
+  async getCountAll(): Promise<number> {
+    return (await this.database.number('SELECT COUNT(*) FROM Cache')) ?? 0;
+  }
+
   /** Counts the games only. */
   getCountCacheItems(): Promise<number | null> {
     return this.database.number('SELECT COUNT(*) FROM Cache WHERE dataType = ?', [

@@ -14,6 +14,7 @@ import { RepositoryImportService } from '#/services/repository_import_service';
 import { RepositoryLeaguesService } from '#/services/repository_leagues_service';
 import { RepositoryLentsService } from '#/services/repository_lents_service';
 import { RepositoryLocationsService } from '#/services/repository_locations_service';
+import { RepositoryMaintenanceService } from '#/services/repository_maintenance_service';
 import { RepositoryMettingsService } from '#/services/repository_mettings_service';
 import { RepositoryObjectsService } from '#/services/repository_objects_service';
 import { RepositoryPendingService } from '#/services/repository_pending_service';
@@ -35,6 +36,7 @@ export class RepositoryService extends DatabaseService {
   readonly countsService = new RepositoryCountsService(this.inner);
   readonly customFieldsService = new RepositoryCustomFieldsService(this.inner);
   readonly leaguesService = new RepositoryLeaguesService(this.inner);
+  readonly maintenanceService = new RepositoryMaintenanceService(this.inner);
   readonly mettingsService = new RepositoryMettingsService(this.inner);
   readonly rulesService = new RepositoryRulesService(this.inner);
   readonly backupService = new RepositoryBackupService(this.inner);

@@ -29,6 +29,7 @@ export function PreferenceItem({
   icon,
   iconColor,
   loading = false,
+  disabled = false,
   onPressed,
 }: {
   title: string;
@@ -38,12 +39,14 @@ export function PreferenceItem({
   iconColor?: string;
   /** It is at work, and cannot be started a second time. */
   loading?: boolean;
+  /** There is nothing for it to do. */
+  disabled?: boolean;
   onPressed: () => void;
 }) {
   return (
     <li>
       <ListItemButton
-        disabled={loading}
+        disabled={loading || disabled}
         aria-busy={loading}
         onClick={onPressed}
         sx={{ minHeight: 64, gap: 2 }}

@@ -27,6 +27,12 @@ export function PreferencesScreen() {
           subtitle={texts.text('backup_msg')}
           onPressed={() => navigator.push('/preferences-backup')}
         />
+        <PreferenceItem
+          icon="data_usage"
+          title={texts.text('database')}
+          subtitle={texts.text('database_msg')}
+          onPressed={() => navigator.push('/preferences-database')}
+        />
       </PreferenceGroup>
       <PreferenceGroup title={texts.text('others')}>
         <PreferenceItem

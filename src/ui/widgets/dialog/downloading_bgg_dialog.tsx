@@ -11,9 +11,9 @@ import { Icon } from '#/ui/widgets/icon';
 
 /**
  * Lets the user watch a job that has just been started, or says that another one has to end first.
- * The job may have a question before it sets to work.
+ * The job may have a question before it sets to work. Gives its result.
  */
-export async function followJob(app: App, job: Promise<JobResult>): Promise<void> {
+export async function followJob(app: App, job: Promise<JobResult>): Promise<JobResult> {
   const { navigator, progress, texts } = app;
   let isShown = false;
   const show = () => {
@@ -23,8 +23,9 @@ export async function followJob(app: App, job: Promise<JobResult>): Promise<void
   };
   const stop = progress.subscribe(show);
   show();
-  if ((await job.finally(stop)) === 'busy')
-    showSnackbar(app, texts.text('job_busy'), { error: true });
+  const result = await job.finally(stop);
+  if (result === 'busy') showSnackbar(app, texts.text('job_busy'), { error: true });
+  return result;
 }
 
 /** Follows the long job that is running. The job goes on when the dialog is closed. */

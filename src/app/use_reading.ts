@@ -1,0 +1,27 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type App, useApp } from '#/app/app';
+import { keepCurrent } from '#/app/keep_current';
+import { reading } from '#/lists/reading';
+import type { TableName } from '#/services/database_schema';
+
+/**
+ * For what a single view shows and nobody else needs: null until it has been read, and read again
+ * when one of the tables has changed, or when asked for. `read` has to be the same function each time.
+ */
+export function useReading<T>(
+  tables: readonly TableName[],
+  read: (app: App) => Promise<T>,
+): readonly [T | null, () => Promise<void>] {
+  const app = useApp();
+  const [answer, setAnswer] = useState<T | null>(null);
+  const started = useRef(0);
+  const load = useCallback(async () => {
+    const number = ++started.current;
+    const found = await read(app);
+    if (number === started.current) setAnswer(found);
+  }, [app, read]);
+  // The list of tables is written out where it is used, anew each time.
+  const [followed] = useState(tables);
+  useEffect(() => keepCurrent(app, [reading(followed, load)]), [app, followed, load]);
+  return [answer, load];
+}

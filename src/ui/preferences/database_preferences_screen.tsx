@@ -1,0 +1,244 @@
+import { type App, useApp } from '#/app/app';
+import { showErrorSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { useReading } from '#/app/use_reading';
+import { useViewModel } from '#/app/use_view_model';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { GameState } from '#/models/game_state';
+import { LogsModule } from '#/platform/logs_module';
+import { openGame } from '#/ui/game_show/open_game';
+import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
+import {
+  type DatabaseFigures,
+  DatabaseViewModel,
+  readDatabase,
+} from '#/ui/preferences/viewmodels/database_view_model';
+import { deletion } from '#/ui/widgets/dialog/ask_to_delete';
+import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { GamesSimpleDialog } from '#/ui/widgets/dialog/games_simple_dialog';
+import { PlaysDialog } from '#/ui/widgets/dialog/plays_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Loading } from '#/ui/widgets/loading';
+import { Screen } from '#/ui/widgets/screen';
+
+/** What the log holds, what of it is odd, and the means to tidy it up. */
+export function DatabasePreferencesScreen() {
+  const { texts } = useApp();
+  const [figures, reload] = useReading(
+    ['BoardGame', 'Plays', 'PlayersPlays', 'Cache'],
+    readDatabase,
+  );
+  return (
+    <Screen title={texts.text('database')}>
+      {figures ? (
+        <>
+          <Games figures={figures} />
+          <Plays figures={figures} />
+          <Pictures figures={figures} onDeleted={reload} />
+          <Others figures={figures} />
+        </>
+      ) : (
+        <Loading />
+      )}
+    </Screen>
+  );
+}
+
+type Props = { figures: DatabaseFigures };
+
+function Games({ figures }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const line = (text: TextKey, games: readonly GameState[]) => {
+    const title = texts.replaceText(text, '0', games.length);
+    return (
+      <PreferenceItem
+        title={title}
+        disabled={games.length === 0}
+        onPressed={() =>
+          navigator.push(GamesSimpleDialog, {
+            title,
+            games,
+            onSelected: game => openGame(app, game),
+          })
+        }
+      />
+    );
+  };
+  return (
+    <PreferenceGroup title={texts.replaceText('count_games', '0', figures.games.length)}>
+      {line('games_not_in_bgg', figures.gamesNotInBgg)}
+      {line('count_expansions', figures.expansions)}
+    </PreferenceGroup>
+  );
+}
+
+function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const model = useViewModel(DatabaseViewModel);
+  const line = (text: TextKey, ids: readonly number[]) => {
+    const caption = texts.replaceText(text, '0', ids.length);
+    const open = async () => {
+      const found = await model.getPlaysByIds(ids);
+      const play = await navigator.push(PlaysDialog, { plays: found, caption });
+      if (play) await navigator.push('/play', play);
+    };
+    return <PreferenceItem title={caption} disabled={ids.length === 0} onPressed={open} />;
+  };
+
+  const mark = async (title: TextKey, ids: readonly number[], noInStats: boolean) => {
+    const isSure = await navigator.push(SimpleAlertDialog, {
+      icon: 'insights',
+      title: texts.text(title),
+      message: texts.replaceText('warning_msg', '0', ids.length),
+    });
+    if (!isSure) return;
+    if (model.isSignedIn) {
+      const result = await followJob(app, model.updatePlaysNoInStats(ids, noInStats));
+      if (result === 'completed') say(app, 'plays_changed', ids.length);
+    } else {
+      await act(app, 'plays_changed', async () => {
+        await model.updatePlaysNoInStatsHere(ids, noInStats);
+        return ids.length;
+      });
+    }
+  };
+  const marking = (title: TextKey, ids: readonly number[], noInStats: boolean) => (
+    <PreferenceItem
+      icon="insights"
+      title={texts.text(title)}
+      subtitle={texts.replaceText('count_plays', '0', ids.length)}
+      disabled={ids.length === 0}
+      onPressed={() => mark(title, ids, noInStats)}
+    />
+  );
+  const deleteLost = () =>
+    askAndAct(app, 'plays_with_errors_no_game_id', 'count_plays', playsWithoutGame.length, {
+      done: 'plays_deleted',
+      run: () => model.deletePlaysByIds(playsWithoutGame),
+    });
+  return (
+    <PreferenceGroup title={texts.replaceText('count_plays', '0', countPlays)}>
+      {line('count_plays_with_quantity_more_1', plays.repeated)}
+      {line('count_plays_with_0_players', plays.withoutPlayers)}
+      {model.isSignedIn && line('count_plays_no_connected_to_bgg', plays.notOnBgg)}
+      {line('count_plays_online', plays.online)}
+      {line('count_plays_without_winner', plays.withoutWinner)}
+      {line('count_plays_no_in_stats', plays.noInStats)}
+      {marking('add_plays_without_winner_to_no_in_stats', plays.countsWithoutWinner, true)}
+      {marking('all_plays_to_no_in_stats', plays.noInStats, false)}
+      {playsWithoutGame.length > 0 && (
+        <PreferenceItem
+          icon="delete"
+          title={texts.text('plays_with_errors_no_game_id')}
+          subtitle={texts.replaceText('count_plays', '0', playsWithoutGame.length)}
+          onPressed={deleteLost}
+        />
+      )}
+    </PreferenceGroup>
+  );
+}
+
+function Pictures({ figures, onDeleted }: Props & { onDeleted: () => Promise<void> }) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { deleteDownloadedImages, deleteUnnecessaryImages } = useViewModel(DatabaseViewModel);
+  const item = (title: TextKey, count: number, run: () => Promise<number>) => (
+    <PreferenceItem
+      icon="delete"
+      title={texts.text(title)}
+      subtitle={texts.replaceText('count_images', '0', count)}
+      disabled={count === 0}
+      onPressed={async () => {
+        await askAndAct(app, title, 'count_images', count, { done: 'images_deleted', run });
+        await onDeleted();
+      }}
+    />
+  );
+  const { countDownloadedImages, countUnnecessaryImages } = figures;
+  return (
+    <PreferenceGroup title={texts.text('download_images')}>
+      <PreferenceItem
+        icon="image"
+        title={texts.text('view_download_images')}
+        onPressed={() => navigator.push('/gallery-list')}
+      />
+      {item('download_images_delete', countDownloadedImages, deleteDownloadedImages)}
+      {item('clean_images', countUnnecessaryImages, deleteUnnecessaryImages)}
+    </PreferenceGroup>
+  );
+}
+
+function Others({ figures: { games, countPlays, countCaches } }: Props) {
+  const app = useApp();
+  const { navigator, texts } = app;
+  const { deleteAllCaches, emptyDatabase } = useViewModel(DatabaseViewModel);
+  const amounts = { '%%GAMES%%': games.length, '%%PLAYS%%': countPlays };
+  const empty = async () => {
+    const isSure = await navigator.push(SimpleAlertDialog, {
+      ...deletion,
+      title: texts.text('empty_database'),
+      message: texts.replaceSomeText('empty_database_dialog_msg', amounts),
+    });
+    if (!isSure) return;
+    try {
+      await emptyDatabase();
+      showSnackbar(app, texts.replaceSomeText('empty_database_succesfull', amounts));
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      showErrorSnackbar(app, error);
+    }
+  };
+  return (
+    <PreferenceGroup title={texts.text('others')}>
+      <PreferenceItem
+        icon="cleaning_services"
+        title={texts.text('clear_cache')}
+        subtitle={texts.replaceText('clear_cache_msg', '0', countCaches)}
+        disabled={countCaches === 0}
+        onPressed={() => act(app, 'cache_cleared', deleteAllCaches)}
+      />
+      <PreferenceItem
+        icon="delete_forever"
+        title={texts.text('empty_database')}
+        subtitle={texts.text('empty_database_msg')}
+        onPressed={empty}
+      />
+    </PreferenceGroup>
+  );
+}
+
+const say = (app: App, text: TextKey, count: number) =>
+  showSnackbar(app, app.texts.replaceText(text, '0', count));
+
+/** Says how much was done, or that something went wrong. */
+async function act(app: App, done: TextKey, run: () => Promise<number>): Promise<void> {
+  try {
+    say(app, done, await run());
+  } catch (error) {
+    LogsModule.logErrorToDataBase(error);
+    showErrorSnackbar(app, error);
+  }
+}
+
+/** The same for what does not come back: first it says how much there is to lose. */
+async function askAndAct(
+  app: App,
+  title: TextKey,
+  amount: TextKey,
+  count: number,
+  { done, run }: { done: TextKey; run: () => Promise<number> },
+): Promise<void> {
+  const { navigator, texts } = app;
+  const isSure = await navigator.push(SimpleAlertDialog, {
+    ...deletion,
+    title: texts.text(title),
+    message: texts.replaceText(amount, '0', count),
+  });
+  if (!isSure) return;
+  await act(app, done, async () => {
+    const deleted = await run();
+    if (deleted < count) showGenericErrorSnackbar(app);
+    return deleted;
+  });
+}
