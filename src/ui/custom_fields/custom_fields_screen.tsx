@@ -99,8 +99,8 @@ export function CustomFieldsScreen() {
             />
           </>
         )}
+        <AnimatedFloatingActionButton items={menu} />
       </Screen>
-      <AnimatedFloatingActionButton items={menu} />
     </Box>
   );
 }

@@ -52,7 +52,7 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
             src={path}
             alt={file.name}
             onError={() => setUnreadable(true)}
-            style={{ display: 'block', width: '100%' }}
+            style={{ display: 'block', width: '100%', maxHeight: '60vh', objectFit: 'contain' }}
           />
         )}
       </Box>

@@ -86,7 +86,7 @@ export function SharingMediaPreviewScreen() {
           </Button>
         </Message>
       ) : (
-        <Box inert={isWorking} sx={{ display: 'grid', gap: 3, p: 2 }}>
+        <Box inert={isWorking} sx={{ display: 'flex', flexDirection: 'column', gap: 3, p: 2 }}>
           {items.map((item, index) => (
             <SharingMediaPage key={item.path} item={item} index={index} model={model} />
           ))}

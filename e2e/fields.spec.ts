@@ -1,0 +1,54 @@
+import { expect, type Page, test } from '@playwright/test';
+import { expectAccessible, logFirstPlay, tap } from './user';
+
+async function addValue(page: Page, value: string) {
+  await page.getByRole('main').getByRole('button', { name: 'Add', exact: true }).tap();
+  await page.getByRole('dialog').getByRole('textbox').fill(value);
+  await tap(page.getByRole('dialog'), 'OK');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('the statistics tell who wins with which faction', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo'], { winner: 'Ana' });
+  await page.getByRole('tab', { name: 'Details' }).tap();
+  await tap(page, 'Add a field of your own');
+  await expect(page.getByRole('heading', { level: 1, name: 'Your own fields' })).toBeVisible();
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'New field for the players of a play' }).tap();
+  await page.getByLabel('Name').fill('Faction');
+  await page.getByRole('heading', { level: 2, name: /What is entered/ }).tap();
+  await tap(page, 'What is entered: Text');
+  await tap(page.getByRole('dialog'), 'List of values');
+  await addValue(page, 'Elves');
+  await addValue(page, 'Orcs');
+  await expectAccessible(page);
+  await tap(page, 'Add a field of your own');
+  await page.getByRole('tab', { name: 'For players' }).tap();
+  await expect(page.getByRole('button', { name: /^Faction/ })).toBeVisible();
+  await expectAccessible(page);
+
+  // Back on the play, the field waits for its values.
+  await tap(page, 'Back');
+  await page.getByRole('tab', { name: 'Players' }).tap();
+  for (const [player, faction] of [
+    ['1st Ana', 'Orcs'],
+    ['2nd Bo', 'Elves'],
+  ] as const) {
+    await page.getByRole('main').getByRole('button', { name: player }).tap();
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /^Faction/ })
+      .tap();
+    await tap(page.getByRole('dialog').last(), faction);
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await tap(page.getByRole('dialog'), 'OK');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  await page.getByRole('tab', { name: 'Stats' }).tap();
+  await expect(page.getByRole('button', { name: /^Ana.*Won 1 of 1/ })).toBeVisible();
+  await tap(page, 'Your own fields');
+  const orcs = page.getByRole('region').or(page.locator('section')).filter({ hasText: 'Orcs' });
+  await expect(orcs).toContainText('Won 1 of 1');
+  await expect(page.locator('section').filter({ hasText: 'Elves' })).toContainText('Won 0 of 1');
+});
