@@ -29,15 +29,29 @@ const preloadApplication: Plugin = {
 };
 
 /**
- * The components bring two themes of their own for views that stand in none, which ours never do. To
- * build them takes a fifth of the time in which the application starts.
+ * What the components bring along and build at start, though no view of ours uses it: themes for views
+ * that stand in none, and themes made of CSS variables. Without it the application starts noticeably
+ * sooner.
  */
-const leaveOutDefaultThemes: Plugin = {
-  name: 'leave-out-default-themes',
+const unusedThemes = {
+  'styles/defaultTheme': ['= createTheme()', '= {}'],
+  'Box/Box': ['= createTheme()', '= {}'],
+  'styles/createTheme': ['return createThemeWithVars(', 'return createThemeNoVars('],
+  'styles/ThemeProvider': ['_jsx(CssVarsProvider', '_jsx(ThemeProviderNoVars'],
+} as const;
+
+const leaveOutUnusedThemes: Plugin = {
+  name: 'leave-out-unused-themes',
   apply: 'build',
   transform: {
-    filter: { id: /@mui\/material\/(styles\/defaultTheme|Box\/Box)\.mjs/ },
-    handler: code => code.replace('= createTheme()', '= {}'),
+    filter: { id: /@mui\/material\/(styles|Box)\// },
+    handler(code, id) {
+      const file = /material\/(\w+\/\w+)\.mjs/.exec(id)?.[1] ?? '';
+      if (!(file in unusedThemes)) return null;
+      const [used, instead] = unusedThemes[file as keyof typeof unusedThemes];
+      if (!code.includes(used)) this.error(`${file} no longer has "${used}"`);
+      return code.replace(used, instead);
+    },
   },
 };
 
@@ -45,7 +59,7 @@ export default defineConfig({
   plugins: [
     react(),
     cutIconFonts,
-    leaveOutDefaultThemes,
+    leaveOutUnusedThemes,
     preloadApplication,
     VitePWA({
       strategies: 'injectManifest',

@@ -4,7 +4,7 @@ import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
 import type { IconName } from '#/res/res_icons';
 import { storageErrorText } from '#/services/storage_error';
-import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { SelectListDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 /** Tells the user something at the bottom of the screen. */
 export function showSnackbar(

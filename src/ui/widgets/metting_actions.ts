@@ -1,8 +1,7 @@
 import type { App } from '#/app/app';
 import type { MettingState } from '#/models/metting_state';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
-import { GamesDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { GamesDialog, SimpleAlertDialog } from '#/ui/widgets/dialog/late_dialogs';
 import type { MettingOperations } from '#/ui/widgets/viewmodels/metting_operations';
 
 /** Asks only for the game: who plays and where, the game night knows. Then the play opens. */

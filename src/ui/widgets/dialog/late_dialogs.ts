@@ -18,8 +18,14 @@ export const MettingDialog = loadLater(() =>
 export const PlayersDialog = loadLater(() =>
   import('#/ui/widgets/dialog/players_dialog').then(file => file.PlayersDialog),
 );
+export const SelectListDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/select_list_dialog').then(file => file.SelectListDialog),
+);
 export const ShareImagePlayerDialog = loadLater(() =>
   import('#/ui/widgets/dialog/share_image_player_dialog').then(file => file.ShareImagePlayerDialog),
+);
+export const SimpleAlertDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/simple_alert_dialog').then(file => file.SimpleAlertDialog),
 );
 
 export async function openLoadBGGDialog(app: App): Promise<void> {
