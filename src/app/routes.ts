@@ -41,7 +41,7 @@ export const routes = {
     import('#/ui/share_play/share_play_screen').then(file => file.SharePlayScreen),
   ),
 
-  '/dev': null,
+  '/dev': loadLater(() => import('#/ui/preferences/dev_screen').then(file => file.DevScreen)),
 
   '/about': loadLater(() => import('#/ui/preferences/about_screen').then(file => file.AboutScreen)),
 

@@ -67,6 +67,10 @@ export class RepositoryObjectsService extends DatabaseService {
     return this.#objects.insertWithId(object);
   }
 
+  async getCountObjects(): Promise<number> {
+    return (await this.database.number('SELECT count(*) FROM Object')) ?? 0;
+  }
+
   deleteAllObjects(): Promise<number> {
     return this.#objects.deleteAll();
   }
