@@ -4,8 +4,6 @@ import { now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo_log';
 import { expectAccessible, logFirstPlay, restore, signIn, tap } from './user';
 
-const initials = { except: 'span[aria-hidden]' };
-
 async function openSection(page: Page, name: string) {
   await tap(page, 'More');
   await page
@@ -23,7 +21,7 @@ test.describe('a challenge', () => {
     await logFirstPlay(page, 'Harbour', ['Ana', 'Bob']);
     await page.goBack();
     await openSection(page, 'Challenges');
-    await expectAccessible(page, initials);
+    await expectAccessible(page);
     await tap(page, 'That’s me');
     await page.getByRole('dialog').getByRole('button', { name: 'Ana' }).tap();
     await expect(page.getByText('You are Ana')).toBeVisible();
@@ -49,10 +47,10 @@ test.describe('a challenge', () => {
 
     const challenge = page.getByRole('button', { name: /Log 2 plays/ });
     await expect(challenge).toContainText('50%');
-    await expectAccessible(page, initials);
+    await expectAccessible(page);
     await challenge.tap();
     await expect(page.getByText('Played 1 of 2')).toBeVisible();
-    await expectAccessible(page, initials);
+    await expectAccessible(page);
     await page.getByRole('button', { name: /Harbour/ }).tap();
     await expect(page.getByRole('heading', { level: 1, name: 'Harbour' })).toBeVisible();
     await tap(page, 'More options');
@@ -88,7 +86,7 @@ test('players stay compared after a restart', async ({ page }) => {
   const heading = page.getByRole('heading', { name: 'Robin, Sven' });
   await expect(heading).toBeVisible();
   await expect(page.getByText(/^Wins: \d/)).toHaveCount(2);
-  await expectAccessible(page, initials);
+  await expectAccessible(page);
   await page.reload();
   await openSection(page, 'Compare players');
   await expect(heading).toBeVisible();

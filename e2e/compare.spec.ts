@@ -5,8 +5,14 @@ import { expectAccessible, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
-const log = createDemoLog({ games: 20, plays: 60 });
+/** BGG is asked for each of them, one after the other. */
+const PLAYS = 20;
+
+const log = createDemoLog({ games: 10, plays: PLAYS });
 const games = log.games.map(game => ({ ...game, bggId: game.id }));
+
+// A second try would find the account as the first has left it.
+test.describe.configure({ retries: 0 });
 
 async function openAccount(page: Page) {
   await tap(page, 'Settings');
@@ -16,7 +22,7 @@ async function openAccount(page: Page) {
 test('a log made without an account goes to a new one, once, however often it is sent', async ({
   page,
 }) => {
-  test.setTimeout(120_000);
+  test.setTimeout(240_000);
   await restore(page, { ...log, games });
   await openAccount(page);
   await tap(page, /^Sign in to BGG/);
@@ -28,11 +34,11 @@ test('a log made without an account goes to a new one, once, however often it is
   await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).tap();
 
   await tap(page, 'Compare with BGG There are differences');
-  await expect(page.getByText('Only on this device: 60')).toBeVisible();
-  await tap(page, 'Only on this device: 60');
+  await expect(page.getByText(`Only on this device: ${PLAYS}`)).toBeVisible();
+  await tap(page, `Only on this device: ${PLAYS}`);
   await expectAccessible(page);
   await tap(page, 'Send to BGG');
-  await expect(page.getByRole('status')).toContainText(/Sending plays.*[1-9]\d*\/60/, {
+  await expect(page.getByRole('status')).toContainText(/Sending plays.*[1-9]\d*\/20/, {
     timeout: 200_000,
   });
   page.on('dialog', dialog => dialog.accept());
@@ -40,12 +46,12 @@ test('a log made without an account goes to a new one, once, however often it is
 
   await openAccount(page);
   await tap(page, 'Compare with BGG There are differences');
-  await expect(page.getByRole('button', { name: /^Only on this device: [1-5]\d$/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Only on this device: 1?\d$/ })).toBeVisible();
   await tap(page, 'Send to BGG');
   await expect(page.getByText('BGG has all your games and plays')).toBeVisible({
     timeout: 200_000,
   });
   await tap(page, 'Keep using the app');
   await tap(page, 'Compare with BGG This device and BGG agree');
-  await expect(page.getByText('On BGG: 60')).toBeVisible();
+  await expect(page.getByText(`On BGG: ${PLAYS}`)).toBeVisible();
 });

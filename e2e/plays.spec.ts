@@ -13,8 +13,6 @@ const openPlays = async (page: Page) => {
 
 const rows = (page: Page) => page.getByRole('main').getByRole('listitem');
 
-const initials = { except: 'span[aria-hidden]' };
-
 test('back from a play leads to the place in the list from which it was opened', async ({
   page,
 }) => {
@@ -41,12 +39,12 @@ test('plays are found by their day in the calendar and by their game in the list
   const today = page.getByRole('button', { pressed: true });
   await expect(today).toHaveAccessibleName(/^Today, .+/);
   await expect(rows(page).first()).toContainText('Today');
-  await expectAccessible(page, initials);
+  await expectAccessible(page);
 
   await tap(page, 'Show as a list');
   await expect(page.getByRole('searchbox')).toBeVisible();
   await expect(rows(page).first()).toContainText('Today');
-  await expectAccessible(page, initials);
+  await expectAccessible(page);
   const game = log.games.find(({ id }) => id === log.plays.at(-1)?.gameId);
   const count = log.plays.filter(({ gameId }) => gameId === game?.id).length;
   await page.getByRole('searchbox').fill(game?.name?.toUpperCase() ?? '');

@@ -64,8 +64,11 @@ export async function restore(page: Page, backup: string | Backup) {
   await page.goto('/');
 }
 
-/** Colours count, so what still fades in is waited for. */
-export async function expectAccessible(page: Page, { except }: { except?: string } = {}) {
+/**
+ * Colours count, so what still fades in is waited for. Initials in the colours of their owners are
+ * decoration: the names stand beside them.
+ */
+export async function expectAccessible(page: Page) {
   await page.waitForFunction(() =>
     document
       .getAnimations()
@@ -74,8 +77,7 @@ export async function expectAccessible(page: Page, { except }: { except?: string
           playState !== 'running' || effect?.getComputedTiming().endTime === Infinity,
       ),
   );
-  const axe = new AxeBuilder({ page });
-  if (except) axe.exclude(except);
+  const axe = new AxeBuilder({ page }).exclude('span[aria-hidden]');
   expect((await axe.analyze()).violations).toEqual([]);
 }
 
