@@ -17,6 +17,12 @@ for (const [key, texts] of Object.entries(added)) {
   if (missing.length > 0) throw new Error(`${key} has no text for ${missing.join(', ')}`);
 }
 
+/**
+ * French leaves a blank before some signs, which must not begin a line of their own.
+ * @param {string} text
+ */
+const keepTogether = text => text.replace(/ (?=[:;?!»])|(?<=«) /g, '\u00a0');
+
 const lock = new URL('.lock', folder);
 for (let tries = 0; ; tries++) {
   try {
@@ -33,6 +39,9 @@ try {
     const texts = existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {};
     // What is undefined is not written.
     for (const [key, text] of Object.entries(added)) texts[key] = text?.[language];
+    if (language === 'fr') {
+      for (const [key, text] of Object.entries(texts)) texts[key] = text && keepTogether(text);
+    }
     const sorted = Object.fromEntries(Object.entries(texts).sort(([a], [b]) => (a < b ? -1 : 1)));
     const draft = new URL(`${path.href}.new`);
     writeFileSync(draft, `${JSON.stringify(sorted, null, 2)}\n`);

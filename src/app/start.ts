@@ -6,7 +6,7 @@ import { Visibility } from '#/app/visibility';
 import { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
 import { BGGService } from '#/bggapi/bgg_service';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import { textsPath } from '#/localizations/choose_language';
+import { chooseEnglish, textsPath } from '#/localizations/choose_language';
 import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
 import { FileService } from '#/services/file_service';
@@ -53,6 +53,9 @@ export async function loadTexts(
   chosen: string | null,
 ): Promise<BoardGamesLocalizations> {
   const read = async (path: string) =>
-    new BoardGamesLocalizations(JSON.parse(await assets.readText(path)));
+    new BoardGamesLocalizations(
+      JSON.parse(await assets.readText(path)),
+      chooseEnglish(appInfo.languages),
+    );
   return read(textsPath(chosen, appInfo.languages)).catch(() => read(textsPath('en', [])));
 }

@@ -12,6 +12,22 @@ export function contrastColor(color: string): '#000000' | '#ffffff' {
   return 299 * red + 587 * green + 114 * blue >= 128_000 ? '#000000' : '#ffffff';
 }
 
+/** A colour as the ground of small letters. White ones need it dark. */
+export function groundOfText(color: string): { backgroundColor: string; color: string } {
+  const front = contrastColor(color);
+  let ground = color;
+  while (front === '#ffffff' && luminance(ground) > 0.18) ground = manipulateColor(ground, 0.95);
+  return { backgroundColor: ground, color: front };
+}
+
+/** How bright a colour looks, from 0 to 1. */
+function luminance(color: string): number {
+  const [red = 0, green = 0, blue = 0] = channels(color).map(channel =>
+    channel <= 10 ? channel / 3295 : ((channel / 255 + 0.055) / 1.055) ** 2.4,
+  );
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
 export const hex = (color: string): string =>
   ((color.slice(7) || 'ff') + color.slice(1, 7)).toLowerCase();
 

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
 import * as DateTime from './date_time';
 
@@ -161,4 +162,11 @@ test.each([
   const date = '2024-03-07 18:05:00';
   expect(DateTime.getHumanDateStringLang(testTexts(language), date)).toBe(spoken);
   expect(DateTime.getDateTimeStringLang(date, language)).toBe(written);
+});
+
+test('outside of America the day comes first in English, too', () => {
+  const texts = new BoardGamesLocalizations({ lang: 'en' }, 'en-GB');
+  const date = '2024-03-07 18:05:00';
+  expect(DateTime.getHumanDateStringLang(texts, date)).toBe('7 March 2024');
+  expect(DateTime.getDateTimeStringLang(date, texts.lang)).toBe('07/03/2024 18:05');
 });

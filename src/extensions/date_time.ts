@@ -149,7 +149,7 @@ export const isMonthFirstDays = (date: string): boolean => getDay(date) <= 3;
 export const isYearFirstDays = (date: string): boolean =>
   getMonth(date) === 1 && isMonthFirstDays(date);
 
-// The forms that are shown. Only English puts the month first and has a 12-hour clock.
+// The forms that are shown. Only American English puts the month first and has a 12-hour clock.
 
 /** A day in the manner of a language, by the `Intl` options for its parts. */
 function formatDay(date: string, lang: string, options: Intl.DateTimeFormatOptions): string {

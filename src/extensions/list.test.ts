@@ -4,9 +4,9 @@ import * as List from './list';
 test.each([
   [[], ''],
   [[3], '3'],
-  [[2, 3, 4], '2 - 4'],
+  [[2, 3, 4], '2–4'],
   [[2, 4], '2, 4'],
-  [[1, 2, 3, 5, 6, 8], '1 - 3, 5 - 6, 8'],
+  [[1, 2, 3, 5, 6, 8], '1–3, 5–6, 8'],
 ])('%j as ranges', (numbers, text) => {
   expect(List.asRange(numbers)).toBe(text);
 });

@@ -41,7 +41,7 @@ export const getDuplicates = <Value extends string | number>(values: readonly Va
   ...new Set(getDuplicatesBy(values, value => value)),
 ];
 
-/** "2 - 4, 6": runs of successive numbers, in the order given. */
+/** "2–4, 6": runs of successive numbers, in the order given. */
 export function asRange(numbers: readonly number[]): string {
   const runs: { first: number; last: number }[] = [];
   for (const number of numbers) {
@@ -49,7 +49,7 @@ export function asRange(numbers: readonly number[]): string {
     if (run && number === run.last + 1) run.last = number;
     else runs.push({ first: number, last: number });
   }
-  return runs.map(({ first, last }) => (first === last ? first : `${first} - ${last}`)).join(', ');
+  return runs.map(({ first, last }) => (first === last ? first : `${first}–${last}`)).join(', ');
 }
 
 /** Whether a weekday (1 is Monday) is among the chosen ones, which are flags from Monday on. */

@@ -13,13 +13,17 @@ export class BoardGamesLocalizations {
   readonly #table: TextTable;
   #plurals: Intl.PluralRules | null = null;
 
-  constructor(table: TextTable) {
+  readonly #english: string;
+
+  constructor(table: TextTable, english = 'en') {
     this.#table = table;
+    this.#english = english;
   }
 
-  /** The language's own code, for dates and numbers. */
+  /** The language's own code, for dates and numbers. English has several: "en" is the American one. */
   get lang(): string {
-    return this.text('lang');
+    const language = this.text('lang');
+    return language === 'en' ? this.#english : language;
   }
 
   text(key: TextKey): string {

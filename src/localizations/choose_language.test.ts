@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { chooseLanguage } from './choose_language';
+import { chooseEnglish, chooseLanguage } from './choose_language';
 
 test.each([
   [null, ['es-MX', 'en'], 'es'],
@@ -11,4 +11,14 @@ test.each([
   [null, [], 'en'],
 ])('chosen %s on a device in %s: %s', (chosen, device, language) => {
   expect(chooseLanguage(chosen, device)).toBe(language);
+});
+
+test.each([
+  [['en-US', 'en-GB'], 'en'],
+  [['en'], 'en'],
+  [[], 'en'],
+  [['en-AU'], 'en-AU'],
+  [['de-AT', 'en-US'], 'en-GB'],
+] as const)('a device set to %j writes English dates as %s does', (device, english) => {
+  expect(chooseEnglish(device)).toBe(english);
 });

@@ -18,5 +18,14 @@ export function chooseLanguage(chosen: string | null, device: readonly string[])
   return 'en';
 }
 
+/**
+ * Whose English dates are written in, as 03/07 is a day in March for some and in July for others.
+ * Readers from elsewhere put the day first.
+ */
+export function chooseEnglish([first = 'en']: readonly string[]): string {
+  if (['en', 'en-us'].includes(first.toLowerCase())) return 'en';
+  return first.toLowerCase().startsWith('en-') ? first : 'en-GB';
+}
+
 export const textsPath = (chosen: string | null, device: readonly string[]): string =>
   `assets/locale/i18n_${chooseLanguage(chosen, device)}.json`;

@@ -65,7 +65,7 @@ export type StoredGame = Stored<GameState>;
 type Theme = Readonly<{ palette: Readonly<{ mode: string; primary: Readonly<{ main: string }> }> }>;
 
 const range = (min: number | null, max: number | null): string =>
-  (min ?? 0) === (max ?? 0) ? `${min ?? 0}` : `${min ?? 0}-${max ?? 0}`;
+  (min ?? 0) === (max ?? 0) ? `${min ?? 0}` : `${min ?? 0}–${max ?? 0}`;
 
 export const GameState = {
   fromRepository: <Id extends number | null>(
@@ -129,7 +129,7 @@ export const GameState = {
 
   getHumanFriendlyAge: (game: GameState): string => `${game.minAge ?? 0}+`,
 
-  /** One line with what is known of the game: "Players: 2-4 · 60 min · 10+ · 1995 · Weight 2.31". */
+  /** One line with what is known of the game: "Players: 2–4 · 60 min · 10+ · 1995 · Weight 2.31". */
   getDescription(texts: BoardGamesLocalizations, game: GameState): string {
     const players = GameState.getHumanFriendlyPlayers(game);
     const minutes = GameState.getHumanFriendlyTime(game);

@@ -77,7 +77,7 @@ async function updateAds(
   const country = store.getState().ads.currentLang;
   await repository.transaction(async ({ adsService }) => {
     await adsService.deleteAllAds();
-    await adsService.addAds(content.offers, texts.lang, country);
+    await adsService.addAds(content.offers, texts.text('lang'), country);
     await adsService.deleteAllMainAds();
     await adsService.addMainAds(content.featured, country);
   });

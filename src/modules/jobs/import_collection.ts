@@ -3,6 +3,7 @@ import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { getEntryChanges, getNotedGames } from '#/modules/entries';
+import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { loadGames } from '#/modules/jobs/load_games';
@@ -62,7 +63,10 @@ async function addGames(services: Services, entries: Entries): Promise<readonly 
       const changes = getItemRefChanges(row, itemRef, null, false);
       return [{ ...row, ...changes, copies: 1 + others.length }];
     });
-    await repository.importService.addGames(rows);
+    await repository.transaction(async tx => {
+      await tx.importService.addGames(rows);
+      await addCredits(tx, games);
+    });
     itemsDownloaded += games.length;
     show(rows.at(-1)?.name ?? '');
   });

@@ -1,7 +1,6 @@
-import { BoardGame, type BoardGameObject } from '#/models/bgg_board_game/board_game';
-import type { ObjectType } from '#/models/enumerations';
+import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
-import { ObjectRepository } from '#/models/repository/object_repository';
+import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { bggError, collectionTitles, type JobResult, runJob } from '#/modules/jobs/job';
@@ -51,21 +50,7 @@ async function refreshGames(
   const errors = await loadGames(services, bggIds, async games => {
     await repository.transaction(async tx => {
       await updateGames(tx, games);
-      await addObjects(
-        tx,
-        'DESIGNER',
-        games.flatMap(({ designers }) => designers),
-      );
-      await addObjects(
-        tx,
-        'ARTIST',
-        games.flatMap(({ artists }) => artists),
-      );
-      await addObjects(
-        tx,
-        'PUBLISHER',
-        games.flatMap(({ publishers }) => publishers),
-      );
+      await addCredits(tx, games);
     });
     done += games.length;
     onProgress(games.at(-1)?.name ?? '', done, bggIds.length);
@@ -84,21 +69,6 @@ async function updateGames(tx: RepositoryService, games: readonly BoardGame[]): 
       const { average, averageweight, rankBoardgame } = game;
       const expansion = Number(BoardGame.isExpansion(game));
       return differences(row, { expansion, average, averageweight, rankBoardgame });
-    }),
-  );
-}
-
-async function addObjects(
-  { objectsService }: RepositoryService,
-  type: ObjectType,
-  objects: readonly BoardGameObject[],
-): Promise<void> {
-  const byId = new Map(objects.map(object => [object.objectId, object]));
-  const unknown = await objectsService.getObjectIdsNotInDatabase(type, [...byId.keys()]);
-  await objectsService.addObjects(
-    unknown.flatMap(id => {
-      const object = byId.get(id);
-      return object ? [ObjectRepository.fromBoardGameObject(object, type)] : [];
     }),
   );
 }

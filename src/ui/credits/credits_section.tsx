@@ -9,6 +9,7 @@ import type { IconName } from '#/res/res_icons';
 import { CreditsContainerViewModel } from '#/ui/credits/viewmodels/credits_container_view_model';
 import type { Section } from '#/ui/main/sections';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
@@ -52,6 +53,12 @@ function CreditsContainer() {
         nothing={text =>
           text ? (
             <Message message={texts.text('nobody_found_msg')} />
+          ) : !model.hasGames ? (
+            <Message message={texts.text('empty_games_message')}>
+              <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
+                {texts.text('login_user_msg')}
+              </Button>
+            </Message>
           ) : (
             <Message message={texts.text('empty_credits_msg')}>
               <Button variant="contained" onClick={() => followJob(app, model.findCredits())}>

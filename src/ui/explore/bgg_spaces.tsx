@@ -69,7 +69,11 @@ function Cards({ games }: { games: readonly Card[] }) {
         {games.map(({ id, rank, name, thumbnail }) => (
           <ButtonBase key={id} onClick={() => open(id)} sx={card}>
             <Box sx={{ height: 140 }}>
-              {opening === id ? <Loading /> : <BoardGameThumbImage url={thumbnail} radius={0} />}
+              {opening === id ? (
+                <Loading />
+              ) : (
+                <BoardGameThumbImage url={thumbnail} name={name} radius={0} />
+              )}
             </Box>
             <b>{rank}</b>
             <Box component="span" sx={{ ...twoLines, m: 1, height: 40, typography: 'normal' }}>

@@ -43,7 +43,7 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
           {rank}
         </span>
       )}
-      <BoardGameThumbImage url={thumbnail} size={70} />
+      <BoardGameThumbImage url={thumbnail} name={name} size={70} />
       <div className={row.texts}>
         <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, name)}</b>
         <div className={row.line}>

@@ -18,7 +18,7 @@ import { SearchBGGController } from '#/ui/widgets/search_controller';
 export function SearchContainer() {
   const { texts } = useApp();
   const model = useViewModel(SearchContainerViewModel);
-  const { loading, searchRef, searchItems } = model;
+  const { loading, searchRef, searchItems, createGame } = model;
   const [searchController] = useState(() => new SearchBGGController());
   const [message, setMessage] = useState(nothingAsked);
 
@@ -44,6 +44,11 @@ export function SearchContainer() {
       ) : (
         <ScrollBox loaded={!loading}>
           <Message message={texts.text(message.text)}>
+            {message.text === 'no_bgg_game_found_msg' && (
+              <Button variant="outlined" onClick={() => createGame(searchController.text)}>
+                {texts.replaceText('add_item', '%%NAME%%', searchController.text.trim())}
+              </Button>
+            )}
             {message.failed && (
               <Button variant="outlined" onClick={() => search(searchController.text)}>
                 {texts.text('try_again')}

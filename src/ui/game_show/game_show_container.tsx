@@ -1,6 +1,6 @@
 import { List, useTheme } from '@mui/material';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { useApp } from '#/app/app';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { STEP_BACK, useApp } from '#/app/app';
 import { getIcon, getTitle } from '#/extensions/game_tabs';
 import { toColor } from '#/extensions/string';
 import type { GameTabs } from '#/models/enumerations';
@@ -36,7 +36,7 @@ export function GameShowContainer({ game, model, menu }: Props) {
     model,
     tab => gameSections[tab] !== null,
   );
-  const [chosen, select] = useState<GameTabs | null>(null);
+  const [chosen, select, open] = useSections();
   // A game that has left the collection lacks some sections.
   const selected = [...tabs, ...more].find(tab => tab === chosen) ?? tabs[0] ?? 'INFO';
   const load = useEffectEvent(model.loadGamePage);
@@ -85,7 +85,7 @@ export function GameShowContainer({ game, model, menu }: Props) {
               key={tab}
               leading={<Icon name={getIcon(tab)} />}
               title={getTitle(texts, tab)}
-              onTap={() => select(tab)}
+              onTap={() => open(tab, selected)}
             />
           ))}
           <SectionRow
@@ -100,9 +100,33 @@ export function GameShowContainer({ game, model, menu }: Props) {
           tab={selected}
           game={game}
           model={model}
-          onSelected={select}
+          onSelected={tab => open(tab, selected)}
         />
       )}
     </ItemPage>
   );
+}
+
+/** A section that was opened from within another leads back to it by the back gesture. */
+function useSections() {
+  const { navigator } = useApp();
+  const [chosen, setChosen] = useState<GameTabs | null>(null);
+  const cameFrom = useRef<GameTabs | null>(null);
+  const select = (tab: GameTabs) => {
+    if (cameFrom.current) {
+      cameFrom.current = null;
+      navigator.pop();
+    }
+    setChosen(tab);
+  };
+  const open = (tab: GameTabs, from: GameTabs) => {
+    setChosen(tab);
+    if (cameFrom.current) return;
+    cameFrom.current = from;
+    void navigator.push(STEP_BACK).then(() => {
+      if (cameFrom.current) setChosen(cameFrom.current);
+      cameFrom.current = null;
+    });
+  };
+  return [chosen, select, open] as const;
 }

@@ -1,7 +1,7 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useApp } from '#/app/app';
-import { showGenericErrorSnackbar } from '#/app/feedback';
+import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
@@ -29,7 +29,11 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
     }
     const names = await model.getAlternateNames();
     if (names.length === 0) return showGenericErrorSnackbar(app, texts.text('bgg_no_answer'));
-    const position = await navigator.push(SelectListDialog, { items: names });
+    if (names.every(name => name === game.name)) {
+      return showSnackbar(app, texts.text('no_other_name'));
+    }
+    const title = texts.text('game_name');
+    const position = await navigator.push(SelectListDialog, { title, items: names });
     const name = position === null ? undefined : names[position];
     if (name) await model.updateName(name);
   };

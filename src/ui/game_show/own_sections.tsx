@@ -151,7 +151,7 @@ const CopyPicture = ({
   return (
     <span style={{ display: 'grid', placeItems: 'center', flexShrink: 0 }}>
       <span style={{ gridArea: '1 / 1' }}>
-        <BoardGameThumbImage url={copy.thumbnail} size={64} />
+        <BoardGameThumbImage url={copy.thumbnail} name={game.name} size={64} />
       </span>
       {isShown && (
         <span

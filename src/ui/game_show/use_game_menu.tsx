@@ -1,5 +1,6 @@
 import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
 import {
   launchUrlOrShowSnackbar,
   showErrorSnackbar,
@@ -26,6 +27,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   const app = useApp();
   const { navigator, texts } = app;
   const { palette } = useTheme();
+  const close = useClose();
   const { currentGame: game, local, test } = model;
   if (!game) return [];
 
@@ -63,7 +65,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   const deleteGame = async () => {
     if (!(await askToDelete(app, 'delete_game', 'delete_game_msg'))) return;
     void model.deleteGame();
-    navigator.pop();
+    close();
   };
 
   const addToCollection = async () => {

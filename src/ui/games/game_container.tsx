@@ -35,9 +35,11 @@ export function GameContainer() {
       find={isByPeople ? findByPeople : findByName}
       loaded={!model.loading}
       order={[order, orderAsc, ...filters.map(({ text }) => text)].join()}
-      nothing={() => (
+      nothing={text => (
         <NoGames
           isNarrowed={isNarrowed}
+          name={isByPeople ? '' : text}
+          onCreate={model.createGame}
           onShowAll={() => {
             searchController.clear();
             model.showAllGames();

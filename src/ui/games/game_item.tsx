@@ -1,7 +1,7 @@
 import { ButtonBase, type SxProps, type Theme, useTheme } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
@@ -18,7 +18,7 @@ export function GameItem({ game, order, onTap }: Props) {
   const texts = useTexts();
   const { palette } = useTheme();
   const accent = toColor(game.dominantColor) ?? palette.primary.main;
-  const colors = { backgroundColor: accent, color: contrastColor(accent) };
+  const colors = groundOfText(accent);
   const hasPicture = game.urlThumb !== '';
   const label = sortLabel(texts, game, order);
   return (

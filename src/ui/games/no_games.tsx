@@ -4,10 +4,16 @@ import { openSection } from '#/ui/main/open_section';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { Message } from '#/ui/widgets/message';
 
-type Props = { isNarrowed: boolean; onShowAll: () => void };
+type Props = {
+  isNarrowed: boolean;
+  /** What was looked for. */
+  name: string;
+  onShowAll: () => void;
+  onCreate: (name: string) => void;
+};
 
 /** Says why no game shows: nothing fits what was asked for, or there is none yet. */
-export function NoGames({ isNarrowed, onShowAll }: Props) {
+export function NoGames({ isNarrowed, name, onShowAll, onCreate }: Props) {
   const app = useApp();
   const { texts } = app;
   if (isNarrowed) {
@@ -16,6 +22,11 @@ export function NoGames({ isNarrowed, onShowAll }: Props) {
         <Button variant="outlined" onClick={onShowAll}>
           {texts.text('show_all_games')}
         </Button>
+        {name && (
+          <Button variant="outlined" onClick={() => onCreate(name)}>
+            {texts.replaceText('add_item', '%%NAME%%', name)}
+          </Button>
+        )}
       </Message>
     );
   }

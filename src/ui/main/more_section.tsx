@@ -3,12 +3,10 @@ import { type ReactNode, useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
-import { ResIcons } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
 import { openAssistants } from '#/ui/assistants/open_assistants';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
 import { openAllPlays } from '#/ui/player_show/open_player';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { IconSection } from '#/ui/widgets/icon_section';
 import { SvgPictureView } from '#/ui/widgets/svg_picture';
@@ -20,14 +18,6 @@ function MoreContainer() {
   const { sections, countPlays, hasAssistants, loadFromServer, changeTab, createGame } =
     useViewModel(MoreContainerViewModel);
   useEffect(() => void loadFromServer(), [loadFromServer]);
-
-  const askForGame = async () => {
-    const name = await navigator.push(EditTextDialog, {
-      icon: ResIcons.games,
-      message: texts.text('game_name'),
-    });
-    if (name?.trim()) await createGame(name.trim());
-  };
 
   return (
     <Box sx={{ height: '100%', overflow: 'auto' }}>
@@ -43,9 +33,14 @@ function MoreContainer() {
                 onPressed={() => changeTab(tab)}
               />
             ))}
-            <Button onClick={() => navigator.push('/preferences-order-sections')} sx={orderButton}>
-              {texts.text('order_sections')}
-            </Button>
+            <li>
+              <Button
+                onClick={() => navigator.push('/preferences-order-sections')}
+                sx={orderButton}
+              >
+                {texts.text('order_sections')}
+              </Button>
+            </li>
           </Group>
         )}
         <Group title={texts.text('more_actions')}>
@@ -59,7 +54,7 @@ function MoreContainer() {
             icon={<Icon name="add" size={28} />}
             title={texts.text('create_game')}
             subtitle={texts.text('create_new_game_msg')}
-            onPressed={askForGame}
+            onPressed={createGame}
           />
           <Entry
             icon={<SvgPictureView picture={ResSvg.customFields} size={28} />}

@@ -15,12 +15,12 @@ const languages = [
   ['ca', 'Català'],
   ['gl', 'Galego'],
   ['de', 'Deutsch'],
-  ['fr', 'French'],
+  ['fr', 'Français'],
   ['it', 'Italiano'],
   ['pt', 'Português'],
-  ['pl', 'Polish'],
-  ['ru', 'Russian'],
-  ['nl', 'Dutch'],
+  ['pl', 'Polski'],
+  ['ru', 'Русский'],
+  ['nl', 'Nederlands'],
 ] as const;
 
 export function LanguageDialog() {

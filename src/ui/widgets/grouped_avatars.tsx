@@ -58,7 +58,9 @@ export const GroupBoardGames = ({ games, ...props }: Props & { games: readonly B
     {...props}
     items={games}
     name={game => game.name}
-    draw={(game, { size }) => <BoardGameThumbImage url={game.thumbnail} size={size} radius={0} />}
+    draw={(game, { size }) => (
+      <BoardGameThumbImage url={game.thumbnail} name={game.name} size={size} radius={0} />
+    )}
   />
 );
 

@@ -1,7 +1,7 @@
 import { Box } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 
 /** A short text on a coloured ground. */
 export const Label = ({
@@ -21,8 +21,7 @@ export const Label = ({
   <Box
     sx={{
       typography: nano ? 'nano' : 'small',
-      color: quiet ? 'text.primary' : contrastColor(color),
-      bgcolor: quiet ? 'action.selected' : color,
+      ...(quiet ? { color: 'text.primary', bgcolor: 'action.selected' } : groundOfText(color)),
       borderRadius: 1,
       p: `${padding}px`,
       textAlign: 'center',

@@ -25,7 +25,7 @@ const withHour = (time: string, value: number) =>
   time.slice(0, 11) + twoDigits(value) + time.slice(13);
 const isAfternoon = (time: string) => hour(time) >= 12;
 
-/** Only English has a 12-hour clock, as in the times that the application shows. */
+/** Only American English has a 12-hour clock, as in the times that the application shows. */
 export function timeColumns(texts: BoardGamesLocalizations): readonly TimeColumn[] {
   const minuteColumn: TimeColumn = {
     label: texts.text('minutes'),

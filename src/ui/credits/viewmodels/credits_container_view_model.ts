@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { updateColletions } from '#/lists/plays';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { ObjectType } from '#/models/enumerations';
@@ -20,12 +21,13 @@ const readCredits = reading(['Object'], async (services: Services) => {
 
 /** Who made the games of the collection. */
 export const CreditsContainerViewModel = {
-  select: ({ explore: { creditObjects, creditObjectType } }: AppState) => ({
+  select: ({ dashboard, explore: { creditObjects, creditObjectType } }: AppState) => ({
+    hasGames: dashboard.collection.countGames > 0,
     creditObjects,
     creditObjectType,
   }),
 
-  reads: [readCredits],
+  reads: [readCredits, updateColletions],
 
   operations: (app: App) => ({
     changeType: (type: ObjectType) => void app.store.dispatch(ExploreCreditObjectTypeAction(type)),

@@ -12,6 +12,8 @@ import {
   LoadExploreSearchRefAction,
   LoadingExploreAction,
 } from '#/store/explore';
+import { openGame } from '#/ui/game_show/open_game';
+import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
 
 /** What a search has to say when it shows no games. */
 export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
@@ -66,6 +68,12 @@ export const SearchContainerViewModel = {
 
     return {
       searchItems,
+
+      /** For a game that BGG does not know. */
+      async createGame(name: string) {
+        const game = await askForGame(app, name);
+        if (game) await openGame(app, game);
+      },
 
       /** The pictures come later than the names: BGG takes its time for them. */
       loadDetails: (hits: readonly BoardGameRef[]) =>

@@ -15,6 +15,8 @@ import {
   LoadTimeFilterAction,
 } from '#/store/games';
 import { searchGameTypes } from '#/store/search_game_types';
+import { openGame } from '#/ui/game_show/open_game';
+import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
 
 const selectedSearchTypes = (games: BoardGamesState): SearchGameType[] =>
   SearchGameType.filter(type => type !== 'ALL' && games[searchGameTypes[type].filter]);
@@ -46,6 +48,12 @@ export const GameContainerViewModel = {
     const settings = () => store.getState().games;
 
     return {
+      /** For a game that the collection lacks. */
+      async createGame(name: string) {
+        const game = await askForGame(app, name);
+        if (game) await openGame(app, game);
+      },
+
       changeFilterField(field: GameFieldsType): void {
         store.dispatch(LoadFilterGameFieldsTypeAction(field));
       },

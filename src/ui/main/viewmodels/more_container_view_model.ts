@@ -10,13 +10,13 @@ import { updatePlayers } from '#/lists/players';
 import { type Reading, reading } from '#/lists/reading';
 import type { BoardgameTab } from '#/models/enumerations';
 import { DownloadServerModule } from '#/modules/download_server_module';
-import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import { LoadCountPlaysMoreAction } from '#/store/more';
 import { hasAssistants } from '#/ui/assistants/open_assistants';
 import { openGame } from '#/ui/game_show/open_game';
 import { openSection } from '#/ui/main/open_section';
 import { splitSections } from '#/ui/main/sections';
+import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
 
 type Counted = Readonly<{
   count: (state: AppState) => number;
@@ -83,8 +83,9 @@ export const MoreContainerViewModel = {
     /** Offers and assistants that there are since yesterday. */
     loadFromServer: () => DownloadServerModule.loadFromServer(app),
     changeTab: (tab: BoardgameTab) => openSection(app, tab),
-    async createGame(name: string) {
-      await openGame(app, await createGame(app, name));
+    async createGame() {
+      const game = await askForGame(app);
+      if (game) await openGame(app, game);
     },
   }),
 };

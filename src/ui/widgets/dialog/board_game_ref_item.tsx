@@ -23,7 +23,7 @@ export function BoardGameRefItem({ hit, details, loading, onTap, ...ticked }: Pr
   return (
     <SelectableRow
       {...ticked}
-      leading={<BoardGameThumbImage url={details?.thumbnail ?? null} size={50} />}
+      leading={<BoardGameThumbImage url={details?.thumbnail ?? null} name={hit.name} size={50} />}
       title={hit.name}
       subtitle={BoardGameRef.getYear(hit)}
       trailing={

@@ -36,7 +36,7 @@ export function PlayExploreDialog({ close, play, onGame }: Props) {
       <Box sx={{ minHeight: 72 }}>
         {game && (
           <SelectableRow
-            leading={<BoardGameThumbImage url={game.thumbnail} size={64} />}
+            leading={<BoardGameThumbImage url={game.thumbnail} name={game.name} size={64} />}
             title={game.name}
             subtitle={String(game.yearPublished)}
             onTap={onGame}

@@ -6,15 +6,17 @@ import { Icon } from '#/ui/widgets/icon';
 
 type Props = {
   close: Close<number>;
+  /** What is chosen. */
+  title?: string;
   items: readonly string[];
 };
 
 /** A list of texts to choose from. Its result is the position of the chosen one, or null. */
-export function SelectListDialog({ close, items }: Props) {
+export function SelectListDialog({ close, title, items }: Props) {
   const texts = useTexts();
   return (
     <ScaffoldDialog
-      label={texts.text('select_option')}
+      {...(title ? { title } : { label: texts.text('select_option') })}
       badge={<Icon name="list" size={56} />}
       actions={[{ text: 'cancel' }]}
     >

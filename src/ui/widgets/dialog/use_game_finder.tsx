@@ -5,8 +5,7 @@ import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
-import { ResIcons } from '#/res/res_icons';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { GameDialogViewModel } from '#/ui/widgets/dialog/viewmodels/game_dialog_view_model';
@@ -26,8 +25,7 @@ export type GameFinder = ReturnType<typeof useGameFinder>;
 /** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
 export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
   const app = useApp();
-  const { loadGames, searchBGG, addBGGGame, createGame, ...found } =
-    useViewModel(GameDialogViewModel);
+  const { loadGames, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
   const { searchController, typed, text } = useSearchText();
   const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
@@ -40,12 +38,8 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
   const added = useEffectEvent(onAdded);
 
   const [isCreating, create] = useAdding(async () => {
-    const name = await app.navigator.push(EditTextDialog, {
-      icon: ResIcons.games,
-      message: app.texts.text('game_name'),
-      defaultName: searchController.text.trim(),
-    });
-    if (name?.trim()) added(await createGame(name.trim()));
+    const game = await askForGame(app, searchController.text);
+    if (game) added(game);
   });
 
   return {

@@ -7,7 +7,6 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
-import { createGame } from '#/modules/new_game';
 import { getOrAddGame } from '#/modules/stored_game';
 import type { AppState } from '#/store/app_state';
 import { LoadGamesOnDialogAction } from '#/store/games_on_dialog';
@@ -68,8 +67,6 @@ export const GameDialogViewModel = {
 
       /** null when BGG does not answer. A game that is new here does not join the collection. */
       addBGGGame: ({ id }: BoardGameRef): Promise<StoredGame | null> => getOrAddGame(app, id),
-
-      createGame: (name: string): Promise<StoredGame> => createGame(app, name),
     };
   },
 };
