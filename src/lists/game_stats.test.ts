@@ -30,10 +30,12 @@ function createLog(seed: number) {
     customFields: [
       { ...field, id: 1, name: 'Faction', fieldType: 5, position: 1 },
       { ...field, id: 2, name: 'Mood', fieldType: 1, position: 2 },
+      { ...field, id: 3, name: 'Ship', fieldType: 5, position: 3, selectedGames: '2' },
     ],
     customData: log.playersPlays.flatMap(({ id, playId }) => [
-      { id: 2 * id, fieldId: 1, entityId: playId, playerId: id, value: luck.pick(factions) },
-      { id: 2 * id + 1, fieldId: 2, entityId: playId, playerId: id, value: 'good' },
+      { id: 3 * id, fieldId: 1, entityId: playId, playerId: id, value: luck.pick(factions) },
+      { id: 3 * id + 2, fieldId: 3, entityId: playId, playerId: id, value: 'Elves' },
+      { id: 3 * id + 1, fieldId: 2, entityId: playId, playerId: id, value: 'good' },
     ]),
   };
 }
@@ -69,18 +71,20 @@ test.each([1, 2, 3])('every figure agrees with a slow count, log %i', async seed
   expect(stats.plays.map(({ playDate }) => playDate).sort()).toEqual(
     plays.map(({ playDate }) => playDate).sort(),
   );
-  const listed = stats.playersWithInfoGame;
-  expect(listed.map(({ first }) => first.id).sort()).toEqual(
+  const listed = stats.players;
+  expect(listed.map(({ player }) => player.id).sort()).toEqual(
     people
       .filter(({ id, me }) => me || results.some(({ playerId }) => playerId === id))
       .map(({ id }) => id)
       .sort(),
   );
-  expect(listed[0]?.first.me).toBe(true);
-  for (const { first, second } of listed) {
+  expect(listed[0]?.player.me).toBe(true);
+  const ofPlayers = stats.customExtraStatsForGame.players.map(({ player }) => player.id);
+  expect(ofPlayers).toHaveLength(new Set(ofPlayers).size);
+  for (const { player: first, ...second } of listed) {
     const own = results.filter(({ playerId }) => playerId === first.id);
     expect([second.playsCount, second.playsWin]).toEqual([count(own), count(won(own))]);
-    expect(second.bestScore).toBe(Math.max(0, ...own.map(({ score }) => score ?? 0)));
+    expect(second.bestScore ?? 0).toBe(Math.max(0, ...own.map(({ score }) => score ?? 0)));
     const entry = stats.customExtraStatsForGame.players.find(
       ({ player }) => player.id === first.id,
     );
@@ -91,7 +95,7 @@ test.each([1, 2, 3])('every figure agrees with a slow count, log %i', async seed
     }
   }
   const scores = results.filter(({ playerId }) => people.some(({ id }) => id === playerId));
-  expect(stats.bestScorePlayer?.second.bestScore ?? 0).toBe(
+  expect(stats.bestScorePlayer?.bestScore ?? 0).toBe(
     Math.max(0, ...scores.map(({ score }) => score ?? 0)),
   );
 
@@ -105,8 +109,8 @@ test.each([1, 2, 3])('every figure agrees with a slow count, log %i', async seed
   const [above, top] = [openPage(game, '/play', other), openPage(game, '/play', same)];
   await Promise.all([above, top].map(page => readAll(page, PlayStatsViewModel)));
   expect(PlayStatsViewModel.select(top.store.getState()).stats).toEqual(stats);
-  expect(PlayStatsViewModel.select(above.store.getState()).stats?.genericInfo.game.id).toBe(
-    other.game.id,
-  );
+  expect(
+    PlayStatsViewModel.select(above.store.getState()).stats?.customExtraStatsForGame.game.id,
+  ).toBe(other.game.id);
   expect(GameStatsViewModel.select(game.store.getState()).stats).toBe(stats);
 });

@@ -1,7 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { getGameStats } from '#/extensions/game_stats';
 import { reload } from '#/lists/reload';
-import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { StoredGame } from '#/models/game_state';
 import type { GameStats } from '#/models/game_stats';
 import { PlayerState } from '#/models/player_state';
@@ -13,20 +12,19 @@ export async function updateGameStats(
   game: StoredGame,
   show: (stats: GameStats) => PayloadAction<GameStats>,
 ): Promise<void> {
-  const { playsService, statisticsService, playersService, customFieldsService } =
-    services.repository;
+  const { statisticsService, playersService, customFieldsService } = services.repository;
   const read = async () => {
-    const [plays, results, players, values] = await Promise.all([
-      playsService.getPlaysByGame(game.id),
-      statisticsService.getAllInfoPlaysPlayer({ gameId: game.id }),
+    const [plays, totals, values, players] = await Promise.all([
+      statisticsService.getPlayDates(game.id),
+      statisticsService.getPlayerTotals(game.id),
+      customFieldsService.getValueTotals(game.id),
       playersService.getPlayers(),
-      customFieldsService.getStatsCustomExtraDataByAllPlays(game.id),
     ]);
     return getGameStats(game, {
-      plays: plays.map(({ playDate, quantity }) => ({ playDate, quantity })),
-      results,
+      plays,
+      totals,
+      values,
       players: players.map(PlayerState.fromRepository),
-      values: values.map(CustomExtraDataState.fromRepository),
     });
   };
   await reload(services, read, show);

@@ -1,16 +1,23 @@
 import type { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
-import type { InfoGame } from '#/models/info_game';
-import type { Pair } from '#/models/pair';
 import type { PlayerState } from '#/models/player_state';
 
 /** What all plays of one game add up to. */
 export type GameStats = Readonly<{
   plays: readonly Readonly<{ playDate: string; quantity: number }>[];
-  /** The results of everybody. */
-  genericInfo: InfoGame;
   /** The owner of the device first, then whoever played most. */
-  playersWithInfoGame: readonly Pair<PlayerState, InfoGame>[];
+  players: readonly PlayerStats[];
   /** null while nobody has scored. */
-  bestScorePlayer: Pair<PlayerState, InfoGame> | null;
+  bestScorePlayer: PlayerStats | null;
+  /** Of everybody; null where there is none. */
+  victoryWithWorseScore: number | null;
+  defeatWithBestScore: number | null;
+  defeatWithWorseScore: number | null;
   customExtraStatsForGame: CustomExtraStatsForGameState;
+}>;
+
+export type PlayerStats = Readonly<{
+  player: PlayerState;
+  playsCount: number;
+  playsWin: number;
+  bestScore: number | null;
 }>;

@@ -92,10 +92,4 @@ test('for players, the bare field follows the values that they have', async () =
     ['Role', 'nurse', 42],
     ['Role', null, null],
   ]);
-  expect(summary(await fields.getStatsCustomExtraDataByAllPlays(12))).toEqual([
-    ['Role', 'cook', 41],
-    ['Role', 'pilot', 51],
-    ['Role', 'nurse', 42],
-    ['Role', null, null],
-  ]);
 });

@@ -1,8 +1,9 @@
-import { CustomFieldEntities } from '#/models/enumerations';
+import { CustomFieldEntities, CustomFieldTypes } from '#/models/enumerations';
 import type { PlayState } from '#/models/play_state';
 import { CustomDataRepository } from '#/models/repository/custom_data_repository';
 import { CustomExtraDataRepository } from '#/models/repository/custom_extra_data_repository';
 import { CustomFieldRepository } from '#/models/repository/custom_field_repository';
+import { ValueTotalsRepository } from '#/models/repository/game_totals_repository';
 import {
   integer,
   optional,
@@ -111,21 +112,9 @@ export class RepositoryCustomFieldsService extends DatabaseService {
   }
 
   /** For each field the values of the play's players, then the bare field for those without one. */
-  getCustomExtraDataByPlayers(
+  async getCustomExtraDataByPlayers(
     gameId: number,
     playId: number,
-  ): Promise<CustomExtraDataRepository[]> {
-    return this.#getPlayerValues(gameId, playId);
-  }
-
-  /** The same for all plays, those of other games included. */
-  getStatsCustomExtraDataByAllPlays(gameId: number): Promise<CustomExtraDataRepository[]> {
-    return this.#getPlayerValues(gameId, null);
-  }
-
-  async #getPlayerValues(
-    gameId: number,
-    playId: number | null,
   ): Promise<CustomExtraDataRepository[]> {
     const fields = await this.getCustomFieldsByEntity('PLAYER');
     const values = await this.#getValues('PLAYER', playId);
@@ -133,6 +122,27 @@ export class RepositoryCustomFieldsService extends DatabaseService {
       ...valuesOf(field, values),
       field,
     ]);
+  }
+
+  /** How often the players of a game had which value of a list. */
+  async getValueTotals(gameId: number): Promise<ValueTotalsRepository[]> {
+    const fields = (await this.getCustomFieldsByEntity('PLAYER')).filter(field =>
+      isForGame(field, gameId),
+    );
+    return this.database.all(
+      `SELECT fieldId, result.playerId, value, sum(ifnull(quantity, 1)) AS count,
+         sum(iif(winner = 1, ifnull(quantity, 1), 0)) AS countWon
+       FROM CustomData
+       JOIN CustomField ON CustomField.id = fieldId
+       JOIN PlayersPlays AS result ON result.id = CustomData.playerId
+       JOIN Plays ON Plays.id = result.playId
+       WHERE gameId = ? AND fieldType = ? AND value <> ''
+         AND fieldId IN (SELECT value FROM json_each(?))
+       GROUP BY fieldId, result.playerId, value
+       ORDER BY position, fieldId, count DESC`,
+      [gameId, CustomFieldTypes.indexOf('LIST_VALUES'), fields.map(({ id }) => id)],
+      ValueTotalsRepository.fromMap,
+    );
   }
 
   /** Without `entityId`, those of every game or play. */

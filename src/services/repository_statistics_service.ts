@@ -1,7 +1,11 @@
 import { getDateStringDB, getStringDB, lastly, time000, wholeDays } from '#/extensions/date_time';
+import {
+  PlayDateRepository,
+  PlayerTotalsRepository,
+} from '#/models/repository/game_totals_repository';
 import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import type { Values } from '#/models/repository/record';
+import type { RowOf, Values } from '#/models/repository/record';
 import { DatabaseService } from '#/services/database_service';
 
 /** Without a start it reaches over the whole log, without an end only from the start on. */
@@ -39,7 +43,7 @@ export class RepositoryStatisticsService extends DatabaseService {
     const automaId = await this.#getAutomaId();
     return this.database.all(
       // The order of the grouping is that of the index of dates, which makes short periods quick.
-      `SELECT ${PLAYS}, result.id AS resultId, result.playerId, result.winner, result.score,
+      `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
          json_group_array(everybody.playerId) AS playerIds
        FROM Plays
        JOIN BoardGame ON BoardGame.id = gameId
@@ -60,7 +64,7 @@ export class RepositoryStatisticsService extends DatabaseService {
   } = {}): Promise<InfoPlaysPlayerRepository[]> {
     const automaId = await this.#getAutomaId();
     const results = await this.database.all(
-      `SELECT ${PLAYS}, PlayersPlays.id AS resultId, playerId, winner, score
+      `SELECT ${PLAYS}, playerId, winner, score
        FROM PlayersPlays
        JOIN Plays ON Plays.id = playId
        JOIN BoardGame ON BoardGame.id = gameId
@@ -75,6 +79,31 @@ export class RepositoryStatisticsService extends DatabaseService {
       else tables.set(id, [playerId]);
     }
     return results.map(result => withPlayers(result, tables.get(result.id) ?? [], automaId));
+  }
+
+  /** When a game was played. */
+  getPlayDates(gameId: number): Promise<RowOf<typeof PlayDateRepository>[]> {
+    return this.database.all(
+      'SELECT playDate, ifnull(quantity, 1) AS quantity FROM Plays WHERE gameId = ?',
+      [gameId],
+      PlayDateRepository.fromMap,
+    );
+  }
+
+  /** Everybody's results in a game, added up where they stand: there may be thousands. */
+  getPlayerTotals(gameId: number): Promise<PlayerTotalsRepository[]> {
+    return this.database.all(
+      `SELECT playerId, sum(ifnull(quantity, 1)) AS playsCount,
+         sum(iif(winner = 1, ifnull(quantity, 1), 0)) AS playsWin, max(score) AS bestScore,
+         min(score) FILTER (WHERE winner = 1 AND score <> 0) AS victoryWithWorseScore,
+         max(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithBestScore,
+         min(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithWorseScore
+       FROM Plays JOIN PlayersPlays ON playId = Plays.id
+       WHERE gameId = ?
+       GROUP BY playerId`,
+      [gameId],
+      PlayerTotalsRepository.fromMap,
+    );
   }
 
   #getPlays(

@@ -19,8 +19,6 @@ export const InfoPlaysPlayerRepository = queryRecord({
   bggId: optional(integer),
   locationId: optional(integer),
   playDate: text,
-  /** The row that holds the player's result. */
-  resultId: optional(integer),
   playerId: integer,
   winner: flag,
   score: optional(integer),

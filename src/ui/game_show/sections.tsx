@@ -18,6 +18,7 @@ import {
   NotesSection,
   PlaysSection,
 } from '#/ui/game_show/own_sections';
+import { StatsSection } from '#/ui/game_show/stats_section';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 
 export type GameSectionProps = {
@@ -66,9 +67,7 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
     isLoaded: ({ gamePhotos }) => gamePhotos !== null,
   },
 
-  STATS: {
-    View: loadLater(() => import('#/ui/game_show/stats_section').then(file => file.StatsSection)),
-  },
+  STATS: { View: StatsSection },
 
   MY_IMAGES: { View: MyImagesSection },
 

@@ -63,8 +63,8 @@ const measures = [
 function Victories({ stats, color, onTap }: VictoriesProps) {
   const texts = useTexts();
   const [measure, setMeasure] = useState<BarPlayerType>('WINNING_PERCENT');
-  const { playersWithInfoGame } = stats;
-  if (playersWithInfoGame.length === 0) return <Message message={texts.text('no_stats_msg')} />;
+  const { players } = stats;
+  if (players.length === 0) return <Message message={texts.text('no_stats_msg')} />;
   return (
     <>
       <Scores stats={stats} />
@@ -78,7 +78,7 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
         small
       />
       <Box sx={{ maxWidth: 432, mx: 'auto', mt: 1 }}>
-        {playersWithInfoGame.map(({ first: player, second: { playsCount, playsWin } }) => (
+        {players.map(({ player, playsCount, playsWin }) => (
           <ButtonBase
             key={player.id}
             onClick={() => onTap(player)}
@@ -88,7 +88,7 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
               player={player}
               plays={playsCount}
               wins={playsWin}
-              maxWins={Math.max(...playersWithInfoGame.map(({ second }) => second.playsWin))}
+              maxWins={Math.max(...players.map(({ playsWin }) => playsWin))}
               type={measure}
             />
           </ButtonBase>
@@ -99,30 +99,33 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
 }
 
 /** Who scored most, beside the best that the owner of the device has managed, and what it takes. */
-function Scores({ stats: { bestScorePlayer, playersWithInfoGame, genericInfo } }: ScoresProps) {
+function Scores({ stats }: { stats: GameStats }) {
   const texts = useTexts();
+  const { players, bestScorePlayer } = stats;
   if (!bestScorePlayer) return null;
-  const me = playersWithInfoGame.find(({ first, second }) => first.me && second.gamesWithScore > 0);
-  const { victoryWithWorseScore, defeatWithBestScore, defeatWithWorseScore } = genericInfo;
+  const me = players.find(({ player, bestScore }) => player.me && bestScore !== null);
   const rows = [
-    ['victory_worst_score', victoryWithWorseScore],
-    ['defeat_best_score', defeatWithBestScore],
-    ['defeat_worst_score', defeatWithWorseScore],
+    ['victory_worst_score', stats.victoryWithWorseScore],
+    ['defeat_best_score', stats.defeatWithBestScore],
+    ['defeat_worst_score', stats.defeatWithWorseScore],
   ] as const;
   return (
     <>
       <Heading text="highest_score" />
       <Box sx={{ display: 'flex', justifyContent: 'center', gap: 4 }}>
-        {[bestScorePlayer, ...(me && me.first.id !== bestScorePlayer.first.id ? [me] : [])].map(
-          ({ first, second }) => (
-            <Box key={first.id} sx={{ display: 'flex', alignItems: 'center', gap: 1, minWidth: 0 }}>
-              <PlayerAvatar player={first} size={48} />
+        {[bestScorePlayer, ...(me && me !== bestScorePlayer ? [me] : [])].map(
+          ({ player, bestScore }) => (
+            <Box
+              key={player.id}
+              sx={{ display: 'flex', alignItems: 'center', gap: 1, minWidth: 0 }}
+            >
+              <PlayerAvatar player={player} size={48} />
               <Box sx={{ minWidth: 0 }}>
                 <Typography variant="small" component="div" noWrap>
-                  {PlayerState.getName(texts, first)}
+                  {PlayerState.getName(texts, player)}
                 </Typography>
                 <Typography variant="big" component="div" noWrap>
-                  {texts.replaceText('count_score', '0', second.bestScore)}
+                  {texts.replaceText('count_score', '0', bestScore ?? 0)}
                 </Typography>
               </Box>
             </Box>
@@ -130,17 +133,15 @@ function Scores({ stats: { bestScorePlayer, playersWithInfoGame, genericInfo } }
         )}
       </Box>
       <Table
-        rows={rows
-          .filter(([, score]) => score !== 0)
-          .map(([label, score]) => [
-            texts.text(label),
-            texts.replaceText('count_score', '0', score),
-          ])}
+        rows={rows.flatMap(([label, score]) =>
+          score === null
+            ? []
+            : [[texts.text(label), texts.replaceText('count_score', '0', score)] as const],
+        )}
       />
     </>
   );
 }
-type ScoresProps = { stats: GameStats };
 
 const ranges: readonly PlayRange[] = ['ALL', 'MONTHS_1', 'MONTHS_3', 'MONTHS_6', 'YEAR_1'];
 
