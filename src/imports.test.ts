@@ -4,7 +4,8 @@ import { expect, test } from 'vitest';
 /** The folders of one line may use each other and those of the lines below. */
 const house = [
   ['app', 'ui'],
-  ['commons', 'lists', 'modules'],
+  ['lists'],
+  ['modules'],
   ['bggapi'],
   ['services'],
   ['store'],

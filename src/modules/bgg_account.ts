@@ -1,5 +1,4 @@
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { clearInfoForUpdateBGG } from '#/lists/compare_bgg';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LoadBGGStatus } from '#/models/enumerations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -15,6 +14,7 @@ import {
   UsernameCollectionBGGAction,
 } from '#/store/collection_bgg';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
+import { ClearUpdateBGGAction } from '#/store/update_bgg';
 
 /** What the user is told when one of the steps fails. */
 export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {
@@ -82,7 +82,7 @@ export function logoutBGG(services: Services): void {
 function forgetAccount(services: Services): void {
   services.store.dispatch(DisconnectedBGGAction());
   services.store.dispatch(LoggedBGGAction(false));
-  clearInfoForUpdateBGG(services);
+  services.store.dispatch(ClearUpdateBGGAction());
 }
 
 /** BGG wants the number of the account for fan marks. Without it everything else works. */
