@@ -89,6 +89,11 @@ export function sendMainAdClicked(analytics: Analytics, uuid: string): void {
   analytics.log(`mad_clicked_${shopKey(uuid)}`);
 }
 
+/** The user is on the way to the support page. */
+export function sendDonation(analytics: Analytics, lang: string): void {
+  analytics.log('add_to_cart', { id: 'donate_paypal', category: 'donate', name: `Donate ${lang}` });
+}
+
 export function sendNewChallenge(
   analytics: Analytics,
   region: ChallengeRegion,

@@ -8,7 +8,8 @@ export type AppInfo = Readonly<{
 }>;
 
 export const browserAppInfo: AppInfo = {
-  version,
+  // Npm insists on a third number, which means nothing here.
+  version: version.replace(/\.0$/, ''),
   // Read late: people change it while the application is open.
   get languages() {
     return navigator.languages;

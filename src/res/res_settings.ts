@@ -4,6 +4,14 @@
  */
 export const ResSettings = {
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? '',
+  /** Tells how to support the application. People who read Spanish or German may have their own. */
+  support: {
+    en: import.meta.env.VITE_SUPPORT_PAGE ?? '',
+    es: import.meta.env.VITE_SUPPORT_PAGE_ES ?? '',
+    de: import.meta.env.VITE_SUPPORT_PAGE_DE ?? '',
+  } as Readonly<Record<string, string>>,
+  /** Where people can write to. */
+  contact: import.meta.env.VITE_CONTACT ?? '',
   /** Answers questions about board games. */
   assistant: import.meta.env.VITE_ASSISTANT ?? '',
   /** Finds music for a game. */

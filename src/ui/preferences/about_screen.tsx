@@ -1,6 +1,8 @@
 import { Box, List, Typography } from '@mui/material';
+import { useEffect, useRef } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { DevPreferencesAction } from '#/store/preferences';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { Screen } from '#/ui/widgets/screen';
 
@@ -10,13 +12,15 @@ const credits = [
   ['credits_icons', 'Material Icons, Apache 2.0', 'https://fonts.google.com/icons'],
 ] as const;
 
+const longPress = 600;
+
 export function AboutScreen() {
   const app = useApp();
   const { platform, texts } = app;
   return (
     <Screen title={texts.text('about')}>
       <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 4, textAlign: 'center' }}>
-        <img src="/assets/images/icon.svg" alt="" width={120} height={120} />
+        <Picture />
         <Typography variant="normal">
           {texts.replaceText('version', '%VERSION%', platform.appInfo.version)}
         </Typography>
@@ -36,5 +40,29 @@ export function AboutScreen() {
         ))}
       </List>
     </Screen>
+  );
+}
+
+/** Held for a moment, it opens what is for developers. Nobody else needs to know. */
+function Picture() {
+  const { store } = useApp();
+  const timer = useRef(0);
+  const release = () => clearTimeout(timer.current);
+  const hold = () => {
+    release();
+    timer.current = window.setTimeout(() => store.dispatch(DevPreferencesAction(true)), longPress);
+  };
+  useEffect(() => release, []);
+  return (
+    <Box
+      onPointerDown={hold}
+      onPointerUp={release}
+      onPointerLeave={release}
+      onPointerCancel={release}
+      onContextMenu={event => event.preventDefault()}
+      sx={{ display: 'flex', WebkitTouchCallout: 'none' }}
+    >
+      <img src="/assets/images/icon.svg" alt="" width={120} height={120} draggable={false} />
+    </Box>
   );
 }

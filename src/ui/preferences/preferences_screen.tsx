@@ -1,11 +1,35 @@
 import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import { sendDonation } from '#/extensions/analytics';
+import { emailLink } from '#/platform/links';
+import { ResSettings } from '#/res/res_settings';
+import type { AppState } from '#/store/app_state';
 import { LanguageDialog } from '#/ui/preferences/language_dialog';
 import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
+import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Screen } from '#/ui/widgets/screen';
+
+const PreferencesScreenViewModel = {
+  select: ({ preferences }: AppState) => ({ dev: preferences.dev }),
+  operations: () => ({}),
+};
 
 /** The way into the settings. */
 export function PreferencesScreen() {
-  const { navigator, platform, texts } = useApp();
+  const app = useApp();
+  const { navigator, platform, texts } = app;
+  const { dev } = useViewModel(PreferencesScreenViewModel);
+  const supportPage = ResSettings.support[texts.lang] || ResSettings.support.en;
+  const openSupportPage = (address: string) => {
+    sendDonation(platform.analytics, texts.lang);
+    launchUrlOrShowSnackbar(app, address);
+  };
+  const writeEmail = () =>
+    launchUrlOrShowSnackbar(
+      app,
+      emailLink({ to: ResSettings.contact, subject: 'Ludorin', body: '' }),
+    );
   return (
     <Screen title={texts.text('settings')}>
       <PreferenceGroup title={texts.text('settings')}>
@@ -42,12 +66,39 @@ export function PreferencesScreen() {
           onPressed={() => navigator.push(LanguageDialog)}
         />
         <PreferenceItem
+          icon="new_releases"
+          title={texts.text('whats_new')}
+          subtitle={texts.replaceText('version', '%VERSION%', platform.appInfo.version)}
+          onPressed={() => navigator.push(NewVersionDialog)}
+        />
+        <PreferenceItem
           icon="info"
           title={texts.text('about')}
-          subtitle={texts.replaceText('version', '%VERSION%', platform.appInfo.version)}
           onPressed={() => navigator.push('/about')}
         />
+        {dev && (
+          <PreferenceItem
+            icon="developer_mode"
+            title="Development"
+            onPressed={() => navigator.push('/dev')}
+          />
+        )}
       </PreferenceGroup>
+      {(supportPage || ResSettings.contact) && (
+        <PreferenceGroup title={texts.text('help')}>
+          {supportPage && (
+            <PreferenceItem
+              icon="favorite"
+              title={texts.text('help_to_grow')}
+              subtitle={texts.text('help_to_grow_msg')}
+              onPressed={() => openSupportPage(supportPage)}
+            />
+          )}
+          {ResSettings.contact && (
+            <PreferenceItem icon="email" title={texts.text('send_email')} onPressed={writeEmail} />
+          )}
+        </PreferenceGroup>
+      )}
     </Screen>
   );
 }

@@ -1,8 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { memoryPlatform } from '#/platform/platform';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
-import { DailyBGGSyncAction, InstalledDateAction, LastSyncDateAction } from '#/store/preferences';
+import {
+  DailyBGGSyncAction,
+  InstalledDateAction,
+  LastSyncDateAction,
+  VersionAppPreferenceAction,
+} from '#/store/preferences';
 import { runOpeningChecks } from './opening_checks';
 
 const now = '2024-03-10 12:00:00';
@@ -58,6 +64,23 @@ test('an import that was interrupted goes on, and the user hears of it', async (
   await bggChangesService.setDone([change?.id ?? 0]);
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['a new user', null, '1.246', false],
+  ['the same version', '1.246', '1.246', false],
+  ['an update with news', '1.0.0', '1.246', true],
+  ['an update without', '1.245', '1.247', false],
+])('%s is told what is new: %s to %s, %s', async (_, before, version, isTold) => {
+  const platform = { ...memoryPlatform(), appInfo: { version, languages: ['en'] } };
+  const app = await testApp(platform);
+  app.store.dispatch(LastSyncDateAction(now));
+  if (before) app.store.dispatch(VersionAppPreferenceAction(before));
+  const open = vi.spyOn(app.navigator, 'push').mockResolvedValue(null);
+  await runOpeningChecks(app);
+  await runOpeningChecks(app);
+  expect(open).toHaveBeenCalledTimes(isTold ? 1 : 0);
+  expect(app.store.getState().preferences.versionApp).toBe(version);
 });
 
 test('remembers the first start for good', async () => {

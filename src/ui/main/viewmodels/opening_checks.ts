@@ -7,12 +7,14 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { getBrokenOffImport } from '#/modules/jobs/import_bgg';
 import { startSendingChanges } from '#/modules/send_changes';
 import { LogsModule } from '#/platform/logs_module';
+import { ResData } from '#/res/res_data';
 import {
   InstalledDateAction,
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
+import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** What is due when the application is opened. */
@@ -21,7 +23,12 @@ export async function runOpeningChecks(app: App): Promise<void> {
   const { installedDate, versionApp } = store.getState().preferences;
   const { version } = platform.appInfo;
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
-  if (versionApp !== version) store.dispatch(VersionAppPreferenceAction(version));
+  if (versionApp !== version) {
+    store.dispatch(VersionAppPreferenceAction(version));
+    // To who has only just begun, everything is new.
+    const isUpdate = versionApp !== null && ResData.versionAppWithDialog.includes(version);
+    if (isUpdate) void app.navigator.push(NewVersionDialog);
+  }
   void openSharedPhotos(app).catch(LogsModule.logErrorToDataBase);
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   await completeExchange(app);
