@@ -10,9 +10,15 @@ export type GameBand = Readonly<{ cover: Blob | null; name: string; description:
 const WIDTH = 1024;
 const BAND = 75;
 
+/** A photo that the user chose. It may be damaged, or of a kind that the browser does not know. */
+const readPhoto = (data: Blob): Promise<ImageBitmap> =>
+  createImageBitmap(data).catch(error => {
+    throw storageError('UnreadablePictureError', error);
+  });
+
 /** A photo under a band that names the game. */
 export async function drawPhoto(data: Blob, game: GameBand | null): Promise<Blob> {
-  const photo = await createImageBitmap(data);
+  const photo = await readPhoto(data);
   const height = Math.round((photo.height * WIDTH) / photo.width);
   const canvas = createCanvas(WIDTH, BAND + height, '#000000');
   canvas.drawImage(photo, 0, BAND, WIDTH, height);
@@ -32,12 +38,6 @@ export async function drawPhoto(data: Blob, game: GameBand | null): Promise<Blob
   }
   return toJpeg(canvas);
 }
-
-/** A photo that the user chose. It may be damaged, or of a kind that the browser does not know. */
-const readPhoto = (data: Blob): Promise<ImageBitmap> =>
-  createImageBitmap(data).catch(error => {
-    throw storageError('UnreadablePictureError', error);
-  });
 
 /** null for a photo that is small enough as it is. */
 export async function shrinkPhoto(

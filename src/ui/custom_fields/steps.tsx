@@ -1,5 +1,4 @@
 import { Box, Button, IconButton, Stack, Typography } from '@mui/material';
-import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { getText } from '#/extensions/custom_field_types';
 import { CustomFieldTypes } from '#/models/enumerations';
@@ -10,7 +9,7 @@ import { ChoiceField } from '#/ui/widgets/competition/choice_field';
 import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
 import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
-import { readInteger } from '#/ui/widgets/dialog/number_text';
+import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
 import { SelectIconDialog } from '#/ui/widgets/dialog/select_icon_dialog';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { Icon } from '#/ui/widgets/icon';
@@ -55,27 +54,14 @@ export function InfoStep({ model }: Props) {
 /** Left empty, the field is for plays with any number of players. */
 function NumberOfPlayers({ model: { form, onNumberOfPlayers } }: Props) {
   const { texts } = useApp();
-  const [text, setText] = useState(String(form.numberOfPlayers ?? ''));
-  const isWrong = text.trim() !== '' && readInteger(text) === null;
   return (
-    <div>
-      <LabeledField
-        label={texts.text('show_with')}
-        placeholder={texts.text('all')}
-        keyboard="numeric"
-        value={text}
-        onChanged={entered => {
-          setText(entered);
-          onNumberOfPlayers(readInteger(entered));
-        }}
-        attributes={{ 'aria-invalid': isWrong }}
-      />
-      {isWrong && (
-        <Typography variant="small" role="alert" sx={{ color: 'error.main' }}>
-          {texts.text('no_number')}
-        </Typography>
-      )}
-    </div>
+    <LabeledField
+      label={texts.text('show_with')}
+      placeholder={texts.text('all')}
+      keyboard="numeric"
+      value={String(form.numberOfPlayers ?? '')}
+      onChanged={entered => onNumberOfPlayers(readInteger(onlyDigits(entered)) || null)}
+    />
   );
 }
 

@@ -14,7 +14,9 @@ import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 /** What stands in the row. */
 export function shownText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
   // What a tick means stands in the format; a list keeps its choices where others have a default.
-  if (data.fieldType === 'BOOLEAN') return data.format || texts.text('no_info');
+  if (data.fieldType === 'BOOLEAN') {
+    return data.format || texts.text(data.value === 'true' ? 'yes' : 'no');
+  }
   if (data.fieldType === 'LIST_VALUES') return data.value || texts.text('no_info');
   return CustomExtraDataState.getText(texts, data);
 }

@@ -1,11 +1,12 @@
 import { Box, Button, Slider, Typography } from '@mui/material';
-import { useEffect, useId, useMemo, useState } from 'react';
+import { useId, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { Choice, Choices } from '#/ui/widgets/dialog/choices';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
 import {
   drawGames,
   findPlayableGames,
@@ -30,11 +31,10 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
     age: 0,
     onlyOwned: true,
   });
-  useEffect(() => {
-    void repository.gamesService
-      .getGames({ onlyVisible: false })
-      .then(rows => setGames(rows.map(GameState.fromRepository)));
-  }, [repository]);
+  const loaded = useLoad(async () => {
+    const rows = await repository.gamesService.getGames({ onlyVisible: false });
+    setGames(rows.map(GameState.fromRepository));
+  });
   const found = useMemo(() => findPlayableGames(games, filter), [games, filter]);
   const change = (changes: Partial<RandomGameFilter>) => setFilter({ ...filter, ...changes });
   return (
@@ -42,7 +42,7 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
       <Box sx={{ flex: 1, overflow: 'auto', display: 'grid', alignContent: 'start', gap: 3, p: 2 }}>
         <Box role="status" sx={{ display: 'grid', justifyItems: 'center', gap: 1 }}>
           <Label quiet padding={8}>
-            {texts.replaceText('count_games', '0', found.length)}
+            {loaded ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
           </Label>
           <Typography variant="small" align="center">
             {texts.text(description)}

@@ -1,10 +1,11 @@
 import { ButtonBase, Typography } from '@mui/material';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
 import { BoardGameImage } from '#/ui/widgets/pictures';
@@ -13,24 +14,18 @@ import { SearchedList } from '#/ui/widgets/searched_list';
 /** Chooses a game by its cover. Games that have left the collection still have theirs. */
 export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
   const { repository, texts } = useApp();
-  const [games, setGames] = useState<readonly StoredGame[] | null>(null);
-  useEffect(() => {
-    void repository.gamesService
-      .getGames({ onlyVisible: false })
-      .then(rows =>
-        setGames(
-          rows
-            .map(GameState.fromRepository)
-            .filter(({ urlImage, urlThumb }) => urlImage || urlThumb),
-        ),
-      );
-  }, [repository]);
+  const [games, setGames] = useState<readonly StoredGame[]>([]);
+  const loaded = useLoad(async () => {
+    const rows = await repository.gamesService.getGames({ onlyVisible: false });
+    const all = rows.map(GameState.fromRepository);
+    setGames(all.filter(({ urlImage, urlThumb }) => urlImage || urlThumb));
+  });
   return (
     <SideSheet title={texts.text('game_cover')}>
       <SearchedList
-        items={games ?? []}
+        items={games}
         find={findByName}
-        loaded={games !== null}
+        loaded={loaded}
         nothing={() => <Message message={texts.text('empty_message')} />}
       >
         {found => (
