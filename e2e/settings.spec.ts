@@ -1,0 +1,71 @@
+import { expect, test } from '@playwright/test';
+import { createDemoLog } from '../src/services/demo_log';
+import { expectAccessible, restore, tap } from './user';
+
+const log = createDemoLog({ games: 12, plays: 40 });
+
+test('the log says what is odd in it, leaves it out of the statistics, and is emptied at last', async ({
+  page,
+}) => {
+  const [first, ...plays] = log.plays;
+  await restore(page, {
+    ...log,
+    plays: [...plays, { ...first, quantity: 1, noInStats: 1 } as never],
+  });
+  await tap(page, 'Settings');
+  await tap(page, /^Your log/);
+  await expect(page.getByRole('heading', { name: 'Games: 12' })).toBeVisible();
+  await expectAccessible(page);
+  await tap(page, /^Left out of the statistics: [1-9]/);
+  await page.getByRole('dialog').getByRole('listitem').first().getByRole('button').tap();
+  await expect(page.getByRole('button', { name: 'Add a photo' })).toBeVisible();
+  await tap(page, 'Back');
+
+  await tap(page, /^Count all plays in the statistics again/);
+  await tap(page, 'OK');
+  await expect(page.getByText(/^Plays changed: [1-9]/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Left out of the statistics: 0' })).toBeDisabled();
+
+  await tap(page, /^Empty the whole log/);
+  await expect(page.getByRole('dialog')).toContainText('Games: 12');
+  await tap(page.getByRole('dialog'), 'Delete');
+  await expect(page.getByText(/^Deleted\. Games: 12/)).toBeVisible();
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Sign in to BGG' })).toBeVisible();
+});
+
+test('offers of partner stores lead to their shop, and one that is dismissed stays away', async ({
+  page,
+}) => {
+  const offer = { name: 'Sheep', shop: 'Meeple Corner', image: '', url: 'https://shop.example/' };
+  const offers = {
+    countriesSupported: ['es'],
+    offers: [
+      { ...offer, price: 40, salePrice: 30 },
+      { ...offer, name: 'Goats', price: 25 },
+    ],
+    featured: [{ uuid: 'wool', name: 'Wool', image: '', url: 'https://wool.example/' }],
+  };
+  let asked = 0;
+  await page.route('**/api/content', route => {
+    asked += 1;
+    return route.fulfill({ json: { country: null, offers, rules: {} } });
+  });
+  await restore(page, log);
+  const featured = page.getByRole('region', { name: 'Wool' });
+  await featured.getByRole('button', { name: 'Don’t show again' }).tap();
+  await expect(featured).toBeHidden();
+
+  await tap(page, 'Offers: 2 · See them all');
+  await expect(page.getByRole('main').getByRole('listitem')).toHaveText([
+    /Goats.*25/,
+    /-25%.*Sheep.*30/,
+  ]);
+  await expectAccessible(page);
+  // The state is saved a moment after it has changed.
+  await page.waitForTimeout(500);
+  await page.goto('/');
+  await expect(page.getByRole('region', { name: 'Partner store' })).toBeVisible();
+  await expect(featured).toBeHidden();
+  expect(asked).toBe(1);
+});
