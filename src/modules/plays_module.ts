@@ -75,16 +75,20 @@ export const PlaysModule = {
   repeatPlay,
   saveQrCode,
 
-  /** Edits a stored play in one transaction, and gives it as it is then. BGG gets it afterwards. */
+  /**
+   * Edits a stored play in one transaction, and gives it as it is then. BGG gets it afterwards, or
+   * with a later upload.
+   */
   async update(
     services: Services,
     { id }: Pick<PlayState, 'id'>,
     change: (tx: RepositoryService, play: PlayState) => Promise<unknown>,
+    { isUploadedLater = false } = {},
   ): Promise<PlayState | null> {
     const toSend = await changePlays(services, [id], async (tx, [play]) => {
       if (play) await change(tx, play);
     });
-    for (const each of toSend) startUpload(services, each);
+    if (!isUploadedLater) for (const each of toSend) startUpload(services, each);
     return readPlay(services.repository, id);
   },
 

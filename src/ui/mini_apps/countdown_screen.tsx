@@ -1,5 +1,5 @@
 import { Box, Button, ButtonBase, IconButton, Typography } from '@mui/material';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { CountdownAppState } from '#/models/miniapps/countdown_app_state';
@@ -14,8 +14,6 @@ export function CountdownScreen() {
   const { countdown, setDuration, toggle, reset, leave } = useViewModel(CountdownViewModel);
   const { duration } = countdown;
   const [isReady, setReady] = useState(countdown.endsAt !== null || countdown.left !== null);
-  const onLeave = useEffectEvent(leave);
-  useEffect(() => () => onLeave(), []);
 
   const edit = async () => {
     const result = await navigator.push(NumbericKeyboardDialog, {
@@ -26,7 +24,7 @@ export function CountdownScreen() {
   const seconds = texts.replaceText('count_seconds', '%%SECONDS%%', duration);
 
   return (
-    <TableScreen title={texts.text('countdown_title')}>
+    <TableScreen title={texts.text('countdown_title')} onLeave={() => leave()}>
       <Box
         sx={{
           flex: 1,

@@ -20,9 +20,9 @@ import { SvgPictureView } from '#/ui/widgets/svg_picture';
 /** The score sheet of one game, for everybody who played. */
 export function NekoSyndicatePointsScreen() {
   const { texts } = useApp();
-  const { players, onChangeMission } = useViewModel(NekoSyndicatePointsViewModel);
+  const { players, onChangeMission, onLeave } = useViewModel(NekoSyndicatePointsViewModel);
   return (
-    <TableScreen title={texts.text('neko_syndicate_title')}>
+    <TableScreen title={texts.text('neko_syndicate_title')} onLeave={() => void onLeave()}>
       {players.length === 0 ? (
         <Message message={texts.text('no_players_in_play')} />
       ) : (

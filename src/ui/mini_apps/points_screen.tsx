@@ -18,7 +18,7 @@ const maxInSight = 6;
 /** A counter for everybody who plays. */
 export function PointsScreen() {
   const texts = useTexts();
-  const { standings, onChangeScore, onRestore } = useViewModel(PointsViewModel);
+  const { standings, onChangeScore, onRestore, onLeave } = useViewModel(PointsViewModel);
   const [step, setStep] = useState<Step>(1);
   const { remember, undo } = useUndo();
 
@@ -28,7 +28,11 @@ export function PointsScreen() {
   };
 
   return (
-    <TableScreen title={texts.text('points_title')} actions={<UndoButton undo={undo} />}>
+    <TableScreen
+      title={texts.text('points_title')}
+      actions={<UndoButton undo={undo} />}
+      onLeave={() => void onLeave()}
+    >
       {standings.length === 0 ? (
         <Message message={texts.text('no_players_in_play')} />
       ) : (

@@ -1,5 +1,5 @@
 import { Box, IconButton } from '@mui/material';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { Icon } from '#/ui/widgets/icon';
@@ -8,15 +8,19 @@ import { BackButton, TopBar } from '#/ui/widgets/screen';
 type Props = {
   title: string;
   actions?: ReactNode;
+  /** Called when the page closes, whichever way. */
+  onLeave?: () => void;
   /** Fills the whole screen below the bar, and scrolls by itself where it has to. */
   children: ReactNode;
 };
 
 /** The frame of a tool that lies on the table between the players: the phone stays on. */
-export function TableScreen({ title, actions, children }: Props) {
+export function TableScreen({ title, actions, onLeave = () => {}, children }: Props) {
   const { platform } = useApp();
   const close = useClose();
   useEffect(() => platform.wakeLock.keepOn(), [platform]);
+  const leave = useEffectEvent(onLeave);
+  useEffect(() => () => leave(), []);
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <TopBar leading={<BackButton onPressed={() => close()} />} title={title} actions={actions} />

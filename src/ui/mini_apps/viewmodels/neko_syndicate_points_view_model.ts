@@ -38,7 +38,9 @@ export const NekoSyndicatePointsViewModel = {
       const sheet = { ...sheetOf(store.getState(), result), ...changes };
       store.dispatch(ChangePlayerNekoSyndicateMiniAppAction(sheet));
       const score = NekoSyndicatePointPlayerMiniAppState.total(sheet);
-      await changeResult(editor, { result, team: null }, () => ({ score }));
+      await changeResult(editor, { result, team: null }, () => ({ score }), {
+        isUploadedLater: true,
+      });
     };
     return {
       onChangeLevel: (
@@ -52,6 +54,8 @@ export const NekoSyndicatePointsViewModel = {
 
       onChangeMission: (result: PlayersPlaysState, mission: NekoSyndicateMission, points: number) =>
         change(result, { [mission]: points }),
+
+      onLeave: () => editor.upload(),
     };
   },
 };

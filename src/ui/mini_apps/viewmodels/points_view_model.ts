@@ -18,14 +18,18 @@ export const PointsViewModel = {
     return {
       /** Whoever was marked as the winner may be so no longer. */
       onChangeScore: (standing: Standing, amount: number) =>
-        changeResult(editor, standing, ({ score }) => ({
-          score: (score ?? 0) + amount,
-          winner: false,
-        })),
+        changeResult(
+          editor,
+          standing,
+          ({ score }) => ({ score: (score ?? 0) + amount, winner: false }),
+          { isUploadedLater: true },
+        ),
 
       /** Takes such a change back. */
       onRestore: (standing: Standing, { score, winner }: PlayersPlaysState) =>
-        changeResult(editor, standing, () => ({ score, winner })),
+        changeResult(editor, standing, () => ({ score, winner }), { isUploadedLater: true }),
+
+      onLeave: () => editor.upload(),
     };
   },
 };

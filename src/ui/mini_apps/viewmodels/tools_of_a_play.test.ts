@@ -1,13 +1,18 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, testApp } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
 import type { PlayState } from '#/models/play_state';
+import { testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
+import type { HttpRequest } from '#/platform/http_client';
 import { testBackup } from '#/services/test_backup';
 import { fromJson, toJson } from '#/store/app_document';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { LifePointsViewModel } from '#/ui/mini_apps/viewmodels/life_points_view_model';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
 import { PointsViewModel } from '#/ui/mini_apps/viewmodels/points_view_model';
+import { startBggForTests } from '../../../../fake_bgg/with_relay';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 
@@ -59,6 +64,42 @@ test('every tap counts, for the one whose counter it is', async () => {
     [null, true],
     [null, false],
   ]);
+});
+
+test('BGG hears of the points when the counters are put away', async () => {
+  const service = await startBggForTests();
+  const sent: HttpRequest[] = [];
+  const services = await testServices(() => {
+    const client = service.newClient();
+    return {
+      ...client,
+      send(request) {
+        if (request.form) sent.push(request);
+        return client.send(request);
+      },
+    };
+  });
+  services.store.dispatch(
+    UsernameCollectionBGGAction({ username: 'newcomer', password: 'meeple' }),
+  );
+  await services.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Mancala', bggId: 3 }],
+      players: [{ name: 'Ana' }],
+      plays: [{ playDate: '2024-03-07 20:00:00', gameId: 1 }],
+      playersPlays: [{ playId: 1, playerId: 1 }],
+    }),
+  );
+  const play = await PlaysModule.getPlaysById(services, 1);
+  const page = openPage(services, '/play', play as PlayState);
+  const points = PointsViewModel.operations(page);
+  const [ana] = PointsViewModel.select(page.store.getState()).standings;
+  for (let taps = 0; ana && taps < 20; taps++) await points.onChangeScore(ana, 1);
+  await points.onLeave();
+  const onBgg = () => service.bgg.world.accounts[1]?.plays;
+  await eventually(() => expect(onBgg()).toMatchObject([{ players: [{ score: '20' }] }]));
+  expect(sent).toHaveLength(1);
+  await service.close();
 });
 
 test('a team counts together', async () => {

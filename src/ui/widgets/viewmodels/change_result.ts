@@ -1,6 +1,6 @@
 import { PlayState } from '#/models/play_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
-import type { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
+import type { Edit, PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
 import type { Standing } from '#/ui/widgets/viewmodels/standings';
 
 /** What can be said of a result; the player and the team stay. */
@@ -16,8 +16,10 @@ export const changeResult = (
   editor: PlayEditor,
   standing: Pick<Standing, 'result' | 'team'>,
   change: Change,
+  options: Pick<Edit, 'isUploadedLater'> = {},
 ): Promise<void> =>
   editor.edit({
+    ...options,
     show(play) {
       const changed = changedRows(play, standing, change);
       return {

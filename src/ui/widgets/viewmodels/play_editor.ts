@@ -4,6 +4,7 @@ import { inTurn } from '#/extensions/in_turn';
 import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
+import { startUpload } from '#/modules/upload_play';
 import type { RepositoryService } from '#/services/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 
@@ -12,6 +13,11 @@ export type Edit = Readonly<{
   show?: (play: PlayState) => Partial<PlayState>;
   /** Gets the play as it is in the log. */
   store: (tx: RepositoryService, play: PlayState) => Promise<unknown>;
+  /**
+   * For what changes every few seconds: BGG hears of it with `upload`, or at the next start at the
+   * latest.
+   */
+  isUploadedLater?: boolean;
 }>;
 
 const QUEUE = 'edits of plays';
@@ -29,14 +35,15 @@ export class PlayEditor {
   }
 
   /** Quick edits wait for each other: each one finds the play as the one before has left it. */
-  async edit({ show, store }: Edit): Promise<void> {
+  async edit({ show, store, isUploadedLater = false }: Edit): Promise<void> {
     const { play } = this;
     if (!play) return;
     const { id } = play;
     if (show) this.#app.store.dispatch(UpdateCurrentPlayAction({ ...play, ...show(play) }));
     await inTurn(QUEUE, async isLast => {
       try {
-        const changed = await PlaysModule.update(this.#app, { id }, store);
+        const options = { isUploadedLater };
+        const changed = await PlaysModule.update(this.#app, { id }, store, options);
         // The page already shows what waits behind it.
         if (isLast()) showStored(this.#app, changed);
       } catch (error) {
@@ -44,6 +51,12 @@ export class PlayEditor {
         throw error;
       }
     });
+  }
+
+  /** Tells BGG what the edits so far have kept from it. */
+  async upload(): Promise<void> {
+    const { play } = this;
+    if (play) await inTurn(QUEUE, async () => startUpload(this.#app, play.id));
   }
 }
 
