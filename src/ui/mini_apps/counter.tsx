@@ -97,7 +97,7 @@ export function Counter({ label, heading, value, step, onChanged }: Props) {
             fontVariantNumeric: 'tabular-nums',
             whiteSpace: 'nowrap',
             // As large as the place allows, and long numbers smaller.
-            fontSize: `min(62cqh, ${82 / Math.max(3, shown.length)}cqw)`,
+            fontSize: `min(62cqh, ${74 / Math.max(2, shown.length)}cqw)`,
           }}
         >
           {shown}

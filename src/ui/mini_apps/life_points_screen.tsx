@@ -27,7 +27,7 @@ export function LifePointsScreen() {
   const { life, restore } = model;
   const [step, setStep] = useState<Step>(1);
   const [isStartingAnew, setStartingAnew] = useState(false);
-  const { remember, undo } = useUndo();
+  const { remember, forget, undo } = useUndo();
   const hasPlayers = life !== null && life.players.length > 0;
   const isCounting = hasPlayers && life.configured && !isStartingAnew;
 
@@ -48,8 +48,8 @@ export function LifePointsScreen() {
       title={texts.text('life_points_title')}
       actions={
         <>
-          {isCounting && <UndoButton undo={undo} />}
-          {hasPlayers && life.playId === null && (
+          {(isCounting || (undo && !isStartingAnew)) && <UndoButton undo={undo} />}
+          {hasPlayers && (
             <IconButton color="inherit" aria-label={texts.text('restart')} onClick={chooseOthers}>
               <Icon name="restart_alt" />
             </IconButton>
@@ -72,6 +72,7 @@ export function LifePointsScreen() {
           showLifeSecondary={life.showLifeSecondary}
           onDone={start => {
             if (life.configured) remember(() => restore(life));
+            else forget();
             model.onConfigure(life, start);
             setStartingAnew(false);
           }}

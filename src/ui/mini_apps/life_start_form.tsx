@@ -1,4 +1,4 @@
-import { Box, IconButton, Slider, Typography } from '@mui/material';
+import { Box, Button, IconButton, Slider, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -6,7 +6,6 @@ import type { LifeStart } from '#/ui/mini_apps/viewmodels/life_points_view_model
 import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
 import { Icon } from '#/ui/widgets/icon';
-import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
 type Props = { showLifeSecondary: boolean; onDone: (start: LifeStart) => void };
 
@@ -38,12 +37,11 @@ export function LifeStartForm({ showLifeSecondary, onDone }: Props) {
           )}
         </Box>
       </Box>
-      <CreateBar
-        text={texts.text('continue')}
-        enabled
-        isSaving={false}
-        onPressed={() => onDone(start)}
-      />
+      <Box sx={{ display: 'grid', p: 2 }}>
+        <Button variant="contained" size="large" onClick={() => onDone(start)}>
+          {texts.text('continue')}
+        </Button>
+      </Box>
     </>
   );
 }

@@ -12,8 +12,9 @@ import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
 import { Message } from '#/ui/widgets/message';
 import { getName, type Standing } from '#/ui/widgets/viewmodels/standings';
 
-/** So many fit on a phone; the others are reached by scrolling. */
-const maxInSight = 6;
+/** Six fit on a phone. Of more, half a counter shows that there is something to scroll to. */
+const rowHeight = (counters: number, columns: number) =>
+  `calc(100cqh / ${counters > 6 ? 5.5 / columns : Math.ceil(counters / columns)})`;
 
 /** A counter for everybody who plays. */
 export function PointsScreen() {
@@ -42,11 +43,11 @@ export function PointsScreen() {
             <Box
               sx={{
                 display: 'grid',
-                gridAutoRows: `calc(100cqh / ${Math.min(standings.length, maxInSight)})`,
+                gridAutoRows: rowHeight(standings.length, 1),
                 // A phone that lies on its side, or a tablet, has room for two columns.
                 '@container (min-width: 600px)': {
                   gridTemplateColumns: '1fr 1fr',
-                  gridAutoRows: `calc(100cqh / ${Math.ceil(Math.min(standings.length, maxInSight) / 2)})`,
+                  gridAutoRows: rowHeight(standings.length, 2),
                 },
               }}
             >

@@ -7,6 +7,7 @@ export function useUndo() {
   return {
     /** Gets what takes the change back. */
     remember: (step: () => void) => setSteps(old => [...old, step]),
+    forget: () => setSteps([]),
     undo: last
       ? () => {
           setSteps(steps.slice(0, -1));

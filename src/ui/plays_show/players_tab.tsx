@@ -41,35 +41,42 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
   const enterScores = (first: Standing | null) =>
     changeResults(() => navigator.push(ScoresSheet, { first: first?.key ?? null }));
 
-  if (play.players.length === 0) {
+  const isEmpty = play.players.length === 0;
+  const hasScoreSheet = finalScoringCategories.length > 0 && !isEmpty;
+  const tools = (hasScoreSheet || miniApps.length > 0) && (
+    <Box component="li" sx={{ display: 'flex', gap: 1, px: 2, pb: 1, overflowX: 'auto' }}>
+      {hasScoreSheet && (
+        <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
+          {texts.text('final_scoring')}
+        </ToolButton>
+      )}
+      {miniApps.map(tool => (
+        <ToolButton
+          key={tool.id}
+          icon={getIcon(tool)}
+          onPressed={() => goToScreen(tool, route => void navigator.push(route))}
+        >
+          {texts.translateText(`%%${tool.name}%%`)}
+        </ToolButton>
+      ))}
+    </Box>
+  );
+
+  if (isEmpty) {
     return (
-      <Message message={texts.text('empty_players_message')}>
-        <Button variant="contained" onClick={onSelectPlayers}>
-          {texts.text('select_players')}
-        </Button>
-      </Message>
+      <>
+        {tools && <List>{tools}</List>}
+        <Message message={texts.text('empty_players_message')}>
+          <Button variant="contained" onClick={onSelectPlayers}>
+            {texts.text('select_players')}
+          </Button>
+        </Message>
+      </>
     );
   }
   return (
     <List>
-      {(finalScoringCategories.length > 0 || miniApps.length > 0) && (
-        <Box component="li" sx={{ display: 'flex', gap: 1, px: 2, pb: 1, overflowX: 'auto' }}>
-          {finalScoringCategories.length > 0 && (
-            <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
-              {texts.text('final_scoring')}
-            </ToolButton>
-          )}
-          {miniApps.map(tool => (
-            <ToolButton
-              key={tool.id}
-              icon={getIcon(tool)}
-              onPressed={() => goToScreen(tool, route => void navigator.push(route))}
-            >
-              {texts.translateText(`%%${tool.name}%%`)}
-            </ToolButton>
-          ))}
-        </Box>
-      )}
+      {tools}
       {getStandings(play).map(standing => {
         const { result, team } = standing;
         const taps = {

@@ -33,13 +33,15 @@ export function SwipePages({ id, pages, onTurn }: Props) {
     shownId.current = id;
   });
 
-  const pressed = ({ clientX }: PointerEvent) => {
+  // A second finger would be taken for a long way of the first.
+  const pressed = ({ clientX, isPrimary }: PointerEvent) => {
+    if (!isPrimary) return;
     start.current = clientX;
     moved.current = 0;
   };
 
-  const dragged = ({ clientX, buttons, pointerId, currentTarget }: PointerEvent) => {
-    if (start.current === null || buttons === 0 || !track.current) return;
+  const dragged = ({ clientX, buttons, isPrimary, pointerId, currentTarget }: PointerEvent) => {
+    if (!isPrimary || start.current === null || buttons === 0 || !track.current) return;
     const distance = clientX - start.current;
     // A finger that taps trembles.
     if (moved.current === 0 && Math.abs(distance) < 8) return;
@@ -49,7 +51,8 @@ export function SwipePages({ id, pages, onTurn }: Props) {
     track.current.style.transform = `translateX(${distance}px)`;
   };
 
-  const released = () => {
+  const released = ({ isPrimary }: PointerEvent) => {
+    if (!isPrimary) return;
     start.current = null;
     if (moved.current === 0 || !track.current) return;
     track.current.style.transform = '';
