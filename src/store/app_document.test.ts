@@ -11,7 +11,7 @@ beforeEach(() => logged.mockClear());
 /** No value here is one that a first start has. */
 const everythingChanged = [
   '{"test":true,"locale":"de","dev":true,"analyticConsent":true,"bggConsent":true',
-  '"showEditDialog":false,"statsDashboardUser1":4,"statsDashboardUser2":5,"gamesListLayout":1',
+  '"statsDashboardUser1":4,"statsDashboardUser2":5,"gamesListLayout":1',
   '"playsListLayout":1,"bggUser":"meeple","bggUserId":77,"logged":true,"totalGamesDashboard":false',
   '"ownDashboard":false,"prevownedDashboard":true,"fortradeDashboard":true,"wantDashboard":true',
   '"wanttoplayDashboard":false,"wanttobuyDashboard":true,"wishlistDashboard":false',
@@ -20,7 +20,7 @@ const everythingChanged = [
   '"searchAll":false,"searchOwn":true,"searchPrevowned":true,"searchFortrade":true',
   '"searchWant":true,"searchWanttoplay":true,"searchWanttobuy":true,"searchWishlist":true',
   '"searchPreordered":true,"games_tags":["with, comma","Ñandú"]',
-  '"installedDate":"2024-01-02 03:04:05","inAppReviewShowed":true,"exploreBGGUsers":["friend"]',
+  '"installedDate":"2024-01-02 03:04:05","exploreBGGUsers":["friend"]',
   '"versionApp":"1.2.3"',
   '"playsRange":{"playRange":7,"fromDay":"2024-02-01 00:00:00","fromToDay1":null,"fromToDay2":null}',
   '"playsRangePlayers":{"playRange":8,"fromDay":null,"fromToDay1":"2024-02-02 00:00:00","fromToDay2":"2024-02-03 00:00:00"}',
@@ -36,7 +36,7 @@ const everythingChanged = [
   '"pendingMettings":false,"hIndexProgressMePlayer":7.0,"hIndexMePlayer":6',
   '"oneMoreSectionInMenu":true,"orderSections":"17,16,15,14,13,1,11,7,10,9,6,5,8,3,12,2"',
   '"orderGameSections":"9,0","lastPlayDate":"2024-01-07 00:00:00","orderDashboard":"11"',
-  '"plays_tags":["solo"],"showHeroQuest":false,"statIdPlayers":"3,7","completedLeagues":false',
+  '"plays_tags":["solo"],"statIdPlayers":"3,7","completedLeagues":false',
   '"boardGameIdsImageRanking":[13,null],"titleImageRanking":"My \\"top\\"","captionImageRanking":""',
   '"gridSizeImageRanking":4,"showNumberImageRanking":false,"playerGamesSort":2',
   '"idsBlockedForMainAds":"a-1,b-2","noShowAIApps":true,"noShowInfoDialogInAI":true',
@@ -51,7 +51,7 @@ describe('the saved state', () => {
   test('comes back as it was, down to the last value', () => {
     const first = JSON.parse(toJson(AppState.init()));
     const changed = JSON.parse(everythingChanged);
-    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(97);
+    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(94);
     for (const key of Object.keys(first)) expect(changed[key], key).not.toEqual(first[key]);
 
     expect(toJson(fromJson(everythingChanged).state)).toBe(everythingChanged);

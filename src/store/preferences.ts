@@ -19,7 +19,6 @@ export type PreferencesState = Readonly<
     /** The chosen language; null follows the device. */
     locale: string | null;
     dev: boolean;
-    showEditDialog: boolean;
     /** The players whom the dashboard compares. */
     statsDashboardUser1: number | null;
     statsDashboardUser2: number | null;
@@ -30,7 +29,6 @@ export type PreferencesState = Readonly<
     /** Shows what is still being tried out. */
     test: boolean;
     installedDate: string | null;
-    inAppReviewShowed: boolean;
     versionApp: string | null;
     appTheme: AppTheme;
     appIndexColorTheme: number;
@@ -51,7 +49,6 @@ export type PreferencesState = Readonly<
     oneMoreSectionInMenu: boolean;
     /** Indexes of `DashboardSpaces`. */
     orderDashboard: readonly number[];
-    showHeroQuest: boolean;
     playerGamesSort: PlayerGamesSort;
     idsBlockedForMainAds: readonly string[];
     noShowAIApps: boolean;
@@ -69,7 +66,6 @@ export const PreferencesState = {
   init: (): PreferencesState => ({
     locale: null,
     dev: false,
-    showEditDialog: true,
     statsDashboardUser1: null,
     statsDashboardUser2: null,
     analyticConsent: false,
@@ -78,7 +74,6 @@ export const PreferencesState = {
     playsListLayout: 'CALENDAR',
     test: false,
     installedDate: null,
-    inAppReviewShowed: false,
     versionApp: null,
     appTheme: 'SYSTEM',
     appIndexColorTheme: 0,
@@ -105,7 +100,6 @@ export const PreferencesState = {
     orderGameSections: PreferencesState.getSectionGameTabOrdered(),
     oneMoreSectionInMenu: false,
     orderDashboard: PreferencesState.getDashboardOrdered(),
-    showHeroQuest: true,
     playerGamesSort: 'COUNT_PLAYS',
     idsBlockedForMainAds: [],
     noShowAIApps: false,
@@ -170,7 +164,6 @@ export const GamesListLayoutAction = createAction<GamesListLayout>('GamesListLay
 export const PlaysListLayoutAction = createAction<PlaysListLayout>('PlaysListLayoutAction');
 export const TestPreferenceAction = createAction<boolean>('TestPreferenceAction');
 export const InstalledDateAction = createAction<string>('InstalledDateAction');
-export const InAppReviewShowedAction = createAction<boolean>('InAppReviewShowedAction');
 export const VersionAppPreferenceAction = createAction<string>('VersionAppPreferenceAction');
 export const ResetPreferenceAction = createAction('ResetPreferenceAction');
 export const AppThemePreferenceAction = createAction<AppTheme>('AppThemePreferenceAction');
@@ -235,7 +228,6 @@ export const preferentesStateReducer = sliceReducer(PreferencesState.init, slice
     .set(PlaysListLayoutAction, 'playsListLayout')
     .set(TestPreferenceAction, 'test')
     .set(InstalledDateAction, 'installedDate')
-    .set(InAppReviewShowedAction, 'inAppReviewShowed')
     .set(VersionAppPreferenceAction, 'versionApp')
     .on(ResetPreferenceAction, () => PreferencesState.init())
     .set(AppThemePreferenceAction, 'appTheme')

@@ -6,7 +6,6 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 /** The games whose rules an assistant can be asked about. */
 export type RulesChatListAIState = Readonly<{
-  loading: boolean;
   /** The assistant is on offer. Saved. */
   useAI: boolean;
   items: readonly RulesChatAIState[];
@@ -14,7 +13,7 @@ export type RulesChatListAIState = Readonly<{
 }>;
 
 export const RulesChatListAIState = {
-  init: (): RulesChatListAIState => ({ loading: false, useAI: true, items: [], boardGames: [] }),
+  init: (): RulesChatListAIState => ({ useAI: true, items: [], boardGames: [] }),
 
   /** Where the rules of the game, or of the one that it expands, can be asked about. */
   getChat({ useAI, items }: RulesChatListAIState, game: GameState): RulesChatAIState | null {
@@ -24,14 +23,12 @@ export const RulesChatListAIState = {
   },
 };
 
-export const LoadingRulesAction = createAction<boolean>('LoadingRulesAction');
 export const LoadUserAIRulesAction = createAction<boolean>('LoadUserAIRulesAction');
 export const LoadRulesAction = createAction<readonly RulesChatAIState[]>('LoadRulesAction');
 export const LoadRuleGamesAction = createAction<readonly BoardGame[]>('LoadRuleGamesAction');
 
 export const rulesStateReducer = sliceReducer(RulesChatListAIState.init, slice =>
   slice
-    .set(LoadingRulesAction, 'loading')
     .set(LoadUserAIRulesAction, 'useAI')
     .set(LoadRulesAction, 'items')
     .set(LoadRuleGamesAction, 'boardGames'),
