@@ -60,7 +60,6 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   };
   await bringAlong(page);
   await tap(page, 'New play');
-  await tap(page, 'Choose a game');
   await page
     .getByRole('dialog')
     .getByRole('button', { name: 'The Tidal Weather Station' })

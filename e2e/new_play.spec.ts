@@ -18,7 +18,7 @@ test('a newcomer logs a play without a connection', async ({ page, context }) =>
   await expect(page.getByText('Backgammon')).toBeVisible();
 });
 
-test('a play with the players of the last one takes six taps', async ({ page }) => {
+test('a play with the players of the last one takes four taps', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla', 'Dan']);
   await page.goBack();
@@ -32,17 +32,16 @@ test('a play with the players of the last one takes six taps', async ({ page }) 
     addEventListener('pointerdown', count, true);
   });
   await tap(page, 'New play');
+  await expect(page.getByRole('dialog', { name: 'Games' })).toBeVisible();
   await expectAccessible(page);
-  await tap(page, 'Choose a game');
   await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
-  await step(page, 'Players').tap();
   await tap(page, 'Same players as last time (4)');
   await expect(page.getByRole('checkbox')).toHaveCount(4);
   await expectAccessible(page);
   await tap(page, 'Log a play');
   await expect(page.getByText('Dan')).toBeVisible();
   await expect(step(page, 'Players')).toBeHidden();
-  await expect(page.locator('body')).toHaveAttribute('data-taps', '6');
+  await expect(page.locator('body')).toHaveAttribute('data-taps', '4');
 });
 
 test('a play stands as soon as its page shows, even if the browser is killed', async () => {
@@ -64,7 +63,6 @@ test('a device without room says so, and the play can be saved later', async ({
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   await page.goBack();
   await tap(page, 'New play');
-  await tap(page, 'Choose a game');
   await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
 
   const devTools = await context.newCDPSession(page);
@@ -93,9 +91,11 @@ test('going back from a begun play or from changed notes asks first', async ({ p
   await page.goBack();
 
   await tap(page, 'New play');
+  await tap(page.getByRole('dialog'), 'Close');
   await tap(page, 'Back');
   await expect(step(page, 'Players')).toBeHidden();
   await tap(page, 'New play');
+  await tap(page.getByRole('dialog'), 'Close');
   await step(page, 'Players').tap();
   await tap(page, 'Same players as last time (2)');
   await page.goBack();

@@ -12,7 +12,6 @@ async function openNewPlay(page: Page) {
 
 test('a play gets to another phone as a code', async ({ page, browser, contextOptions }) => {
   await openNewPlay(page);
-  await tap(page, 'Choose a game');
   await page.getByRole('searchbox').fill('the ');
   await page.getByRole('dialog').getByRole('button', { name: /^The / }).first().tap();
   await addPlayers(page, ['Ana', 'Bob']);
@@ -24,6 +23,7 @@ test('a play gets to another phone as a code', async ({ page, browser, contextOp
 
   const other = await (await browser.newContext(contextOptions)).newPage();
   await openNewPlay(other);
+  await tap(other.getByRole('dialog'), 'Close');
   await tap(other, 'Scan a play');
   // This device has no camera.
   await expect(other.getByText(/The camera can’t be used/)).toBeVisible();

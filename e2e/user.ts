@@ -33,7 +33,6 @@ export async function logFirstPlay(
 ) {
   await tap(page, 'Plays');
   await tap(page, 'New play');
-  await tap(page, 'Choose a game');
   await page.getByRole('button', { name: 'Create a game' }).last().tap();
   await enter(page, game);
   await expect(page.getByRole('main').getByRole('heading', { name: game })).toBeVisible();

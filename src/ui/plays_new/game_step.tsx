@@ -5,11 +5,9 @@ import { showGenericErrorSnackbar } from '#/app/feedback';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
-import { chooseRandomGame } from '#/ui/plays_new/random_game';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
 import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures';
@@ -17,30 +15,21 @@ import { StepButton } from '#/ui/widgets/wizard/step_button';
 
 type Props = Pick<
   PlaysNewModel,
-  'game' | 'expansions' | 'onGame' | 'onAddToCollection' | 'onAddExpansion' | 'onRemoveExpansion'
->;
+  'game' | 'expansions' | 'onAddToCollection' | 'onAddExpansion' | 'onRemoveExpansion'
+> & {
+  /** Each asks for a game in its way. */
+  onChoose: () => void;
+  onChooseByLot: () => void;
+};
 
-export function GameStep({ game, onGame, onAddToCollection, ...model }: Props) {
-  const app = useApp();
-  const { navigator, texts } = app;
-  const chooseByLot = async () => {
-    const chosen = await chooseRandomGame(app);
-    if (chosen) await onGame(chosen);
-  };
-  const choose = async () => {
-    const chosen = await navigator.push(GamesDialog, {
-      searchInBGG: true,
-      showOwnedInSubGames: true,
-      topMessageOnSubGames: texts.text('owned_games_only'),
-    });
-    if (chosen) await onGame(chosen);
-  };
+export function GameStep({ game, onChoose, onChooseByLot, onAddToCollection, ...model }: Props) {
+  const texts = useTexts();
   return (
     <Stack spacing={2}>
       {game && <ChosenGame game={game} />}
       {game && !game.visible && <NotInCollection game={game} onAdd={onAddToCollection} />}
-      <StepButton filled={!game} text={texts.text('select_game')} onPressed={choose} />
-      <StepButton text={texts.text('play_random_game')} onPressed={chooseByLot} />
+      <StepButton filled={!game} text={texts.text('select_game')} onPressed={onChoose} />
+      <StepButton text={texts.text('play_random_game')} onPressed={onChooseByLot} />
       {game && GameState.hasBggId(game) && <Expansions bggId={game.bggId} {...model} />}
     </Stack>
   );

@@ -1,35 +1,71 @@
 import { IconButton } from '@mui/material';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { StoredGame } from '#/models/game_state';
 import { QRCode } from '#/models/qr_code';
 import { GameStep } from '#/ui/plays_new/game_step';
 import { LeagueStep } from '#/ui/plays_new/league_step';
 import { PlayersStep } from '#/ui/plays_new/players_step';
+import { chooseRandomGame } from '#/ui/plays_new/random_game';
 import {
   PlaysNewContainerViewModel,
   type PlaysNewModel,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
+import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { DayStep } from '#/ui/widgets/wizard/day_step';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { type Step, Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
-/** Logs a play, in as few taps as possible. */
+/** Logs a play, in as few taps as possible: each choice opens the next step that is still open. */
 export function PlaysNewScreen() {
   const app = useApp();
   const { navigator, texts } = app;
   const model = useViewModel(PlaysNewContainerViewModel);
   const { game, expansions, metting, onInit } = model;
   const [givenGame] = useState(game);
-  const [open, setOpen] = useState(() => firstStep(model));
+  /** The step that the user has opened; null after a choice, which leads on by itself. */
+  const [opened, setOpened] = useState<number | null>(null);
   useEffect(() => void onInit(), [onInit]);
-  const steps = useSteps(model);
+
+  const take = (chosen: StoredGame | null) => {
+    if (!chosen) return;
+    setOpened(null);
+    void model.onGame(chosen);
+  };
+  const chooseGame = async () =>
+    take(
+      await navigator.push(GamesDialog, {
+        searchInBGG: true,
+        showOwnedInSubGames: true,
+        topMessageOnSubGames: texts.text('owned_games_only'),
+      }),
+    );
+  // At a game night, the user has just turned away from its picker.
+  const askForGame = useEffectEvent(() => {
+    if (!game && !metting) void chooseGame();
+  });
+  useEffect(() => askForGame(), []);
+
+  const steps = useSteps({
+    ...model,
+    onChooseGame: chooseGame,
+    onChooseGameByLot: async () => take(await chooseRandomGame(app)),
+    onLocation: location => {
+      setOpened(null);
+      return model.onLocation(location);
+    },
+    onNewLocation: location => {
+      setOpened(null);
+      return model.onNewLocation(location);
+    },
+  });
 
   const isBegun =
     game?.id !== givenGame?.id ||
@@ -62,18 +98,24 @@ export function PlaysNewScreen() {
           : undefined
       }
     >
-      <Steps steps={steps} open={Math.min(open, steps.length - 1)} onOpened={setOpen} />
+      <Steps
+        steps={steps}
+        open={Math.min(opened ?? openStep(model), steps.length - 1)}
+        onOpened={setOpened}
+      />
     </WizardScreen>
   );
 }
 
-/** The first one that is likely to be still open. */
-function firstStep({ game, location }: PlaysNewModel): number {
-  if (location) return 3;
-  return game ? 2 : 1;
+/** The first one that waits for a choice. Only who names places is asked for one. */
+function openStep({ game, location, lastLocation }: PlaysNewModel): number {
+  if (!game) return 1;
+  return location || !lastLocation ? 3 : 2;
 }
 
-function useSteps(model: PlaysNewModel): readonly Step[] {
+type StepsModel = PlaysNewModel & { onChooseGame: () => void; onChooseGameByLot: () => void };
+
+function useSteps(model: StepsModel): readonly Step[] {
   const { texts } = useApp();
   const { dateTime, game, location, players, leagues } = model;
   const nameOf = (chosen: { name: string } | null) =>
@@ -84,7 +126,17 @@ function useSteps(model: PlaysNewModel): readonly Step[] {
       subtitle: getHumanDateTimeStringLang(texts, dateTime),
       content: <DayStep {...model} />,
     },
-    { title: texts.text('game'), subtitle: nameOf(game), content: <GameStep {...model} /> },
+    {
+      title: texts.text('game'),
+      subtitle: nameOf(game),
+      content: (
+        <GameStep
+          {...model}
+          onChoose={model.onChooseGame}
+          onChooseByLot={model.onChooseGameByLot}
+        />
+      ),
+    },
     {
       title: texts.text('location'),
       subtitle: nameOf(location),

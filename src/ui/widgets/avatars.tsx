@@ -1,7 +1,7 @@
 import { Badge, useTheme } from '@mui/material';
 import { amber, grey } from '@mui/material/colors';
+import { getContrastRatio } from '@mui/material/styles';
 import type { ReactNode } from 'react';
-import { contrastColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
@@ -43,7 +43,8 @@ function Circle({
         borderRadius: '50%',
         overflow: 'hidden',
         background: `${color} padding-box`,
-        color: contrastColor(color),
+        // Small letters need more contrast than `contrastColor` gives.
+        color: getContrastRatio('#ffffff', color) < 4.5 ? '#000000' : '#ffffff',
       }}
     >
       {children}

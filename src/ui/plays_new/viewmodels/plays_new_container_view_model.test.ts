@@ -179,3 +179,19 @@ test('a second tap does not save the play again, and a play that fails can be tr
   expect(await loadPlays()).toHaveLength(3);
   expect(play?.players.map(({ winner }) => winner)).toEqual([false, true]);
 });
+
+test.each([
+  [HARBOUR, RESCUE, true],
+  [RESCUE, HARBOUR, false],
+])('the players of game %i come to game %i as it is played', async (last, next, useTeams) => {
+  await model.onGame(await game(last));
+  model.onPlayersAndTeams({
+    useTeams: shown().useTeams,
+    players: [testPlayer(2), testPlayer(3)],
+    teams: [{ team: 1, players: [testPlayer(2), testPlayer(3)], winner: null, score: null }],
+  });
+  await model.save();
+  await updateLastPlays(app);
+  app.store.dispatch(ClearNewPlayAction({ game: await game(next), metting: null }));
+  expect(shown().lastLineup).toMatchObject({ useTeams, players: [{ id: 2 }, { id: 3 }] });
+});

@@ -52,21 +52,29 @@ const withoutTeams = (players: readonly PlayerState[]): Lineup => ({
   teams: [{ team: 1, players, winner: null, score: null }],
 });
 
-function lineupOf(play: PlayState): Lineup {
-  const players = play.players.map(({ player }) => player);
-  if (!PlayState.isUseTeams(play)) return withoutTeams(players);
-  const teams = PlayState.getTeamsState(play).map(
-    (team): TeamState => ({ ...team, winner: null, score: null }),
-  );
-  return { useTeams: true, players, teams };
+/** Those who all were in one team have played against a game, not against each other. */
+function lineupOf(play: PlayState, cooperative: boolean): Lineup {
+  const teams = PlayState.isUseTeams(play) ? PlayState.getTeamsState(play) : [];
+  if (teams.length > 1) {
+    return {
+      useTeams: true,
+      players: play.players.map(({ player }) => player),
+      teams: teams.map((team): TeamState => ({ ...team, winner: null, score: null })),
+    };
+  }
+  return { ...withoutTeams(play.players.map(({ player }) => player)), useTeams: cooperative };
 }
 
 /** Who played last time; null once somebody else than the owner of the device has been chosen. */
 function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
   const isUntouched = newPlay.players.every(({ id }) => id === me?.id);
   const lastPlay = dashboard.plays.find(({ players }) => players.length > 0);
-  return isUntouched && lastPlay ? lineupOf(lastPlay) : null;
+  return isUntouched && lastPlay ? lineupOf(lastPlay, newPlay.game?.cooperative ?? false) : null;
 }
+
+/** Where the last play was, if its place has been named. */
+const getLastLocation = ({ dashboard }: AppState): LocationState | null =>
+  dashboard.plays[0]?.location ?? null;
 
 const getLeagueChoices = ({
   game,
@@ -90,6 +98,7 @@ export const PlaysNewContainerViewModel = {
     ...state.newPlay,
     leagues: getLeagueChoices(state.newPlay),
     lastLineup: getLastLineup(state),
+    lastLocation: getLastLocation(state),
     meId: state.me?.id ?? null,
   }),
 
@@ -134,11 +143,11 @@ export const PlaysNewContainerViewModel = {
     return {
       /** Fills in what the user wants to have filled in. */
       async onInit(): Promise<void> {
-        const { preferences, dashboard } = store.getState();
+        const { preferences } = store.getState();
         store.dispatch(AddingNewPlayAction(false));
         const { game } = form();
         if (game) void onGame(game);
-        const lastLocation = dashboard.plays[0]?.location;
+        const lastLocation = getLastLocation(store.getState());
         if (preferences.addLastLocationInPlay && lastLocation) {
           store.dispatch(LocationNewPlayAction(lastLocation));
         }
