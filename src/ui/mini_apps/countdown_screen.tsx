@@ -77,24 +77,22 @@ export function CountdownScreen() {
   );
 }
 
-/** Draws again as long as the time runs, and with it the phone's clock. */
-function useNow(isRunning: boolean): number {
-  const [now, setNow] = useState(Date.now);
+/** Draws again while the time runs. Only the phone's clock says how far it is. */
+function useLeft(countdown: CountdownAppState): number | null {
+  const [, drawAgain] = useState(0);
+  const left = CountdownAppState.getLeft(countdown, Date.now());
+  const isRunning = countdown.endsAt !== null && left !== 0;
   useEffect(() => {
     if (!isRunning) return;
-    let frame = requestAnimationFrame(function tick() {
-      setNow(Date.now());
-      frame = requestAnimationFrame(tick);
-    });
-    return () => cancelAnimationFrame(frame);
+    const timer = setInterval(() => drawAgain(count => count + 1), 100);
+    return () => clearInterval(timer);
   }, [isRunning]);
-  return now;
+  return left;
 }
 
 function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () => void }) {
   const { texts } = useApp();
-  const now = useNow(countdown.endsAt !== null);
-  const left = CountdownAppState.getLeft(countdown, now);
+  const left = useLeft(countdown);
   const isOver = left === 0;
   const isPaused = countdown.left !== null;
   const total = countdown.duration * 1000;
