@@ -13,6 +13,9 @@ export type PlayerPage = Readonly<{
   view: ReactNode;
 }>;
 
+const scrollIntoView = (element: HTMLElement | null) =>
+  element?.scrollIntoView({ inline: 'center', block: 'nearest' });
+
 /** A page for each player, and below them how everybody is doing. */
 export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
   const texts = useTexts();
@@ -41,6 +44,7 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
             return (
               <ButtonBase
                 key={position}
+                ref={isCurrent ? scrollIntoView : undefined}
                 aria-label={`${name}: ${total}`}
                 aria-current={isCurrent}
                 onClick={() => setCurrent(position)}
