@@ -50,7 +50,7 @@ async function importAll(relay: string, requests: HttpRequest[]): Promise<number
   const start = performance.now();
   const result = await BGGTaskModule.performDownloadBGG(app, USER);
   const duration = performance.now() - start;
-  const games = await app.repository.gamesService.getCountVisibleGames();
+  const { length: games } = await app.repository.gamesService.getGames();
   const plays = await app.repository.playsService.getCountPlays();
   if (result !== 'completed' || games !== GAMES || plays !== PLAYS) {
     throw new Error(`${result}: ${games} games, ${plays} plays`);

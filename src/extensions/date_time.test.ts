@@ -83,13 +83,6 @@ test('the last weekend of a Saturday ends before it begins', () => {
   ]);
 });
 
-test('both bounds of a period count as whole days', () => {
-  const inside = (date: string) =>
-    DateTime.isBetween(date, '2024-05-05 18:00:00', '2024-05-07 08:00:00');
-  expect(['2024-05-05', '2024-05-05 07:00:00', '2024-05-07 22:00:00'].every(inside)).toBe(true);
-  expect(['2024-05-04 23:59:59', '2024-05-08'].some(inside)).toBe(false);
-});
-
 test.each([
   [
     'isChristmas',

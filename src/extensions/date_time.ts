@@ -130,10 +130,6 @@ export const isToday = (date: string, current = now()): boolean => isSameDay(dat
 export const isYesterday = (date: string, current = now()): boolean =>
   isSameDay(date, addDays(current, -1));
 
-/** Both the first and the last day count whole, whatever their times. */
-export const isBetween = (date: string, start: string, end: string): boolean =>
-  getDateStringDB(start) <= getDateStringDB(date) && getDateStringDB(date) <= getDateStringDB(end);
-
 export const isMonday = (date: string): boolean => weekday(date) === 1;
 
 /** 21 to 25 December, but not the very first moment. */
@@ -246,9 +242,3 @@ export function getHumanMinimalDateStringLang(
   // The first screen shows such days, and would wait for `Intl` longer than for all else on it.
   return texts.replaceText(`short_day_month_${getMonth(date)}` as TextKey, '0', getDay(date));
 }
-
-export const getHumanShortDateStringLang = (
-  texts: BoardGamesLocalizations,
-  date: string,
-  current = now(),
-): string => relativeDay(texts, date, current) ?? dayAndMonth(texts, date);

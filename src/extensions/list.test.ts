@@ -12,7 +12,6 @@ test.each([
 });
 
 test('duplicates stand in the order in which they come again', () => {
-  expect(List.getDuplicates([1, 2, 1, 3, 2, 1])).toEqual([1, 2]);
   const copies = [
     { id: 7, collid: 1 },
     { id: 7, collid: 2 },

@@ -36,11 +36,6 @@ export function getDuplicatesBy<Item>(
   });
 }
 
-/** The values that occur more than once, each one once. */
-export const getDuplicates = <Value extends string | number>(values: readonly Value[]): Value[] => [
-  ...new Set(getDuplicatesBy(values, value => value)),
-];
-
 /** "2–4, 6": runs of successive numbers, in the order given. */
 export function asRange(numbers: readonly number[]): string {
   const runs: { first: number; last: number }[] = [];

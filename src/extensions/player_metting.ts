@@ -4,9 +4,6 @@ import type { PlayerState } from '#/models/player_state';
 
 const mostPointsFirst = (a: PlayerScore, b: PlayerScore) => b.score - a.score;
 
-export const copyAndSortByScore = (standings: readonly PlayerScore[]): PlayerScore[] =>
-  standings.toSorted(mostPointsFirst);
-
 /** The standings of a meeting or league. Only points count: there are no winners to put first. */
 export const addPositionToPlayers = (standings: readonly PlayerScore[]): PlayerScore[] =>
   withPositions(standings, mostPointsFirst).map(({ player, position }) => ({

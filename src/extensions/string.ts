@@ -3,8 +3,6 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import { ChallengeRegion, ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
 
-export { calculateOperation } from '#/extensions/calculator';
-
 // Dates.
 
 /** The local date-time that a stored or received text denotes; null, and a log entry, for no date. */
@@ -83,9 +81,6 @@ export const toLowerCaseByLang = (texts: BoardGamesLocalizations, text: string):
 
 export const noInfoIfIsEmpty = (texts: BoardGamesLocalizations, text: string): string =>
   text || texts.text('no_info');
-
-export const substringEllipsis = (text: string): string =>
-  text.length >= 15 ? `${text.slice(0, 15)}...` : text;
 
 // Stored codes.
 

@@ -74,7 +74,6 @@ test('says nothing of an account whose lists BGG does not give', async () => {
   service.bgg.next({ match: '/xmlapi2/plays', status: 404, times: 99 });
   await reloadInfoForUpdateBGG(app);
   expect(compared().logged).toBe(false);
-  expect(app.store.getState().collectionBGG.loginError).toBe(true);
 });
 
 test('compares nothing when BGG does not know the password', async () => {

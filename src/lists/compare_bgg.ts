@@ -5,7 +5,6 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/table_changes';
-import { LoginErrorBGGAction } from '#/store/collection_bgg';
 import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
 
 type Comparison = Partial<UpdateBGGState>;
@@ -26,10 +25,7 @@ export async function reloadInfoForUpdateBGG(
       services,
       async () => {
         const username = fakeUser ?? (await signIn(services));
-        const comparison = username === null ? null : await readComparison(services, username);
-        const isUnknown = comparison === null && getBGGUser(services) !== null;
-        store.dispatch(LoginErrorBGGAction(isUnknown));
-        return comparison ?? {};
+        return (username !== null && (await readComparison(services, username))) || {};
       },
       LoadUpdateBGGAction,
     );

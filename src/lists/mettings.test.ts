@@ -4,7 +4,7 @@ import { updateLeagues } from '#/lists/leagues';
 import {
   updateActiveMettingInDashboardFromMettings,
   updateMettings,
-  updateMettingsAndDashboardItems,
+  updateMettingsAndActive,
   updatePlaysInActiveDashboardMetting,
 } from '#/lists/mettings';
 import { testBackup } from '#/services/test_backup';
@@ -83,7 +83,7 @@ describe('the dashboard', () => {
 
   test('forgets it once it is over', async () => {
     await app.repository.mettingsService.updateMettings({ id: 2, active: 0, finished: 1 });
-    await updateMettingsAndDashboardItems(app);
+    await updateMettingsAndActive(app);
     expect(app.store.getState().dashboard).toMatchObject({
       activeMetting: null,
       playsInMetting: [],

@@ -66,8 +66,3 @@ export const updateMettingsAndActive = reading(
     await updatePlaysInActiveDashboardMetting(services);
   },
 );
-
-/** After a change that may concern the game night that is under way. */
-export async function updateMettingsAndDashboardItems(services: Services): Promise<void> {
-  if (services.store.getState().dashboard.activeMetting) await updateMettingsAndActive(services);
-}

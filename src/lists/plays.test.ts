@@ -42,19 +42,17 @@ afterEach(() => {
 
 const shown = () => app.store.getState().plays.plays.map(({ id }) => id);
 
-test.each<[Partial<PlayRangeState>, string[], number[], number]>([
-  [{ playRange: 'ALL' }, [], [4, 3, 2, 1], 6],
-  [{ playRange: 'MONTHS_1' }, [], [4, 3, 2], 5],
-  [{ playRange: 'FROM_DAY', fromDay: '2024-03-02 00:00:00' }, [], [4, 3], 2],
-  [{ playRange: 'FROM_TO_DAY', fromToDay2: '2024-03-01 00:00:00' }, [], [2, 1], 4],
-  [{ playRange: 'ALL' }, ['finale', 'party'], [4, 2, 1], 5],
-])('lists the plays of %o with one of %o', async (range, tags, expected, sum) => {
+test.each<[Partial<PlayRangeState>, string[], number[]]>([
+  [{ playRange: 'ALL' }, [], [4, 3, 2, 1]],
+  [{ playRange: 'MONTHS_1' }, [], [4, 3, 2]],
+  [{ playRange: 'FROM_DAY', fromDay: '2024-03-02 00:00:00' }, [], [4, 3]],
+  [{ playRange: 'FROM_TO_DAY', fromToDay2: '2024-03-01 00:00:00' }, [], [2, 1]],
+  [{ playRange: 'ALL' }, ['finale', 'party'], [4, 2, 1]],
+])('lists the plays of %o with one of %o', async (range, tags, expected) => {
   app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), ...range }));
   app.store.dispatch(LoadPlaysTagsFilterAction(tags));
   await updateListPlays(app);
   expect(shown()).toEqual(expected);
-  const { countAllPlays, sumAllPlays } = app.store.getState().plays;
-  expect([countAllPlays, sumAllPlays]).toEqual([expected.length, sum]);
 });
 
 test('finds plays by the game, also one that has left the collection', async () => {

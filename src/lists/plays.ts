@@ -1,5 +1,4 @@
 import { firstDayMonth, lastDayMonth, now } from '#/extensions/date_time';
-import { getQuantityPlays } from '#/extensions/list';
 import { prepareToSearch } from '#/extensions/string';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
@@ -12,12 +11,7 @@ import { PlaysModule } from '#/modules/plays_module';
 import { readManyPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { LoadCollectionAction, LoadLastPlaysDashboardAction } from '#/store/dashboard';
-import {
-  LoadCountPlaysAction,
-  LoadEventsPlaysAction,
-  LoadingPlaysAction,
-  LoadPlaysAction,
-} from '#/store/plays';
+import { LoadEventsPlaysAction, LoadingPlaysAction, LoadPlaysAction } from '#/store/plays';
 
 /** The plays section: the list of a period or what was searched for, or the calendar. */
 export const updateShownPlays = reading(
@@ -73,8 +67,6 @@ export async function updateListPlays(services: Services): Promise<void> {
     services,
     async show => readList(services, await getIdsInRange(services, playRange), show, hasTag),
     LoadPlaysAction,
-    plays =>
-      LoadCountPlaysAction({ countAllPlays: plays.length, sumAllPlays: getQuantityPlays(plays) }),
   );
 }
 

@@ -6,20 +6,6 @@ import { GameRepository } from '#/models/repository/game_repository';
 const game = (values: Partial<GameRepository> = {}) =>
   GameState.fromRepository({ ...GameRepository.empty(), name: 'Catan', ...values });
 
-test.each([
-  ['https://example.org/cover.jpg', 'https://example.org/cover.jpg'],
-  ['cover.jpg', 'photos/cover.jpg'],
-  // Old rows, and files from elsewhere, name a whole path.
-  ['/data/user/0/files/cover.jpg', 'photos/cover.jpg'],
-  ['../../cover.jpg', 'photos/cover.jpg'],
-  ['', null],
-  [null, null],
-])('the picture %s is at %s, whatever the thumbnail is', (urlImage, address) => {
-  const mixed = game({ urlImage, urlThumb: 'https://example.org/thumb.jpg' });
-  expect(GameState.getFixUrlImage(mixed, 'photos')).toBe(address);
-  expect(GameState.getFixUrlThumb(mixed, 'photos')).toBe('https://example.org/thumb.jpg');
-});
-
 test('the summary names what is known', () => {
   const known = game({ minPlayTime: 60, averageweight: 2.314, average: 7, yearPublished: 1995 });
   expect(GameState.getDescription(testTexts(), known)).toBe(

@@ -8,7 +8,7 @@ import { recordText } from '#/models/record_text';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
-import { readDate, readPicture, readTexts } from '#/models/stored_values';
+import { readDate, readTexts } from '#/models/stored_values';
 
 /** One game of the collection, or one that only a play, a meeting or BGG knows of. */
 export type GameState = CollectionStatuses &
@@ -101,12 +101,6 @@ export const GameState = {
   isInternetImage: ({ urlImage, urlThumb }: GameState): boolean =>
     Boolean(urlImage && urlThumb) &&
     [urlImage, urlThumb].some(picture => picture?.startsWith('http')),
-
-  getFixUrlImage: (game: GameState, folder: string): string | null =>
-    readPicture(game.urlImage, folder),
-
-  getFixUrlThumb: (game: GameState, folder: string): string | null =>
-    readPicture(game.urlThumb, folder),
 
   /** What a shared picture needs of the game, null when it has no picture. */
   toSimpleBoardGame: (

@@ -2,7 +2,6 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import { recordText } from '#/models/record_text';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Draft, Stored } from '#/models/repository/record';
-import { readPicture } from '#/models/stored_values';
 
 export type PlayerState = Readonly<{
   id: number;
@@ -51,9 +50,6 @@ export const PlayerState = {
     if (player.isAnonymous) return 'Anonymous player';
     return player.isAutoma ? 'Automa' : player.name;
   },
-
-  getFixImage: (player: PlayerState, folder: string): string | null =>
-    readPicture(player.image, folder),
 
   toString: recordText,
 };

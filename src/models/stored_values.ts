@@ -1,5 +1,4 @@
 import { getDateTime } from '#/extensions/string';
-import { fileNameOf } from '#/platform/file_store';
 
 /** How rows keep what has no column type of its own. */
 
@@ -16,9 +15,3 @@ export const joinIds = (records: readonly Readonly<{ id: number }>[]): string =>
 export const readTexts = (text: string | null): string[] => (text ? text.split(',') : []);
 
 export const readDate = (text: string | null): string | null => (text ? getDateTime(text) : null);
-
-/** A picture is a web address or a file in the folder. */
-export function readPicture(picture: string | null, folder: string): string | null {
-  if (!picture || picture.startsWith('http')) return picture || null;
-  return `${folder}/${fileNameOf(picture)}`;
-}

@@ -1,5 +1,4 @@
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import { PlayerState } from '#/models/player_state';
+import type { PlayerState } from '#/models/player_state';
 
 /** A team of one play. */
 export type TeamState = Readonly<{
@@ -10,8 +9,4 @@ export type TeamState = Readonly<{
   score: number | null;
 }>;
 
-export const TeamState = {
-  /** The players' first names. */
-  getName: (texts: BoardGamesLocalizations, team: TeamState): string =>
-    team.players.map(player => PlayerState.getName(texts, player).trim().split(' ')[0]).join(', '),
-};
+export const TeamState = {};

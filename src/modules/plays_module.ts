@@ -15,12 +15,6 @@ const read = async ({ repository }: Services, rows: Rows): Promise<PlayState[]> 
 
 /** What the user does with logged plays, here and on BGG. Lists have the newest play first. */
 export const PlaysModule = {
-  /** null when its game is gone. */
-  async getPlay({ repository }: Services, row: Stored<PlaysRepository>): Promise<PlayState | null> {
-    const [play = null] = await readPlays(repository, [row]);
-    return play;
-  },
-
   getPlaysById: ({ repository }: Services, id: number) => readPlay(repository, id),
 
   getPlaysByIds: (services: Services, ids: readonly number[]) =>
@@ -33,10 +27,6 @@ export const PlaysModule = {
   getPlays: (services: Services, day: string) =>
     read(services, services.repository.playsService.getPlays(day)),
 
-  /** Both days count whole. */
-  getPlaysByInterval: (services: Services, start: string, end: string) =>
-    read(services, services.repository.playsService.getPlaysByInterval(start, end)),
-
   getPlaysByGame: (services: Services, gameId: number) =>
     read(services, services.repository.playsService.getPlaysByGame(gameId)),
 
@@ -48,25 +38,6 @@ export const PlaysModule = {
 
   getPlaysByMetting: (services: Services, mettingId: number) =>
     read(services, services.repository.mettingsService.getPlaysByMetting(mettingId)),
-
-  /** The plays in which all of them took part. */
-  async getPlaysByPlayers(
-    services: Services,
-    playerIds: readonly number[],
-    start: string | null = null,
-    end: string | null = null,
-  ): Promise<PlayState[]> {
-    if (playerIds.length === 0) return [];
-    const { statisticsService } = services.repository;
-    const found = await statisticsService.getInfoGenericRepositoryByPlayers(playerIds, {
-      start,
-      end,
-    });
-    return PlaysModule.getPlaysByIds(
-      services,
-      found.map(({ id }) => id),
-    );
-  },
 
   getLastPlays: (services: Services) =>
     read(services, services.repository.playsService.getLastPlays({ limit: 9 })),

@@ -116,8 +116,6 @@ const meepleColors: readonly Readonly<{ key: TextKey; color: string; names: stri
 const podium = ['#efb810', '#c0c0c0', '#cd7f32'];
 
 export const ResColors = {
-  getThemeColors: (): Color[] => themeColors.map(([color]) => color),
-  getThemeAccentColors: (): Color[] => themeColors.map(([, accent]) => accent),
   getThemeColor: (index: number): Color => themeColors[index]?.[0] ?? blue,
   getThemeAccentColor: (index: number): Color => themeColors[index]?.[1] ?? blue,
 

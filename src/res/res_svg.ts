@@ -46,6 +46,5 @@ export const ResSvg = {
   nekoCardFailed: colored('neko_card_failed', 28),
   nekoCardNoDeliver: colored('neko_card_no_deliver', 28),
   nekoCardChecked: colored('neko_card_checked', 28),
-  nekoStar: colored('neko_star', 28),
   nekoSushi: colored('neko_sushi', 28),
 };

@@ -56,11 +56,6 @@ export class Table<Row> {
     return this.#insert(this.#record.toMapWithoutId(row));
   }
 
-  /** Stores a row under its own id, so that what refers to it stays true. */
-  async insertWithId(row: Row): Promise<number> {
-    return this.#insert(this.#record.toMap(row));
-  }
-
   /** New rows at once: all or none, or with `skipFailing` all that can be stored. */
   async insertAll(rows: readonly Row[], options?: { skipFailing: boolean }): Promise<void> {
     const { table, toMapWithoutId } = this.#record;

@@ -33,7 +33,7 @@ test('keeps one answer of each type for a game', async () => {
   ]);
   const found = await cache.getBoardGameCacheByCacheIds([9, 3, 5]);
   expect(found.map(({ data }) => data)).toEqual(['new', 'other']);
-  expect(await cache.getCountCacheItems()).toBe(2);
+  expect(await cache.getCountAll()).toBe(3);
 
   await cache.deleteCacheByCacheIdAndType(9, 'BOARDGAME');
   expect(await cache.getBoardGameCacheByCacheId(9)).toBeNull();

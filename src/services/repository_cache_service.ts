@@ -56,11 +56,4 @@ export class RepositoryCacheService extends DatabaseService {
   async getCountAll(): Promise<number> {
     return (await this.database.number('SELECT COUNT(*) FROM Cache')) ?? 0;
   }
-
-  /** Counts the games only. */
-  getCountCacheItems(): Promise<number | null> {
-    return this.database.number('SELECT COUNT(*) FROM Cache WHERE dataType = ?', [
-      CacheDataType.indexOf('BOARDGAME'),
-    ]);
-  }
 }

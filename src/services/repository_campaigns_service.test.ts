@@ -6,10 +6,9 @@ test('whoever stays in a campaign keeps the score, in the order chosen', async (
   vi.spyOn(console, 'error').mockImplementation(() => {});
   useMemoryDatabase();
   const campaigns = new RepositoryCampaignsService();
-  const player = { id: null, campaignId: 1, playerId: 10, score: 42, winner: 1 };
-  await campaigns.addPlayerCampaign(player);
-  await campaigns.addPlayerCampaign({ ...player, playerId: 11 });
-  await campaigns.addPlayerCampaign({ ...player, campaignId: 2, playerId: 11 });
+  await campaigns.replacePlayersOfCampaign(1, [10, 11]);
+  await campaigns.replacePlayersOfCampaign(2, [11]);
+  await campaigns.updatePlayerCampaign({ id: 1, score: 42, winner: 1 });
 
   await campaigns.replacePlayersOfCampaign(1, [12, 10]);
   expect(await campaigns.getPlayerByCampaignId(1)).toMatchObject([

@@ -13,10 +13,6 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#campaigns.all('ORDER BY name');
   }
 
-  getCampaignById(id: number): Promise<Stored<CampaignRepository> | null> {
-    return this.#campaigns.get(id);
-  }
-
   addCampaign(campaign: CampaignRepository): Promise<number> {
     return this.#campaigns.insert(campaign);
   }
@@ -37,10 +33,6 @@ export class RepositoryCampaignsService extends DatabaseService {
 
   getPlayersCampaigns(): Promise<Stored<PlayersCampaignRepository>[]> {
     return this.#players.all();
-  }
-
-  addPlayerCampaign(player: PlayersCampaignRepository): Promise<number> {
-    return this.#players.insert(player);
   }
 
   updatePlayerCampaign({ id, ...changes }: Changes<PlayersCampaignRepository>): Promise<number> {

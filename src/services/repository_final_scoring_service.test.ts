@@ -14,10 +14,6 @@ test('points belong to one line of one player in one play', async () => {
 
   expect(await sheets.updateFinalScoringsPoints(2, 1, 21.5)).toBe(1);
   expect(await sheets.updateFinalScoringsPoints(1, 1, 99)).toBe(0);
-  expect(await sheets.getFinalScoringsByCategoryIdAndPlayerId(2, 1)).toMatchObject({
-    points: 21.5,
-  });
-  expect(await sheets.getFinalScoringsByCategoryIdAndPlayerId(1, 1)).toBeNull();
   const ofSecond = await sheets.getFinalScoringsCategoriesByPlayerId(2, [1, 2, 3]);
   expect(ofSecond.map(row => row.points)).toEqual([21.5, 30]);
   expect(await sheets.getFinalScoringsCategoriesByPlayerId(2, [])).toEqual([]);

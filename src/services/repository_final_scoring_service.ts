@@ -13,10 +13,6 @@ export class RepositoryFinalScoringService extends DatabaseService {
   readonly #categories = new Table(this, FinalScoringCategoryRepository);
   readonly #scorings = new Table(this, FinalScoringRepository);
 
-  getFinalScoringCategories(): Promise<Stored<FinalScoringCategoryRepository>[]> {
-    return this.#categories.all('ORDER BY id');
-  }
-
   getFinalScoringCategoriesByGameId(
     gameId: number,
   ): Promise<Stored<FinalScoringCategoryRepository>[]> {
@@ -37,16 +33,6 @@ export class RepositoryFinalScoringService extends DatabaseService {
 
   getFinalScorings(): Promise<Stored<FinalScoringRepository>[]> {
     return this.#scorings.all('ORDER BY id');
-  }
-
-  getFinalScoringsByCategoryIdAndPlayerId(
-    resultId: number,
-    categoryId: number,
-  ): Promise<Stored<FinalScoringRepository> | null> {
-    return this.#scorings.first('WHERE playerId = ? AND categoryId = ? ORDER BY id', [
-      resultId,
-      categoryId,
-    ]);
   }
 
   getFinalScoringsCategoriesByPlayerId(

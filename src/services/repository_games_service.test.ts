@@ -59,16 +59,10 @@ test('hidden games stay out of the collection, but not out of the log', async ()
   expect(await ids(games.getGames({ onlyVisible: false }))).toEqual([4, 2, 3, 1]);
   expect(await ids(games.getGamesNoVisible())).toEqual([2]);
   expect(await ids(games.getGamesInBGG())).toEqual([1]);
-  expect(await ids(games.getLastGames())).toEqual([3, 1, 4]);
   expect(await ids(games.getGamesByPerson('ROS'))).toEqual([3, 1]);
   expect(await ids(games.getGamesByIds([2, 1, 77]))).toEqual([1, 2]);
   expect(await ids(games.getGamesByBGGIds([5]))).toEqual([2]);
   expect(await games.getGameById(2)).toMatchObject({ name: 'Hidden' });
-  expect([
-    await games.getCountVisibleGames(),
-    await games.getCountNoVisibleGames(),
-    await games.getCountLocalPrivateGames(),
-  ]).toEqual([3, 1, 2]);
 });
 
 test('all tags, those of games first', async () => {

@@ -43,11 +43,6 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.all('WHERE visible = 1 AND bggId <> 0 ORDER BY name');
   }
 
-  /** The ten that were added last. */
-  getLastGames(): Promise<Game[]> {
-    return this.#games.all('WHERE visible = 1 ORDER BY addedDate DESC, id DESC LIMIT 10');
-  }
-
   /** The games of a designer or artist. */
   getGamesByPerson(name: string): Promise<Game[]> {
     return this.#games.all(
@@ -70,19 +65,6 @@ export class RepositoryGamesService extends DatabaseService {
 
   getGameByBGGId(bggId: number): Promise<Game | null> {
     return this.#games.first('WHERE bggId = ?', [bggId]);
-  }
-
-  getCountVisibleGames(): Promise<number> {
-    return this.#count('visible = 1');
-  }
-
-  getCountNoVisibleGames(): Promise<number> {
-    return this.#count('visible = 0');
-  }
-
-  /** Games that were entered by hand. */
-  getCountLocalPrivateGames(): Promise<number> {
-    return this.#count('ifnull(bggId, 0) = 0');
   }
 
   /** The tags of all games, then those that only plays have. */
@@ -172,18 +154,6 @@ export class RepositoryGamesService extends DatabaseService {
     return this.#games.set(id, { copies });
   }
 
-  updateGameExpansion(id: number, expansion: number): Promise<number> {
-    return this.#games.set(id, { expansion });
-  }
-
-  updateCollId(id: number, bggCollId: number): Promise<number> {
-    return this.#games.set(id, { bggCollId });
-  }
-
-  updateCollIdByBGGId(bggId: number, bggCollId: number): Promise<number> {
-    return this.#games.setAll({ bggCollId }, 'WHERE bggId = ?', [bggId]);
-  }
-
   updateAverages(
     id: number,
     average: number | null,
@@ -246,9 +216,5 @@ export class RepositoryGamesService extends DatabaseService {
       await replaceReferences(tx.database, GameRepository.table, oldId, newId);
       await tx.deleteGameById(oldId);
     });
-  }
-
-  async #count(condition: string): Promise<number> {
-    return (await this.database.number(`SELECT count(*) FROM BoardGame WHERE ${condition}`)) ?? 0;
   }
 }

@@ -9,10 +9,6 @@ import { getPictures } from '#/services/references';
 export class RepositoryImagesService extends DatabaseService {
   readonly #images = new Table(this, ImageRepository);
 
-  getImages(): Promise<Stored<ImageRepository>[]> {
-    return this.#images.all('ORDER BY id');
-  }
-
   getImagesByPlay(playId: number): Promise<Stored<ImageRepository>[]> {
     return this.getImagesByPlayIds([playId]);
   }

@@ -16,10 +16,6 @@ export class RepositoryLentsService extends DatabaseService {
     return this.#lents.insert(lent);
   }
 
-  updateLent(lent: LentRepository): Promise<number> {
-    return this.#lents.update(lent);
-  }
-
   deleteLentById(id: number): Promise<number> {
     return this.#lents.delete(id);
   }

@@ -11,10 +11,6 @@ export class RepositoryLocationsService extends DatabaseService {
     return this.#locations.all('ORDER BY name');
   }
 
-  getLocationById(id: number): Promise<Stored<LocationRepository> | null> {
-    return this.#locations.get(id);
-  }
-
   getLocationByName(name: string): Promise<Stored<LocationRepository> | null> {
     return this.#locations.first('WHERE name = ?', [name]);
   }

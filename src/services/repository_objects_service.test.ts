@@ -18,8 +18,8 @@ test('a favourite is stored once, and the same id of another kind is somebody el
   expect(await objects.updateFavoriteObject('U. R.', 'DESIGNER', 7, true)).toBe(1);
   expect(await objects.updateFavoriteObject('Lookout', 'PUBLISHER', 7, true)).toBe(2);
   expect(await objects.updateFavoriteObject('Klemens', 'ARTIST', 9, false)).toBe(3);
-  expect(await objects.getFavoriteObjects()).toEqual([
-    { ...rosenberg, id: 1, favorite: 1 },
+  expect(await objects.getObjectBy('DESIGNER')).toEqual([{ ...rosenberg, id: 1, favorite: 1 }]);
+  expect(await objects.getObjectBy('PUBLISHER')).toEqual([
     { id: 2, name: 'Lookout', objectId: 7, objectType: 2, favorite: 1 },
   ]);
   expect(await objects.getObjectByObjectId('ARTIST', 7)).toBeNull();
@@ -31,13 +31,6 @@ test('tells which objects are new', async () => {
   expect(await objects.getObjectIdsNotInDatabase('DESIGNER', [5, 7, 5])).toEqual([5, 5]);
   expect(await objects.getObjectIdsNotInDatabase('ARTIST', [5, 7, 5])).toEqual([5, 7, 5]);
   expect(await objects.getObjectIdsNotInDatabase('ARTIST', [])).toEqual([]);
-});
-
-test('a restored object keeps its id, and new ones get ids that nobody had', async () => {
-  expect(await objects.addObjectWithId({ ...rosenberg, id: 42 })).toBe(42);
-  await objects.addObjectWithId({ ...rosenberg, id: 42, name: 'again' });
-  expect(await objects.deleteAllObjects()).toBe(1);
-  expect(await objects.addObjectWithId(rosenberg)).toBe(43);
 });
 
 test('a failed transaction takes back what its repository did', async () => {

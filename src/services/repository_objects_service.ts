@@ -12,10 +12,6 @@ export class RepositoryObjectsService extends DatabaseService {
     return this.#objects.all('WHERE objectType = ?', [ObjectType.indexOf(type)]);
   }
 
-  getFavoriteObjects(): Promise<Stored<ObjectRepository>[]> {
-    return this.#objects.all('WHERE favorite = 1');
-  }
-
   getObjectByObjectId(
     type: ObjectType,
     objectId: number,
@@ -61,10 +57,6 @@ export class RepositoryObjectsService extends DatabaseService {
   /** One that cannot be stored does not keep the others out. */
   addObjects(objects: readonly ObjectRepository[]): Promise<void> {
     return this.#objects.insertAll(objects, { skipFailing: true });
-  }
-
-  addObjectWithId(object: ObjectRepository): Promise<number> {
-    return this.#objects.insertWithId(object);
   }
 
   async getCountObjects(): Promise<number> {

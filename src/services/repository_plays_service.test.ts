@@ -38,8 +38,6 @@ test('a day has the plays from its first to its last second, and those without a
   expect(datesOf(await plays.getPlays('2024-02-29 14:00:00'))).toEqual(leapDay);
   const untilMarch = ['2024-02-29 20:00:00', '2024-03-01 00:00:00'] as const;
   expect(datesOf(await plays.getPlaysByInterval(...untilMarch))).toEqual(dates.slice(1).reverse());
-  expect(await plays.getCountPlaysByInterval(...untilMarch, false)).toBe(5);
-  expect(await plays.getCountPlaysByInterval(...untilMarch, true)).toBe(10);
   expect(datesOf(await plays.getLastPlays({ limit: 1 }))).toEqual([dates[5]]);
   expect(await plays.getLastPlays()).toHaveLength(6);
 });
@@ -61,8 +59,7 @@ test('an edited result keeps its play, its player and its team', async () => {
   await addResults({ playId: 7, playerId: 3, team: 2, score: 10, winner: 1 });
   const edited = { id: 1, playId: 8, playerId: 4, team: null, score: null, winner: 0 };
   await plays.updatePlayerPlayData(PlayersPlaysRepository.fromMap({ ...edited, seatOrder: 5 }));
-  expect(await plays.getPlayerPlayById(1)).toMatchObject({
-    playId: 7,
+  expect((await plays.getPlayerByPlayId(7))[0]).toMatchObject({
     playerId: 3,
     team: 2,
     score: null,
@@ -74,15 +71,6 @@ test('an edited result keeps its play, its player and its team', async () => {
 test('players sit in their order, whoever has no seat first', async () => {
   await addResults({ seatOrder: 1 }, { seatOrder: 3 }, { seatOrder: 2 }, {}, { playId: 2 });
   expect((await plays.getPlayerByPlayId(1)).map(({ id }) => id)).toEqual([4, 1, 3, 2]);
-  expect((await plays.getLastSeatOrderPlayerByPlayId(1))?.seatOrder).toBe(3);
-  expect((await plays.getLastSeatOrderPlayerByPlayId(2))?.seatOrder).toBeNull();
-  expect(await plays.getLastSeatOrderPlayerByPlayId(3)).toBeNull();
-});
-
-test('a player leaves one play and stays in the others', async () => {
-  await addResults({ playId: 7, playerId: 3 }, { playId: 3, playerId: 7 }, { playId: 7 });
-  expect(await plays.deletePlayersPlaysByPlayerIdAndPlayId(7, 3)).toBe(1);
-  expect((await plays.getPlayersPlays()).map(({ id }) => id)).toEqual([2, 3]);
 });
 
 test('a play keeps each tag once', async () => {

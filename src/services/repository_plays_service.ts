@@ -95,31 +95,12 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.database.number(`SELECT ${countOf(sumQuantities)} FROM Plays`);
   }
 
-  getCountPlaysByInterval(
-    startDay: string,
-    endDay: string,
-    sumQuantities: boolean,
-  ): Promise<number | null> {
-    return this.database.number(
-      `SELECT ${countOf(sumQuantities)} FROM Plays WHERE playDate BETWEEN ? AND ?`,
-      wholeDays(startDay, endDay),
-    );
-  }
-
   addPlay(play: PlaysRepository): Promise<number> {
     return this.#plays.insert(play);
   }
 
   updatePlayBggId(id: number, bggPlayId: number | null): Promise<number> {
     return this.#plays.set(id, { bggPlayId });
-  }
-
-  updatePlayData(
-    id: number,
-    data: Pick<PlaysRepository, 'length' | 'noInStats' | 'notes' | 'quantity'>,
-  ): Promise<number> {
-    const { length, noInStats, notes, quantity } = data;
-    return this.#plays.set(id, { length, noInStats, notes, quantity });
   }
 
   updatePlayDateTime(id: number, date: string): Promise<number> {
@@ -189,17 +170,8 @@ export class RepositoryPlaysService extends DatabaseService {
     );
   }
 
-  getPlayerPlayById(id: number): Promise<Stored<PlayersPlaysRepository> | null> {
-    return this.#results.get(id);
-  }
-
   getPlayersPlays(): Promise<Stored<PlayersPlaysRepository>[]> {
     return this.#results.all();
-  }
-
-  /** Whoever joins the play sits down after this one. */
-  getLastSeatOrderPlayerByPlayId(playId: number): Promise<Stored<PlayersPlaysRepository> | null> {
-    return this.#results.first('WHERE playId = ? ORDER BY seatOrder DESC', [playId]);
   }
 
   addPlayerPlay(result: PlayersPlaysRepository): Promise<number> {
@@ -224,10 +196,6 @@ export class RepositoryPlaysService extends DatabaseService {
 
   deletePlayersPlaysById(id: number): Promise<number> {
     return this.#results.delete(id);
-  }
-
-  deletePlayersPlaysByPlayerIdAndPlayId(playId: number, playerId: number): Promise<number> {
-    return this.#results.deleteAll('WHERE playId = ? AND playerId = ?', [playId, playerId]);
   }
 
   #getIds(condition: string, values: readonly Bound[]): Promise<number[]> {

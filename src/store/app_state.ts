@@ -1,6 +1,5 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import { adsStateReducer } from '#/store/ads';
-import { bgStatsStateReducer } from '#/store/bg_stats_collection';
 import { campaignsStateReducer } from '#/store/campaigns';
 import { challengesStateReducer } from '#/store/challenges';
 import { collectionBGGStateReducer } from '#/store/collection_bgg';
@@ -41,7 +40,6 @@ import { playsNewStateReducer } from '#/store/new_play';
 import { playersStateReducer } from '#/store/players';
 import { playersOnDialogStateReducer } from '#/store/players_on_dialog';
 import { playsStateReducer } from '#/store/plays';
-import { playsOnDialogStateReducer } from '#/store/plays_on_dialog';
 import { preferentesStateReducer } from '#/store/preferences';
 import { rulesStateReducer } from '#/store/rules';
 import { searchBGGStateReducer } from '#/store/search_bgg';
@@ -71,10 +69,8 @@ export const reducers = {
   gamesOnDialog: gamesOnDialogStateReducer,
   locationsOnDialog: locationsOnDialogStateReducer,
   playersOnDialog: playersOnDialogStateReducer,
-  playsOnDialog: playsOnDialogStateReducer,
   searchBGG: searchBGGStateReducer,
   collectionBGG: collectionBGGStateReducer,
-  bgStatsCollection: bgStatsStateReducer,
   preferences: preferentesStateReducer,
   gallery: galleryStateReducer,
   sharePlay: sharePlayStateReducer,

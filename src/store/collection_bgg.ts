@@ -13,7 +13,6 @@ export type CollectionBGGState = Readonly<{
   password: string | null;
   bggUserId: number | null;
   logged: boolean;
-  loginError: boolean;
   loadBGGStatus: LoadBGGStatus;
 }>;
 
@@ -24,7 +23,6 @@ export const CollectionBGGState = {
     password: null,
     bggUserId: null,
     logged: false,
-    loginError: false,
     loadBGGStatus: 'USERNAME',
   }),
 
@@ -36,7 +34,6 @@ export const CollectionBGGState = {
 export const UsernameCollectionBGGAction = createAction<BGGUserData>('UsernameCollectionBGGAction');
 export const BGGUserIdCollectionBGGAction = createAction<number>('BGGUserIdCollectionBGGAction');
 export const LoggedBGGAction = createAction<boolean>('LoggedBGGAction');
-export const LoginErrorBGGAction = createAction<boolean>('LoginErrorBGGAction');
 export const LoadCollectionBGGAction = createAction<readonly ItemRef[]>('LoadCollectionBGGAction');
 export const LoadBGGStatusCollectionBGGAction = createAction<LoadBGGStatus>(
   'LoadBGGStatusCollectionBGGAction',
@@ -53,7 +50,6 @@ export const collectionBGGStateReducer = sliceReducer(CollectionBGGState.init, s
     }))
     .set(BGGUserIdCollectionBGGAction, 'bggUserId')
     .set(LoggedBGGAction, 'logged')
-    .set(LoginErrorBGGAction, 'loginError')
     .set(LoadCollectionBGGAction, 'items')
     .set(LoadBGGStatusCollectionBGGAction, 'loadBGGStatus')
     .on(DisconnectedBGGAction, state => ({

@@ -1,16 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameFiles } from '#/models/bgg_board_game/board_game_files';
+import type {
+  BoardGameConfigLanguage,
+  BoardGamePhotos,
+  BoardGameVideos,
+} from '#/models/bgg_board_game/board_game_media';
 import type { ForumListItemRef } from '#/models/bgg_board_game/forum_ref';
 import type { RelatedGamesData } from '#/models/bgg_board_game/related_games';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
-import type { GamePhotos } from '#/models/game_photos';
 import type { GameState } from '#/models/game_state';
 import type { GameStats } from '#/models/game_stats';
-import type { GameConfigLanguage, GameVideos } from '#/models/game_videos';
 import type { ImageState } from '#/models/image_state';
-import type { InfoPlays } from '#/models/info_plays';
 import type { ItemRef } from '#/models/item_ref';
 import type { PlayState } from '#/models/play_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
@@ -22,13 +24,12 @@ export type CurrentGameState = Readonly<{
   /** The game is in the collection, not just on BGG. */
   local: boolean;
   boardGameGeek: BoardGame | null;
-  infoPlays: InfoPlays | null;
   showOnlyMePlays: boolean;
-  gamePhotos: GamePhotos | null;
-  videos: GameVideos | null;
-  languageVideos: GameConfigLanguage | null;
+  gamePhotos: BoardGamePhotos | null;
+  videos: BoardGameVideos | null;
+  languageVideos: BoardGameConfigLanguage | null;
   files: BoardGameFiles | null;
-  languageFiles: GameConfigLanguage | null;
+  languageFiles: BoardGameConfigLanguage | null;
   forums: readonly ForumListItemRef[] | null;
   finalScoringCategories: readonly FinalScoringCategoryState[];
   images: readonly ImageState[];
@@ -46,7 +47,6 @@ export const CurrentGameState = {
     currentGame: null,
     local: false,
     boardGameGeek: null,
-    infoPlays: null,
     showOnlyMePlays: false,
     gamePhotos: null,
     videos: null,
@@ -74,17 +74,20 @@ export const UpdateCurrentGameLocalAction = createAction<boolean>('UpdateCurrent
 export const LoadCurrentBoardGameGeekAction = createAction<BoardGame>(
   'LoadCurrentBoardGameGeekAction',
 );
-export const LoadCurrentInfoPlaysAction = createAction<InfoPlays>('LoadCurrentInfoPlaysAction');
 export const LoadCurrentGameOnlyMyPlaysAction = createAction<boolean>(
   'LoadCurrentGameOnlyMyPlaysAction',
 );
-export const LoadCurrentGamePhotosAction = createAction<GamePhotos>('LoadCurrentGamePhotosAction');
-export const LoadCurrentGameVideosAction = createAction<GameVideos>('LoadCurrentGameVideosAction');
-export const LoadCurrentLanguageVideosAction = createAction<GameConfigLanguage>(
+export const LoadCurrentGamePhotosAction = createAction<BoardGamePhotos>(
+  'LoadCurrentGamePhotosAction',
+);
+export const LoadCurrentGameVideosAction = createAction<BoardGameVideos>(
+  'LoadCurrentGameVideosAction',
+);
+export const LoadCurrentLanguageVideosAction = createAction<BoardGameConfigLanguage>(
   'LoadCurrentLanguageVideosAction',
 );
 export const LoadFilesAction = createAction<BoardGameFiles>('LoadFilesAction');
-export const LoadCurrentLanguageFilesAction = createAction<GameConfigLanguage>(
+export const LoadCurrentLanguageFilesAction = createAction<BoardGameConfigLanguage>(
   'LoadCurrentLanguageFilesAction',
 );
 export const LoadForumListAction = createAction<readonly ForumListItemRef[]>('LoadForumListAction');
@@ -129,7 +132,6 @@ export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice
     .set(UpdateCurrentGameAction, 'currentGame')
     .set(UpdateCurrentGameLocalAction, 'local')
     .set(LoadCurrentBoardGameGeekAction, 'boardGameGeek')
-    .set(LoadCurrentInfoPlaysAction, 'infoPlays')
     .set(LoadCurrentGameOnlyMyPlaysAction, 'showOnlyMePlays')
     .set(LoadCurrentGamePhotosAction, 'gamePhotos')
     .set(LoadCurrentGameVideosAction, 'videos')

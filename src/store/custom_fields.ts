@@ -4,17 +4,15 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 export type CustomFieldsState = Readonly<{
   customFields: readonly CustomFieldState[];
-  loading: boolean;
 }>;
 
 export const CustomFieldsState = {
-  init: (): CustomFieldsState => ({ customFields: [], loading: false }),
+  init: (): CustomFieldsState => ({ customFields: [] }),
 };
 
 export const LoadCustomFieldsAction =
   createAction<readonly CustomFieldState[]>('LoadCustomFieldsAction');
-export const LoadingCustomFieldsAction = createAction<boolean>('LoadingCustomFieldsAction');
 
 export const customFieldsReducer = sliceReducer(CustomFieldsState.init, slice =>
-  slice.set(LoadCustomFieldsAction, 'customFields').set(LoadingCustomFieldsAction, 'loading'),
+  slice.set(LoadCustomFieldsAction, 'customFields'),
 );

@@ -5,9 +5,8 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 export const LoadGamesOnDialogAction =
   createAction<readonly StoredGame[]>('LoadGamesOnDialogAction');
-export const LoadingGamesOnDialogAction = createAction<boolean>('LoadingGamesOnDialogAction');
 
 /** The games to choose from in a dialog, apart from the collection list below it. */
 export const gamesOnDialogStateReducer = sliceReducer(BoardGamesState.init, slice =>
-  slice.set(LoadGamesOnDialogAction, 'games').set(LoadingGamesOnDialogAction, 'loading'),
+  slice.set(LoadGamesOnDialogAction, 'games'),
 );

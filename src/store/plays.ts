@@ -7,9 +7,6 @@ import { sliceReducer } from '#/store/slice_reducer';
 export type PlaysState = Readonly<{
   /** The plays shown. */
   plays: readonly PlayState[];
-  /** The entries of the whole period, and the plays that they stand for. */
-  countAllPlays: number;
-  sumAllPlays: number;
   /** The plays of the calendar's month, without their players. */
   events: readonly PlayState[];
   /** The day selected in the calendar. */
@@ -27,8 +24,6 @@ export type PlaysState = Readonly<{
 export const PlaysState = {
   init: (): PlaysState => ({
     plays: [],
-    countAllPlays: 0,
-    sumAllPlays: 0,
     events: [],
     date: now(),
     calendarRange: null,
@@ -40,8 +35,6 @@ export const PlaysState = {
 };
 
 export const LoadPlaysAction = createAction<readonly PlayState[]>('LoadPlaysAction');
-export const LoadCountPlaysAction =
-  createAction<Pick<PlaysState, 'countAllPlays' | 'sumAllPlays'>>('LoadCountPlaysAction');
 export const LoadEventsPlaysAction = createAction<readonly PlayState[]>('LoadEventsPlaysAction');
 export const LoadingPlaysAction = createAction<boolean>('LoadingPlaysAction');
 export const LoadPlayRangeAction = createAction<PlayRangeState>('LoadPlayRangeAction');
@@ -57,7 +50,6 @@ export const LoadPlaysTagsFilterAction = createAction<readonly string[]>(
 export const playsStateReducer = sliceReducer(PlaysState.init, slice =>
   slice
     .set(LoadPlaysAction, 'plays')
-    .on(LoadCountPlaysAction, (state, counts) => ({ ...state, ...counts }))
     .set(LoadEventsPlaysAction, 'events')
     .set(LoadingPlaysAction, 'loading')
     .set(LoadPlayRangeAction, 'playRange')

@@ -1,7 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
-import type { PlayerState } from '#/models/player_state';
 import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
 import { sliceReducer } from '#/store/slice_reducer';
 
@@ -12,7 +11,6 @@ export type SharePlayState = Readonly<{
   location: LocationState | null;
   adding: boolean;
   loading: boolean;
-  allPlayers: readonly PlayerState[];
   selectedPlayers: readonly InfoPlayerSharePlay[];
 }>;
 
@@ -23,19 +21,14 @@ export const SharePlayState = {
     location: null,
     adding: false,
     loading: false,
-    allPlayers: [],
     selectedPlayers: [],
   }),
 };
 
-export const SharePlayResetAction = createAction('SharePlayResetAction');
 export const SharePlayQRCodeAction = createAction<QRCode>('SharePlayQRCodeAction');
 export const SharePlayGameAction = createAction<GameState>('SharePlayGameAction');
 export const SharePlayLocationAction = createAction<LocationState | null>(
   'SharePlayLocationAction',
-);
-export const SharePlayAllPlayersAction = createAction<readonly PlayerState[]>(
-  'SharePlayAllPlayersAction',
 );
 export const SharePlaySelectedPlayersAction = createAction<readonly InfoPlayerSharePlay[]>(
   'SharePlaySelectedPlayersAction',
@@ -45,11 +38,9 @@ export const SharePlayLoadingAction = createAction<boolean>('SharePlayLoadingAct
 
 export const sharePlayStateReducer = sliceReducer(SharePlayState.init, slice =>
   slice
-    .on(SharePlayResetAction, SharePlayState.init)
     .set(SharePlayQRCodeAction, 'qrCode')
     .set(SharePlayGameAction, 'game')
     .set(SharePlayLocationAction, 'location')
-    .set(SharePlayAllPlayersAction, 'allPlayers')
     .set(SharePlaySelectedPlayersAction, 'selectedPlayers')
     .set(SharePlayAddingAction, 'adding')
     .set(SharePlayLoadingAction, 'loading'),

@@ -79,11 +79,6 @@ export const UpdateBGGState = {
   getGamesOnlyInLocal: ({ items, games }: UpdateBGGState): GameRepository[] =>
     without(games, bggIdOf, items.map(idOf)),
 
-  getGamesNoVisibleInBGG({ items, games }: UpdateBGGState): GameRepository[] {
-    const bggIds = new Set<number | null>(items.map(idOf));
-    return games.filter(({ bggId, visible }) => visible === 0 && bggIds.has(bggId));
-  },
-
   /** A game that is owned twice is compared with the copy that it was linked to. */
   getGamesConflicsCollection({ items, games }: UpdateBGGState): GameCollection[] {
     const itemsByCollId = new Map(items.map(item => [item.collid, item]));

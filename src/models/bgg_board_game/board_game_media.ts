@@ -1,18 +1,14 @@
 import * as v from 'valibot';
 import { list, optionalInteger, record, text, textOr } from '#/models/bgg_board_game/json_schema';
 
+/** Who posted a picture or a video. */
 const user = record({ username: text, avatar: text, avatarfile: text });
-/** Who posted a picture. */
-export type BoardGamePhotoUser = v.InferOutput<typeof user>;
-/** Who posted a video. */
-export type BoardGameVideoUser = v.InferOutput<typeof user>;
 
 const photo = v.pipe(
   v.object({ caption: text, imageurl_lg: text, imageurl: text, user }),
   v.transform(({ imageurl_lg: imageurlLg, ...rest }) => ({ ...rest, imageurlLg })),
   v.readonly(),
 );
-export type BoardGamePhoto = v.InferOutput<typeof photo>;
 
 const photos = record({ images: list(photo) });
 export type BoardGamePhotos = v.InferOutput<typeof photos>;
@@ -30,7 +26,6 @@ export const config = record({
 export type BoardGameConfig = v.InferOutput<typeof config>;
 
 const videoImage = record({ square: text, thumb: text });
-export type BoardGameVideoImage = v.InferOutput<typeof videoImage>;
 
 const video = record({
   videoid: text,
@@ -52,9 +47,8 @@ const videos = record({ videos: list(video), config });
 export type BoardGameVideos = v.InferOutput<typeof videos>;
 export const BoardGameVideos = { fromMap: v.parser(videos) };
 
-const host = record({ host: text, id: text });
 /** The platform that shows a video ("youtube" ...) and the video's id there. */
-export type BoardGameInfoVideoHost = v.InferOutput<typeof host>;
+const host = record({ host: text, id: text });
 
 const infoVideo = record({ video: host });
 export type BoardGameInfoVideo = v.InferOutput<typeof infoVideo>;

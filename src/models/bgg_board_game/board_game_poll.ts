@@ -6,7 +6,6 @@ const result = record({
   value: v.string(),
   numvotes: v.number(),
 });
-export type BoardGamePollResult = v.InferOutput<typeof result>;
 
 const results = record({
   /** "1", "2" ... "4+"; null in polls that do not ask about player counts. */

@@ -6,11 +6,9 @@ const image = v.pipe(
   v.transform(source => ({ src2x: source['src@2x'] })),
   v.readonly(),
 );
-export type RelatedGamesImage = v.InferOutput<typeof image>;
 
 const item = record({ id: text, name: text });
 /** The recommended game; `id` is its BGG id. */
-export type RelatedGamesItem = v.InferOutput<typeof item>;
 
 const game = record({ rank: v.nullish(integer, 0), yearpublished: text, image, item });
 export type RelatedGamesData = v.InferOutput<typeof game>;

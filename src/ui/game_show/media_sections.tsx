@@ -4,7 +4,10 @@ import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
 import { getPostDay } from '#/extensions/post_day';
 import { toColor } from '#/extensions/string';
 import type { Problem } from '#/lists/ask_bgg';
-import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
+import type {
+  BoardGameConfigLanguage,
+  BoardGameVideo,
+} from '#/models/bgg_board_game/board_game_media';
 import { ResData } from '#/res/res_data';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
@@ -57,7 +60,7 @@ export function VideosSection({ model }: GameSectionProps) {
   const app = useApp();
   const { texts } = app;
   const { videos, languageVideos } = model;
-  const open = async (video: GameVideo) =>
+  const open = async (video: BoardGameVideo) =>
     launchUrlOrShowSnackbar(app, await model.getVideoUrl(video));
   return (
     <Box sx={{ p: 2, display: 'grid', gap: 3 }}>
@@ -75,9 +78,9 @@ export function VideosSection({ model }: GameSectionProps) {
 }
 
 type LanguagesProps = {
-  languages: readonly GameConfigLanguage[];
-  selected: GameConfigLanguage | null;
-  onSelected: (language: GameConfigLanguage) => Promise<Problem>;
+  languages: readonly BoardGameConfigLanguage[];
+  selected: BoardGameConfigLanguage | null;
+  onSelected: (language: BoardGameConfigLanguage) => Promise<Problem>;
 };
 
 /** What BGG's list is narrowed to. */
@@ -189,8 +192,8 @@ function GameVideoView({
   video,
   onTap,
 }: {
-  video: GameVideo;
-  onTap: (video: GameVideo) => unknown;
+  video: BoardGameVideo;
+  onTap: (video: BoardGameVideo) => unknown;
 }) {
   const { title, images, language, numcomments, numrecommend } = video;
   return (

@@ -1,12 +1,10 @@
 import { useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { GameState } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 import { GameAvatar, PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
 
 /** Packed into one circle, or in a line where each covers a part of the one before. */
 type GroupStyle = 'CIRCLE' | 'LINE';
@@ -48,19 +46,6 @@ export const GroupGames = ({ games, ...props }: Props & { games: readonly GameSt
     items={games}
     name={game => game.name}
     draw={(game, look) => <GameAvatar game={game} {...look} />}
-  />
-);
-
-/** A line of covers from BGG. */
-export const GroupBoardGames = ({ games, ...props }: Props & { games: readonly BoardGame[] }) => (
-  <Group
-    style="LINE"
-    {...props}
-    items={games}
-    name={game => game.name}
-    draw={(game, { size }) => (
-      <BoardGameThumbImage url={game.thumbnail} name={game.name} size={size} radius={0} />
-    )}
   />
 );
 

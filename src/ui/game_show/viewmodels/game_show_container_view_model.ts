@@ -4,10 +4,13 @@ import type { Problem } from '#/lists/ask_bgg';
 import { updateMe } from '#/lists/players';
 import { updateAllTags } from '#/lists/tags';
 import type { BoardGameFile } from '#/models/bgg_board_game/board_game_files';
+import type {
+  BoardGameConfigLanguage,
+  BoardGameVideo,
+} from '#/models/bgg_board_game/board_game_media';
 import type { ForumListItemRef } from '#/models/bgg_board_game/forum_ref';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
-import type { GameConfigLanguage, GameVideo } from '#/models/game_videos';
 import type { PlayState } from '#/models/play_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
@@ -83,11 +86,11 @@ export const GameShowContainerViewModel = {
         store.dispatch(LoadCurrentGameOnlyMyPlaysAction(value)),
 
       /** "All" has no id. */
-      async loadVideosByLanguage(language: GameConfigLanguage): Promise<Problem> {
+      async loadVideosByLanguage(language: BoardGameConfigLanguage): Promise<Problem> {
         store.dispatch(LoadCurrentLanguageVideosAction(language));
         return loadVideos(app);
       },
-      async loadFilesByLanguage(language: GameConfigLanguage): Promise<Problem> {
+      async loadFilesByLanguage(language: BoardGameConfigLanguage): Promise<Problem> {
         store.dispatch(LoadCurrentLanguageFilesAction(language));
         return loadFiles(app);
       },
@@ -96,7 +99,7 @@ export const GameShowContainerViewModel = {
       selectForum: (forum: ForumListItemRef) => void navigator.push('/forums-threads', forum),
 
       /** Where the video can be watched; its page on BGG does for those from elsewhere. */
-      async getVideoUrl({ videoid, href }: GameVideo): Promise<string> {
+      async getVideoUrl({ videoid, href }: BoardGameVideo): Promise<string> {
         const info = await bgg.getBoardGameVideoInfo(videoid);
         if (!EitherRef.hasErrors(info) && info.item.video.host === 'youtube') {
           return `https://www.youtube.com/watch?v=${encodeURIComponent(info.item.video.id)}`;

@@ -12,7 +12,6 @@ import { ResColors } from '#/res/res_colors';
 import type { AppState } from '#/store/app_state';
 import {
   SharePlayAddingAction,
-  SharePlayAllPlayersAction,
   SharePlayGameAction,
   SharePlayLoadingAction,
   SharePlayLocationAction,
@@ -49,7 +48,6 @@ export const SharePlayContainerViewModel = {
         await playersService.getAutomaPlayer(),
       ].map(PlayerState.fromRepository);
       const players = (await playersService.getPlayers()).map(PlayerState.fromRepository);
-      store.dispatch(SharePlayAllPlayersAction(players));
       const people = received().qrCode?.players ?? [];
       store.dispatch(
         SharePlaySelectedPlayersAction(matchPlayers(people, [...special, ...players])),
