@@ -114,6 +114,8 @@ export default defineConfig({
     target: 'es2023',
     // The content security policy refuses fonts and pictures that stand in a style sheet.
     assetsInlineLimit: 0,
+    // The service worker has every file at hand. To send for them one by one holds up the page.
+    modulePreload: false,
     // `scripts/build.js` watches over what is loaded first.
     chunkSizeWarningLimit: 1000,
   },

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { Loading } from '#/ui/widgets/loading';
 
 /** Code that nobody waits for before it is first needed. */
@@ -24,15 +24,16 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
 
 /**
  * A page or a dialog that is loaded when it first opens. (With `lazy` of React it would show 300 ms
- * later, however fast it loads.)
+ * later, however fast it loads.) What may turn out to be nothing takes no room meanwhile.
  */
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
+  { meanwhile = <Loading /> }: { meanwhile?: ReactNode } = {},
 ): ComponentType<Props> {
   const later: Later<ComponentType<Props>> = { loaded: null, load };
   return function LoadedLater(props: Props) {
     const { loaded: View, failure } = useLater(later);
     if (failure) throw failure;
-    return View ? <View {...props} /> : <Loading />;
+    return View ? <View {...props} /> : meanwhile;
   };
 }

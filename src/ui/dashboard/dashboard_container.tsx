@@ -21,14 +21,16 @@ export function DashboardContainer() {
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
         <Spaces order={order.slice(0, 2)} />
-        {isChristmas(now()) && (
+        {wasDrawn && isChristmas(now()) && (
           <ErrorBoundary>
             <ChristmasSpace />
           </ErrorBoundary>
         )}
-        <ErrorBoundary>
-          <AdSpace />
-        </ErrorBoundary>
+        {wasDrawn && (
+          <ErrorBoundary>
+            <AdSpace />
+          </ErrorBoundary>
+        )}
         <Spaces order={order.slice(2, wasDrawn ? undefined : 4)} />
         <Button
           onClick={() => navigator.push('/preferences-order-dashboard')}

@@ -4,6 +4,7 @@ import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { type Later, useLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
+import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, isHalloween, now } from '#/extensions/date_time';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import type { AppState } from '#/store/app_state';
@@ -23,7 +24,10 @@ export function MainScreen() {
   const { tab: chosenTab, inBar, open, chooseTab, closeTab } = useViewModel(MainContainerViewModel);
   // The bar answers a tap at once, while the section is still being drawn.
   const tab = useDeferredValue(chosenTab);
-  useEffect(() => void open(), [open]);
+  const wasDrawn = useWasDrawn();
+  useEffect(() => {
+    if (wasDrawn) void open();
+  }, [open, wasDrawn]);
   const entry = sections[tab];
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
