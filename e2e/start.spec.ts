@@ -63,6 +63,12 @@ test('a broken state is kept aside and the application opens', async ({ page }) 
   await expect.poll(() => errors.filter(error => error.includes('saved state'))).toHaveLength(1);
 });
 
+test('a browser that cannot keep plays is told so at the start', async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(globalThis, 'BroadcastChannel'));
+  await page.goto('/');
+  await expect(page.getByText('This browser is too old to keep your plays')).toBeVisible();
+});
+
 test('only one tab has the application, and another can take over', async ({ page, context }) => {
   await open(page);
   const second = await context.newPage();

@@ -7,6 +7,7 @@ import { loadTexts, start } from '#/app/start';
 import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
+import { findObstacle, type Obstacle } from '#/platform/obstacle';
 import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/shared_database';
@@ -33,6 +34,8 @@ const owner: TabOwner = {
 };
 
 async function run(): Promise<void> {
+  const obstacle = findObstacle();
+  if (obstacle) return showObstacle(obstacle);
   if (!(await platform.singleTab.take(owner))) return showOpenElsewhere();
   // It opens while the rest is read.
   sharedDatabase();
@@ -47,6 +50,19 @@ async function run(): Promise<void> {
   void keepFilesTidy(started.app);
   // For trying things out in the browser's console.
   if (import.meta.env.DEV) Object.assign(window, { app: started.app });
+}
+
+/** It is said at the start: without this, not even the first play could be kept. */
+async function showObstacle(obstacle: Obstacle): Promise<void> {
+  const texts = await loadTexts(platform, null);
+  root.render(
+    <Notice
+      title={texts.text('cannot_run')}
+      message={texts.text(obstacle === 'INSECURE' ? 'needs_https_msg' : 'old_browser_msg')}
+      action={texts.text('try_again')}
+      onAction={() => location.reload()}
+    />,
+  );
 }
 
 async function showOpenElsewhere(): Promise<void> {

@@ -26,7 +26,11 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       autoHideDuration={milliseconds}
       onClose={(_, reason) => reason !== 'clickaway' && close()}
       slots={{ transition: Slide }}
-      sx={{ mb: 'env(safe-area-inset-bottom)' }}
+      // Above the bars at the bottom and beside the round button: they can be tapped meanwhile.
+      sx={{
+        mb: 'calc(64px + env(safe-area-inset-bottom))',
+        right: { xs: 88, sm: 'auto' },
+      }}
     >
       <SnackbarContent
         sx={{ bgcolor: color, color: front, borderRadius: 3 }}

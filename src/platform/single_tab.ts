@@ -25,7 +25,13 @@ const LONGEST_SAVE = 10_000;
 type Message = Readonly<{ kind: 'hand-over' | 'saving'; sentAt: number }>;
 
 export class BrowserSingleTab implements SingleTab {
-  readonly #channel = new BroadcastChannel(NAME);
+  #opened: BroadcastChannel | null = null;
+
+  /** Opened late: old browsers lack it, and the page has to be able to tell their users so. */
+  get #channel(): BroadcastChannel {
+    this.#opened ??= new BroadcastChannel(NAME);
+    return this.#opened;
+  }
 
   take(owner: TabOwner): Promise<boolean> {
     return this.#request({ ifAvailable: true }, owner);

@@ -5,7 +5,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
 import { CampaignsNewContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_new_container_view_model';
-import { nameStep, playersStep } from '#/ui/widgets/competition/steps';
+import { missingHint, nameStep, playersStep } from '#/ui/widgets/competition/steps';
 import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
 import { BoardGameImage } from '#/ui/widgets/pictures';
 import { StepButton } from '#/ui/widgets/wizard/step_button';
@@ -29,6 +29,11 @@ export function CampaignsNewScreen() {
       isSaving={model.isAddingPlay}
       save={model.save}
       onSaved={() => navigator.pop()}
+      hint={missingHint(texts, {
+        name_challenge: name.trim() === '',
+        game: game === null,
+        players: players.length === 0,
+      })}
     >
       <Steps
         steps={[

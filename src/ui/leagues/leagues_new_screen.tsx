@@ -3,7 +3,13 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import { LeaguesNewContainerViewModel } from '#/ui/leagues/viewmodels/leagues_new_container_view_model';
-import { gamesStep, locationStep, nameStep, playersStep } from '#/ui/widgets/competition/steps';
+import {
+  gamesStep,
+  locationStep,
+  missingHint,
+  nameStep,
+  playersStep,
+} from '#/ui/widgets/competition/steps';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
@@ -25,6 +31,11 @@ export function LeaguesNewScreen() {
       isSaving={model.isAddingPlay}
       save={model.save}
       onSaved={() => navigator.pop()}
+      hint={missingHint(texts, {
+        name_challenge: name.trim() === '',
+        games: games.length === 0,
+        players: players.length === 0,
+      })}
     >
       <Steps
         steps={[

@@ -2,7 +2,13 @@ import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { MettingsNewContainerViewModel } from '#/ui/mettings/viewmodels/mettings_new_container_view_model';
-import { gamesStep, locationStep, nameStep, playersStep } from '#/ui/widgets/competition/steps';
+import {
+  gamesStep,
+  locationStep,
+  missingHint,
+  nameStep,
+  playersStep,
+} from '#/ui/widgets/competition/steps';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
@@ -25,6 +31,11 @@ export function MettingsNewScreen() {
       isSaving={model.isAddingPlay}
       save={model.save}
       onSaved={() => navigator.pop()}
+      hint={missingHint(texts, {
+        name_challenge: name.trim() === '',
+
+        players: players.length === 0,
+      })}
     >
       <Steps
         steps={[

@@ -136,8 +136,9 @@ const keys: Readonly<Record<string, number>> = {
 
 const week = { display: 'grid', gridTemplateColumns: 'repeat(7, minmax(0, 1fr))' };
 
+/** The English texts are American; in these countries the week begins on Monday. */
 const firstWeekday = (texts: BoardGamesLocalizations) =>
-  texts.text('startingDayOfWeek') === 'monday' ? 1 : 7;
+  texts.text('startingDayOfWeek') === 'monday' || /^en-(GB|IE|AU|NZ)$/i.test(texts.lang) ? 1 : 7;
 
 function Weekdays() {
   const texts = useTexts();
