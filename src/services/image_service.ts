@@ -1,18 +1,15 @@
-import { blue, blueGrey, deepOrange, green, grey, indigo } from '@mui/material/colors';
-import { type Remote, wrap } from 'comlink';
+import { blueGrey, grey } from '@mui/material/colors';
 import { colorOfName } from '#/extensions/color';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { toDecimalText } from '#/extensions/double';
-import { sum } from '#/extensions/list';
 import { getPlayerMettingByGroups } from '#/extensions/player_metting';
-import { getPlayerPositionsByGroups } from '#/extensions/players_plays_state_list';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { RangeImageType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { InfoGame } from '#/models/info_game';
-import { PlayState } from '#/models/play_state';
+import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -22,12 +19,14 @@ import type { Platform } from '#/platform/platform';
 import { ResData } from '#/res/res_data';
 import { FileService } from '#/services/file_service';
 import type { GameOnCard } from '#/services/images/card';
-import type { Painter } from '#/services/images/painter.worker';
+import { PainterAtWork } from '#/services/images/painter_at_work';
 import type { CropArea } from '#/services/images/photo';
+import { type Picture, PictureReader } from '#/services/images/picture_reader';
 import type { Face } from '#/services/images/podium';
 import type { RankingToDraw } from '#/services/images/ranking';
+import { getPlaces, getTotals, namesOf } from '#/services/images/shared_facts';
 import type { Heading } from '#/services/images/sheet';
-import type { Bubble, Tile } from '#/services/images/tiles';
+import type { Tile } from '#/services/images/tiles';
 import { storageErrorText } from '#/services/storage_error';
 
 /** How the user wants a shared picture. Only the first `maxItems` games are drawn. */
@@ -50,24 +49,21 @@ export const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
 const QUALITY: Readonly<Record<RangeImageType, number>> = { LOW: 0.7, NORMAL: 0.8, HIGH: 0.9 };
 const PALETTE_PATIENCE = 3000;
 const CROPPED_SIDE = 1000;
-const DOWNLOADS_AT_ONCE = 8;
 /** Covers are drawn so large when there are no more than this that thumbnails look blurred. */
 const FEW = 9;
-
-type Picture = Readonly<{ thumbnail: string | null; image: string | null }>;
 
 /**
  * Draws pictures in a worker. Covers are addresses of BGG or names of stored files. Pictures to be
  * shown or shared are stored, and come back as files whose names the gallery understands.
  */
 export class ImageService {
-  readonly #platform: Pick<Platform, 'createHttpClient' | 'fileStore'>;
   readonly #files: FileService;
-  #painter: PainterAtWork | null = null;
+  readonly #pictures: PictureReader;
+  readonly #painter = new PainterAtWork();
 
   constructor(platform: Pick<Platform, 'createHttpClient' | 'fileStore'>) {
-    this.#platform = platform;
     this.#files = new FileService(platform.fileStore);
+    this.#pictures = new PictureReader(platform, this.#files);
   }
 
   /** The covers as squares. */
@@ -76,7 +72,7 @@ export class ImageService {
     options: ShareOptions,
   ): Promise<File> {
     const covers = await this.#coversToDraw(games, options);
-    return this.#store(await this.#paint(painter => painter.drawGrid(covers)));
+    return this.#store(await this.#painter.paint(painter => painter.drawGrid(covers)));
   }
 
   /** The covers at their own proportions. */
@@ -85,7 +81,7 @@ export class ImageService {
     options: ShareOptions,
   ): Promise<File> {
     const covers = await this.#coversToDraw(games, options);
-    return this.#store(await this.#paint(painter => painter.drawMosaic(covers)));
+    return this.#store(await this.#painter.paint(painter => painter.drawMosaic(covers)));
   }
 
   /** Every cover with the weight of its game. */
@@ -100,7 +96,7 @@ export class ImageService {
     );
     const tiles = await this.#tiles(games, labels, false);
     const sheet = { heading: plain(heading), tiles };
-    return this.#store(await this.#paint(painter => painter.drawLabels(sheet)));
+    return this.#store(await this.#painter.paint(painter => painter.drawLabels(sheet)));
   }
 
   /** The covers with their numbers of plays, and with `showStats` the totals of all games. */
@@ -119,10 +115,12 @@ export class ImageService {
       const summary = {
         heading: plain(options),
         tiles,
-        bubbles: showStats ? totals(texts, infoGames) : [],
+        bubbles: showStats ? getTotals(texts, infoGames) : [],
         cell: cellFor(options),
       };
-      return EitherRef.item(await this.#store(await this.#paint(p => p.drawSummary(summary))));
+      return EitherRef.item(
+        await this.#store(await this.#painter.paint(p => p.drawSummary(summary))),
+      );
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       return EitherRef.error(error instanceof Error ? error.message : String(error));
@@ -134,9 +132,11 @@ export class ImageService {
     games: readonly SimpleBoardGame[],
     title: string | null,
   ): Promise<File> {
-    const covers = (await this.#covers(games, games.length <= FEW)).filter(cover => cover !== null);
+    const covers = (await this.#pictures.readCovers(games, games.length <= FEW)).filter(
+      cover => cover !== null,
+    );
     const greeting = { covers, title, hashtag: texts.text('hashtag') };
-    return this.#store(await this.#paint(painter => painter.drawGreeting(greeting)));
+    return this.#store(await this.#painter.paint(painter => painter.drawGreeting(greeting)));
   }
 
   /** The first games in a square of `gridSize` rows, numbered if so wished. */
@@ -145,10 +145,10 @@ export class ImageService {
     options: Omit<RankingToDraw, 'covers'>,
   ): Promise<File> {
     const drawn = games.slice(0, options.gridSize ** 2);
-    const covers = await this.#covers(drawn, true);
+    const covers = await this.#pictures.readCovers(drawn, true);
     const ranking = { ...options, covers };
     return this.#store(
-      await this.#paint(painter => painter.drawRanking(ranking)),
+      await this.#painter.paint(painter => painter.drawRanking(ranking)),
       `ranking-image_${Date.now()}.jpg`,
     );
   }
@@ -158,7 +158,7 @@ export class ImageService {
     texts: BoardGamesLocalizations,
     { games, title, subtitle, standings }: PodiumToShare,
   ): Promise<File> {
-    const covers = (await this.#covers(games.map(pictureOf), false)).filter(
+    const covers = (await this.#pictures.readCovers(games.map(pictureOf), false)).filter(
       cover => cover !== null,
     );
     const groups = getPlayerMettingByGroups(standings);
@@ -176,7 +176,7 @@ export class ImageService {
       })),
     );
     const podium = { game: null, covers, title, subtitle, places, isUndecided: false };
-    return this.#files.writeImage(await this.#paint(painter => painter.drawPodium(podium)));
+    return this.#files.writeImage(await this.#painter.paint(painter => painter.drawPodium(podium)));
   }
 
   /** How a play ended, to be shared. */
@@ -196,7 +196,7 @@ export class ImageService {
       places,
       isUndecided: play.players.every(({ winner, score }) => !winner && score === null),
     };
-    return this.#files.writeImage(await this.#paint(painter => painter.drawPodium(podium)));
+    return this.#files.writeImage(await this.#painter.paint(painter => painter.drawPodium(podium)));
   }
 
   /** What a game is, to be shared. Nothing stands for what nobody knows. */
@@ -222,16 +222,16 @@ export class ImageService {
       ].filter(row => row.length > 0),
       rank: rankBoardgame ? `${texts.text('rank')}: ${rankBoardgame}` : null,
     };
-    return this.#files.writeImage(await this.#paint(painter => painter.drawGameCard(card)));
+    return this.#files.writeImage(await this.#painter.paint(painter => painter.drawGameCard(card)));
   }
 
   async #gameOnCard(game: GameState): Promise<GameOnCard> {
-    const [cover = null] = await this.#covers([pictureOf(game)], true);
+    const [cover = null] = await this.#pictures.readCovers([pictureOf(game)], true);
     return { cover, letters: ResData.getGameLetters(game.name), color: colorOfName(game.name) };
   }
 
   async #faces(texts: BoardGamesLocalizations, players: readonly PlayerState[]): Promise<Face[]> {
-    const photos = await this.#covers(
+    const photos = await this.#pictures.readCovers(
       players.map(({ image }) => ({ thumbnail: image, image: null })),
       false,
     );
@@ -250,12 +250,12 @@ export class ImageService {
     index: number,
   ): Promise<File> {
     const band = game && {
-      cover: (await this.#covers([pictureOf(game)], false))[0] ?? null,
+      cover: (await this.#pictures.readCovers([pictureOf(game)], false))[0] ?? null,
       name: game.name,
       description: GameState.getDescription(texts, game),
     };
     return this.#store(
-      await this.#paint(painter => painter.drawPhoto(photo, band)),
+      await this.#painter.paint(painter => painter.drawPhoto(photo, band)),
       `${Date.now()}000 image${index}.jpg`,
     );
   }
@@ -266,7 +266,7 @@ export class ImageService {
    */
   async resizeJpg(photo: File, quality: RangeImageType, size: RangeImageType): Promise<File> {
     try {
-      const smaller = await this.#paint(painter =>
+      const smaller = await this.#painter.paint(painter =>
         painter.shrinkPhoto(photo, LONGEST_SIDE[size], QUALITY[quality]),
       );
       return smaller ? new File([smaller], photo.name, { type: smaller.type }) : photo;
@@ -279,7 +279,7 @@ export class ImageService {
 
   /** A part of a picture, not stored yet. */
   cropImage(picture: Blob, area: CropArea): Promise<Blob> {
-    return this.#paint(painter => painter.cropPhoto(picture, area, CROPPED_SIDE));
+    return this.#painter.paint(painter => painter.cropPhoto(picture, area, CROPPED_SIDE));
   }
 
   /** null for a cover that is missing, or that does not arrive soon. */
@@ -288,7 +288,7 @@ export class ImageService {
     const late = new Promise<never>((_, reject) =>
       setTimeout(() => reject(new Error('The picture took too long')), PALETTE_PATIENCE),
     );
-    return this.#palette(Promise.race([this.#read(address), late]));
+    return this.#palette(Promise.race([this.#pictures.read(address), late]));
   }
 
   getLocalImagePaletteInfo(file: Blob): Promise<ImagePaletteInfo | null> {
@@ -298,7 +298,7 @@ export class ImageService {
   async #palette(picture: Promise<Blob>): Promise<ImagePaletteInfo | null> {
     try {
       const data = await picture;
-      return await this.#paint(painter => painter.readPalette(data));
+      return await this.#painter.paint(painter => painter.readPalette(data));
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       return null;
@@ -307,7 +307,10 @@ export class ImageService {
 
   async #coversToDraw(games: readonly SimpleBoardGame[], options: ShareOptions) {
     const drawn = games.slice(0, options.maxItems);
-    const covers = await this.#covers(drawn, options.betterQuality || drawn.length <= FEW);
+    const covers = await this.#pictures.readCovers(
+      drawn,
+      options.betterQuality || drawn.length <= FEW,
+    );
     return {
       heading: plain(options),
       covers: covers.filter(cover => cover !== null),
@@ -321,7 +324,10 @@ export class ImageService {
     labels: readonly string[],
     betterQuality: boolean,
   ): Promise<Tile[]> {
-    const covers = await this.#covers(games.map(pictureOf), betterQuality || games.length <= FEW);
+    const covers = await this.#pictures.readCovers(
+      games.map(pictureOf),
+      betterQuality || games.length <= FEW,
+    );
     return games.map((game, index) => ({
       cover: covers[index] ?? null,
       name: game.name,
@@ -330,66 +336,9 @@ export class ImageService {
     }));
   }
 
-  /** Covers that cannot be loaded are null. */
-  async #covers(games: readonly Picture[], large: boolean): Promise<(Blob | null)[]> {
-    const covers: (Blob | null)[] = games.map(() => null);
-    const failures: unknown[] = [];
-    const queue = games.entries();
-    const load = async () => {
-      for (const [index, { thumbnail, image }] of queue) {
-        const addresses = large ? [image, thumbnail] : [thumbnail, image];
-        for (const address of new Set(addresses)) {
-          if (covers[index] || !address) continue;
-          covers[index] = await this.#read(address).catch(error => {
-            failures.push(error);
-            return null;
-          });
-        }
-      }
-    };
-    await Promise.all(Array.from({ length: DOWNLOADS_AT_ONCE }, load));
-    // Offline they all fail alike: one report says enough.
-    if (failures.length > 0) LogsModule.logErrorToDataBase(failures[0]);
-    return covers;
-  }
-
-  async #read(picture: string): Promise<Blob> {
-    if (picture.startsWith('http')) return this.#platform.createHttpClient().picture(picture);
-    const file = await this.#files.getFileOnAppDir(picture);
-    if (!file) throw new Error(`There is no picture "${picture}"`);
-    return file;
-  }
-
   #store(picture: Blob, name = `ranking-player_${Date.now()}.jpg`): Promise<File> {
     return this.#files.copyToAppDirectory(picture, name);
   }
-
-  /** Starts the worker when there is something to draw, and again after it broke. */
-  async #paint<T>(work: (painter: Remote<Painter>) => Promise<T>): Promise<T> {
-    if (!this.#painter) {
-      this.#painter = startPainter();
-      this.#painter.broken.catch(() => {
-        this.#painter = null;
-      });
-    }
-    const { painter, broken } = this.#painter;
-    return Promise.race([work(painter), broken]);
-  }
-}
-
-type PainterAtWork = Readonly<{ painter: Remote<Painter>; broken: Promise<never> }>;
-
-function startPainter(): PainterAtWork {
-  const worker = new Worker(new URL('./images/painter.worker.ts', import.meta.url), {
-    type: 'module',
-  });
-  const broken = new Promise<never>((_, reject) => {
-    worker.onerror = event => {
-      worker.terminate();
-      reject(new Error(event.message ?? 'What draws pictures did not load'));
-    };
-  });
-  return { painter: wrap<Painter>(worker), broken };
 }
 
 const pictureOf = ({ urlThumb, urlImage }: GameState): Picture => ({
@@ -400,24 +349,6 @@ const pictureOf = ({ urlThumb, urlImage }: GameState): Picture => ({
 const cellFor = ({ betterQuality }: Pick<ShareOptions, 'betterQuality'>): number =>
   betterQuality ? 400 : 200;
 
-/** Who shares a place in a play, the best first. Every team has its own. */
-function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {
-  if (PlayState.isUseTeams(play)) {
-    return PlayState.getTeamsSortedByScore(play).map(({ players, score }) => ({
-      players,
-      names: namesOf(texts, players),
-      score,
-    }));
-  }
-  return getPlayerPositionsByGroups(play.players, play.game.calculateWinner).map(group => {
-    const players = group.map(({ player }) => player.player);
-    return { players, names: namesOf(texts, players), score: group[0]?.player.score ?? null };
-  });
-}
-
-const namesOf = (texts: BoardGamesLocalizations, players: readonly PlayerState[]): string =>
-  players.map(player => PlayerState.getName(texts, player)).join(', ');
-
 /** Only what the worker needs of the options. */
 const plain = ({ title, subtitle, caption, dark }: Heading): Heading => ({
   title,
@@ -425,23 +356,3 @@ const plain = ({ title, subtitle, caption, dark }: Heading): Heading => ({
   caption,
   dark,
 });
-
-function totals(texts: BoardGamesLocalizations, games: readonly InfoGame[]): Bubble[] {
-  const total = (numbers: readonly number[]) => Math.round(sum(numbers)).toLocaleString(texts.lang);
-  const wins = sum(games.map(game => game.playsWin));
-  return [
-    { caption: texts.text('games'), value: total(games.map(() => 1)), color: indigo[500] },
-    {
-      caption: texts.text('plays'),
-      value: total(games.map(game => game.playsCount)),
-      color: blue[500],
-    },
-    // The plays of everybody have no wins of their own.
-    ...(wins > 0 ? [{ caption: texts.text('win'), value: total([wins]), color: green[700] }] : []),
-    {
-      caption: texts.text('hours'),
-      value: total(games.map(game => game.timePlayed / 60)),
-      color: deepOrange[700],
-    },
-  ];
-}

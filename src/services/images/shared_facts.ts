@@ -1,0 +1,47 @@
+import { blue, deepOrange, green, indigo } from '@mui/material/colors';
+import { sum } from '#/extensions/list';
+import { getPlayerPositionsByGroups } from '#/extensions/players_plays_state_list';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { InfoGame } from '#/models/info_game';
+import { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import type { Bubble } from '#/services/images/tiles';
+
+/** Who shares a place in a play, the best first. Every team has its own. */
+export function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {
+  if (PlayState.isUseTeams(play)) {
+    return PlayState.getTeamsSortedByScore(play).map(({ players, score }) => ({
+      players,
+      names: namesOf(texts, players),
+      score,
+    }));
+  }
+  return getPlayerPositionsByGroups(play.players, play.game.calculateWinner).map(group => {
+    const players = group.map(({ player }) => player.player);
+    return { players, names: namesOf(texts, players), score: group[0]?.player.score ?? null };
+  });
+}
+
+export const namesOf = (texts: BoardGamesLocalizations, players: readonly PlayerState[]): string =>
+  players.map(player => PlayerState.getName(texts, player)).join(', ');
+
+/** What the games add up to. */
+export function getTotals(texts: BoardGamesLocalizations, games: readonly InfoGame[]): Bubble[] {
+  const total = (numbers: readonly number[]) => Math.round(sum(numbers)).toLocaleString(texts.lang);
+  const wins = sum(games.map(game => game.playsWin));
+  return [
+    { caption: texts.text('games'), value: total(games.map(() => 1)), color: indigo[500] },
+    {
+      caption: texts.text('plays'),
+      value: total(games.map(game => game.playsCount)),
+      color: blue[500],
+    },
+    // The plays of everybody have no wins of their own.
+    ...(wins > 0 ? [{ caption: texts.text('win'), value: total([wins]), color: green[700] }] : []),
+    {
+      caption: texts.text('hours'),
+      value: total(games.map(game => game.timePlayed / 60)),
+      color: deepOrange[700],
+    },
+  ];
+}
