@@ -1,7 +1,7 @@
 import { type ComponentType, createElement, useContext } from 'react';
 import { type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryIdContext } from '#/app/entry';
-import type { OpenRoute } from '#/app/routes';
+import type { RouteName } from '#/app/routes';
 import type { About } from '#/app/subjects';
 import { Navigator } from '#/navigation/navigator';
 
@@ -22,7 +22,7 @@ type Arguments<Props> =
  * component, `push(NameDialog, { name })`.
  */
 export class AppNavigator extends Navigator<Content> {
-  push<Route extends OpenRoute>(route: Route, ...about: About<Route>): Promise<unknown>;
+  push<Route extends RouteName>(route: Route, ...about: About<Route>): Promise<unknown>;
   push<Props extends object>(
     dialog: ComponentType<Props>,
     ...[props]: Arguments<Props>
@@ -33,13 +33,13 @@ export class AppNavigator extends Navigator<Content> {
   }
 
   /** Opens a page in place of the topmost page or dialog. */
-  replace<Route extends OpenRoute>(route: Route, ...about: About<Route>): Promise<unknown>;
-  replace(opened: OpenRoute, about: unknown = null): Promise<unknown> {
+  replace<Route extends RouteName>(route: Route, ...about: About<Route>): Promise<unknown>;
+  replace(opened: RouteName, about: unknown = null): Promise<unknown> {
     return this.addInPlace(toContent(opened, about));
   }
 }
 
-type Opened = OpenRoute | object;
+type Opened = RouteName | object;
 
 const toContent = (opened: Opened, about: unknown): Content =>
   typeof opened === 'string'

@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react';
 import type { App } from '#/app/app';
-import type { OpenRoute } from '#/app/routes';
+import type { RouteName } from '#/app/routes';
 import { subjects } from '#/app/subjects';
 import { Visibility } from '#/app/visibility';
 import { PageStore, type Subject } from '#/store/page_store';
 
 /** A page on the stack. */
-export type PageContent = Readonly<{ route: OpenRoute; about: unknown }>;
+export type PageContent = Readonly<{ route: RouteName; about: unknown }>;
 
 export const isPage = (content: PageContent | ReactElement): content is PageContent =>
   'route' in content;
@@ -24,7 +24,7 @@ export function appOf(content: PageContent | ReactElement, below: App): App {
 }
 
 function openPage({ route, about }: PageContent, below: App): App {
-  const subject = (subjects as Partial<Record<OpenRoute, Subject<unknown>>>)[route];
+  const subject = (subjects as Partial<Record<RouteName, Subject<unknown>>>)[route];
   const store = subject ? new PageStore(below.store, subject, about) : below.store;
   return { ...below, store, visibility: new Visibility() };
 }

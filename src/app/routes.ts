@@ -2,10 +2,7 @@ import type { ComponentType } from 'react';
 import { loadLater } from '#/app/load_later';
 import { MainScreen } from '#/ui/main/main_screen';
 
-/**
- * Every page by its route. A page that is still to be built stands as null: opening its route does
- * not compile. (The blank lines let several people add to the table at once.)
- */
+/** Every page by its route. All but the first are loaded when they are first opened. */
 export const routes = {
   '/': MainScreen,
 
@@ -210,11 +207,6 @@ export const routes = {
   '/only-in-play-mini-app': loadLater(() =>
     import('#/ui/mini_apps/only_in_play_screen').then(file => file.OnlyInPlayScreen),
   ),
-} as const satisfies Record<string, ComponentType | null>;
+} as const satisfies Record<string, ComponentType>;
 
 export type RouteName = keyof typeof routes;
-
-/** The routes that can be opened. */
-export type OpenRoute = {
-  [Route in RouteName]: (typeof routes)[Route] extends null ? never : Route;
-}[RouteName];

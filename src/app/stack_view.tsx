@@ -14,7 +14,7 @@ import { type App, AppContext, type Content, STEP_BACK, useApp } from '#/app/app
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { appOf, isPage } from '#/app/page';
-import { type OpenRoute, routes } from '#/app/routes';
+import { type RouteName, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
 import type { Entry } from '#/navigation/navigator';
 
@@ -104,7 +104,7 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
 }
 
 /** What opens or closes above a page does not draw the page again. */
-const Page = memo(({ route }: { route: OpenRoute }) => {
+const Page = memo(({ route }: { route: RouteName }) => {
   const { platform } = useApp();
   useEffect(() => sendScreen(platform.analytics, route), [platform, route]);
   const Screen = routes[route];

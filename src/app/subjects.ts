@@ -1,4 +1,4 @@
-import type { OpenRoute } from '#/app/routes';
+import type { RouteName } from '#/app/routes';
 import type { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
@@ -100,11 +100,11 @@ export const subjects = {
   ),
 
   '/gallery': subject('gallery', LoadGalleryAction),
-} as const satisfies Partial<Record<OpenRoute, Subject<never>>>;
+} as const satisfies Partial<Record<RouteName, Subject<never>>>;
 
 type Subjects = typeof subjects;
 
 /** What has to be said to open a page, beside its route. */
-export type About<Route extends OpenRoute> = Route extends keyof Subjects
+export type About<Route extends RouteName> = Route extends keyof Subjects
   ? Parameters<Subjects[Route]['open']>
   : [];

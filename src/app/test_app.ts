@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { appOf } from '#/app/page';
-import type { OpenRoute } from '#/app/routes';
+import type { RouteName } from '#/app/routes';
 import { start } from '#/app/start';
 import type { About } from '#/app/subjects';
 import type { ViewModel } from '#/app/view_model';
@@ -19,7 +19,7 @@ export async function testApp(platform = memoryPlatform()) {
 }
 
 /** The application as one more page sees it, which shows what it is about. */
-export const openPage = <Route extends OpenRoute>(
+export const openPage = <Route extends RouteName>(
   app: App,
   route: Route,
   ...[about = null]: About<Route> | []

@@ -47,10 +47,8 @@ const Spaces = ({ order }: { order: readonly DashboardSpaces[] }) =>
   order.map(space => {
     const View = spaces[space];
     return (
-      View && (
-        <ErrorBoundary key={space}>
-          <View />
-        </ErrorBoundary>
-      )
+      <ErrorBoundary key={space}>
+        <View />
+      </ErrorBoundary>
     );
   });

@@ -9,10 +9,9 @@ import { StatsPlayersSpace } from '#/ui/dashboard/stats_players_space';
 
 /**
  * Every space of the dashboard. Those that a new user sees come with the first screen, all others
- * through `loadLater`. One that is still to be built stands as null: it takes no room, and nobody
- * can choose it. (The blank lines let several people add to the table at once.)
+ * through `loadLater`.
  */
-export const spaces: Readonly<Record<DashboardSpaces, ComponentType | null>> = {
+export const spaces: Readonly<Record<DashboardSpaces, ComponentType>> = {
   PLAYER_PROFILE: PlayerProfileSpace,
 
   PLAYS: PlaysSpace,

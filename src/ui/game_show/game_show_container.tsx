@@ -9,7 +9,6 @@ import { MoreTabHeader } from '#/ui/game_show/more_tab_header';
 import { NameCard } from '#/ui/game_show/name_card';
 import { SectionContent } from '#/ui/game_show/section_content';
 import { SectionRow } from '#/ui/game_show/section_row';
-import { gameSections } from '#/ui/game_show/sections';
 import { ShareGameButton } from '#/ui/game_show/share_game';
 import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
@@ -31,11 +30,7 @@ export function GameShowContainer({ game, model, menu }: Props) {
   const { navigator, texts } = useApp();
   const theme = useTheme();
   const { local, rulesChat, noShowAIApps } = model;
-  const { tabs, more } = arrangeTabs(
-    model.orderGameSections,
-    model,
-    tab => gameSections[tab] !== null,
-  );
+  const { tabs, more } = arrangeTabs(model.orderGameSections, model);
   const [chosen, select, open] = useSections();
   // A game that has left the collection lacks some sections.
   const selected = [...tabs, ...more].find(tab => tab === chosen) ?? tabs[0] ?? 'INFO';

@@ -41,8 +41,8 @@ const ofBoardGameGeek = {
 } satisfies Partial<GameSection>;
 
 /**
- * Every section of a game's page. One that is still to be built stands as null: nobody sees it. What
- * few people open is loaded later. (The blank lines let several people add to the table at once.)
+ * Every section of a game's page; what few people open is loaded later. Two names have none, but keep
+ * their places, as the order of the tabs is saved by index.
  */
 export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
   INFO: { View: InfoSection },

@@ -33,10 +33,12 @@ export function MainScreen() {
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <TopBar
         leading={inBar.includes(tab) ? <SyncIndicator /> : <BackButton onPressed={closeTab} />}
-        title={entry && <Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
-        actions={entry && <SectionActions key={tab} section={entry.section} />}
+        title={<Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
+        actions={<SectionActions key={tab} section={entry.section} />}
       />
-      <ErrorBoundary key={tab}>{entry && <SectionView section={entry.section} />}</ErrorBoundary>
+      <ErrorBoundary key={tab}>
+        <SectionView section={entry.section} />
+      </ErrorBoundary>
       <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
     </Box>
   );

@@ -22,11 +22,8 @@ type Entry = Readonly<{ title: TextKey; section: Later<Section> }>;
 
 const later = (load: () => Promise<Section>): Later<Section> => ({ loaded: null, load });
 
-/**
- * Every section; one that is still to be built stands as null, and nothing leads to it. (The blank
- * lines let several people add to the table at once.)
- */
-export const sections: Readonly<Record<BoardgameTab, Entry | null>> = {
+/** Every section of the main screen. */
+export const sections: Readonly<Record<BoardgameTab, Entry>> = {
   DASHBOARD: {
     title: 'name',
     section: { loaded: DashboardSection, load: async () => DashboardSection },
@@ -141,7 +138,7 @@ export function splitSections({ preferences, ads }: Pick<AppState, 'preferences'
   const { orderSections, oneMoreSectionInMenu } = preferences;
   const tabs = orderSections
     .map(index => BoardgameTab[index])
-    .filter(tab => tab !== undefined && sections[tab] !== null)
+    .filter(tab => tab !== undefined)
     .filter(tab => tab !== 'SHOP' || AdsState.hasShop(ads));
   const room = oneMoreSectionInMenu ? 4 : 3;
   return {

@@ -6,10 +6,10 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { ResData } from '#/res/res_data';
-import { NoPlays } from '#/ui/plays/no_plays';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { Loading } from '#/ui/widgets/loading';
+import { NoPlays } from '#/ui/widgets/no_plays';
 import { PlayRows } from '#/ui/widgets/play_rows';
 import { ScrollBox } from '#/ui/widgets/scroll_box';
 import { SearchBGGController } from '#/ui/widgets/search_controller';
@@ -32,6 +32,10 @@ export function PlaysList({ model, onTap }: Props) {
   const selection = [searchedText, Object.values(playRange), selectedTags].join();
   // What was searched for is over when the user has gone elsewhere.
   useEffect(() => () => void onSearch(''), [onSearch]);
+  const showAll = () => {
+    searchController.clear();
+    void model.showAllPlays();
+  };
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <PlaysSearch model={model} controller={searchController} />
@@ -49,11 +53,8 @@ export function PlaysList({ model, onTap }: Props) {
         )}
         {isEmpty && !loading && (
           <NoPlays
-            isLogEmpty={model.isLogEmpty}
-            onShowAll={() => {
-              searchController.clear();
-              void model.showAllPlays();
-            }}
+            message={model.isLogEmpty ? 'plays_empty' : 'no_plays_found'}
+            onShowAll={model.isLogEmpty ? null : showAll}
           />
         )}
       </ScrollBox>

@@ -2,7 +2,6 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getIcon, getSubtitle, getTitle } from '#/extensions/dashboard_spaces';
 import { DashboardSpaces } from '#/models/enumerations';
-import { spaces } from '#/ui/dashboard/spaces';
 import { ChooseAndOrder } from '#/ui/preferences/choose_and_order';
 import { OrderDashboardViewModel } from '#/ui/preferences/viewmodels/order_dashboard_view_model';
 
@@ -19,10 +18,8 @@ export function OrderDashboardPreferencesScreen() {
   return (
     <ChooseAndOrder
       title={texts.text('order_dashboard')}
-      chosen={order.filter(space => spaces[space]).map(describe)}
-      others={DashboardSpaces.filter(space => spaces[space] && !order.includes(space)).map(
-        describe,
-      )}
+      chosen={order.map(describe)}
+      others={DashboardSpaces.filter(space => !order.includes(space)).map(describe)}
       {...operations}
     />
   );

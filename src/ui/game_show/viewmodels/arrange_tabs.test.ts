@@ -25,17 +25,6 @@ test.each([
     '',
   ],
 ])('%s', (_, { order, ...game }, tabs, more) => {
-  const arranged = arrangeTabs(order, game, () => true);
+  const arranged = arrangeTabs(order, game);
   expect([arranged.tabs.join(' '), arranged.more.join(' ')]).toEqual([tabs, more]);
-});
-
-test('a section that does not exist is nowhere', () => {
-  const exists = (tab: GameTabs) => tab !== 'FORUMS' && tab !== 'STATS';
-  const { tabs, more } = arrangeTabs(
-    indexes('FORUMS', 'INFO'),
-    { local: true, hasBGGId: true },
-    exists,
-  );
-  expect([...tabs, ...more]).not.toContain('FORUMS');
-  expect([...tabs, ...more]).not.toContain('STATS');
 });

@@ -41,10 +41,9 @@ type Game = Readonly<{ local: boolean; hasBGGId: boolean }>;
 export function arrangeTabs(
   order: readonly number[],
   { local, hasBGGId }: Game,
-  exists: (tab: GameTabs) => boolean,
 ): Readonly<{ tabs: readonly GameTabs[]; more: readonly GameTabs[] }> {
-  if (!hasBGGId) return { tabs: withoutBgg.filter(exists), more: [] };
-  const suitable = (local ? ofTheCollection : ofEveryGame).filter(exists);
+  if (!hasBGGId) return { tabs: withoutBgg, more: [] };
+  const suitable = local ? ofTheCollection : ofEveryGame;
   const chosen = order
     .map(index => GameTabs[index])
     .filter(tab => tab !== undefined && suitable.includes(tab)) as GameTabs[];
