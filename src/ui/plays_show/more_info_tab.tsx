@@ -66,7 +66,7 @@ export function MoreInfoTab({ play, model }: Props) {
       >
         {length
           ? `${texts.replaceText('minutes_count', '0', length)} (${toHourTime(texts, length)})`
-          : texts.text('no_info')}
+          : texts.text('no_length')}
       </InfoRow>
       <InfoRow
         icon="layers"

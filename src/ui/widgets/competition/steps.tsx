@@ -39,7 +39,7 @@ type Name = { name: string; onName: (name: string) => void };
 /** What else belongs into the step stands below the name. */
 export const nameStep = (texts: Texts, { name, onName }: Name, more?: ReactNode): Step => ({
   title: texts.text('name_challenge'),
-  subtitle: noInfoIfIsEmpty(texts, name),
+  subtitle: name || texts.text('no_name_yet'),
   content: (
     <Stack spacing={3}>
       <LabeledField label={texts.text('name_challenge')} value={name} onChanged={onName} />
