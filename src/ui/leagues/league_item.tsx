@@ -36,7 +36,7 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
         '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
-      {first && (
+      {(first?.urlImage || first?.urlThumb) && (
         <Box sx={{ position: 'absolute !important', inset: 0, opacity: 0.3 }}>
           <BoardGameImage game={first} radius={0} />
         </Box>

@@ -3,13 +3,8 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import { LeaguesNewContainerViewModel } from '#/ui/leagues/viewmodels/leagues_new_container_view_model';
-import {
-  gamesStep,
-  locationStep,
-  missingHint,
-  nameStep,
-  playersStep,
-} from '#/ui/widgets/competition/steps';
+import { gamesStep, locationStep, nameStep, playersStep } from '#/ui/widgets/competition/steps';
+import { missingHint } from '#/ui/widgets/wizard/missing_hint';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 

@@ -4,6 +4,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
+import { twoLines } from '#/ui/widgets/two_lines';
 
 type Props = { metting: MettingState; onTap: () => void; onActivate: () => void };
 
@@ -31,8 +32,10 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
           <Typography
             variant="headline5"
             component="div"
-            noWrap
-            sx={finished ? { textDecoration: 'line-through', color: 'text.secondary' } : {}}
+            sx={{
+              ...twoLines,
+              ...(finished && { textDecoration: 'line-through', color: 'text.secondary' }),
+            }}
           >
             {noInfoIfIsEmpty(texts, name)}
           </Typography>

@@ -38,7 +38,7 @@ export function MettingsContainer() {
         <Filter model={model} />
         {mettings.length === 0 ? (
           <Typography variant="normal" component="p" align="center" sx={{ p: 4, m: 0 }}>
-            {texts.text('empty_message')}
+            {texts.text(model.isFiltered ? 'hidden_mettings_msg' : 'empty_message')}
           </Typography>
         ) : (
           <LongList items={mettings} rowHeight={84} rowKey={({ id }) => id}>

@@ -2,13 +2,8 @@ import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { MettingsNewContainerViewModel } from '#/ui/mettings/viewmodels/mettings_new_container_view_model';
-import {
-  gamesStep,
-  locationStep,
-  missingHint,
-  nameStep,
-  playersStep,
-} from '#/ui/widgets/competition/steps';
+import { gamesStep, locationStep, nameStep, playersStep } from '#/ui/widgets/competition/steps';
+import { missingHint } from '#/ui/widgets/wizard/missing_hint';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 

@@ -20,6 +20,7 @@ import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
 import { Icon } from '#/ui/widgets/icon';
 import { DayStep } from '#/ui/widgets/wizard/day_step';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
+import { missingHint } from '#/ui/widgets/wizard/missing_hint';
 import { type Step, Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
@@ -95,7 +96,7 @@ export function PlaysNewScreen() {
       hint={
         metting
           ? texts.replaceText('adding_play_to_metting_msg', '%%METTING_NAME%%', metting.name)
-          : undefined
+          : missingHint(texts, { game: game === null })
       }
     >
       <Steps

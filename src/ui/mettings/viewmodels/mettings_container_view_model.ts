@@ -23,6 +23,7 @@ export const MettingsContainerViewModel = {
       completed,
       activeMetting,
       isEmpty: mettings.mettings.length === 0,
+      isFiltered: others.length > 0,
       isAddingPlay: currentMetting.isAddingPlay,
       countPending: others.filter(({ finished }) => !finished).length,
       countCompleted: others.filter(({ finished }) => finished).length,

@@ -10,7 +10,8 @@ import { Label } from '#/ui/widgets/label';
 
 type Props = {
   player: PlayerState;
-  position: number;
+  /** null while nothing has been played: then nobody leads. */
+  position: number | null;
   /** null where none have been entered. */
   score: number | null;
   onTap: () => void;
@@ -24,7 +25,8 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
   const texts = useTexts();
   const { palette } = useTheme();
   const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
-  const medal = ResColors.getColorByPosition(position, palette.action.selected);
+  const quiet = palette.action.selected;
+  const medal = position === null ? quiet : ResColors.getColorByPosition(position, quiet);
   const face = (
     <PlayerAvatar player={player} size={48} borderColor={toColor(player.color) ?? medal} />
   );
@@ -57,7 +59,7 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
         }}
       >
         {!onWinner && face}
-        <Place position={position} />
+        {position !== null && <Place position={position} />}
         <Typography variant="headline5" component="span" noWrap sx={{ flex: 1 }}>
           {name}
         </Typography>

@@ -37,7 +37,7 @@ export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: P
           <StandingItem
             key={player.id}
             player={player}
-            position={position}
+            position={plays.length > 0 ? position : null}
             score={score}
             onTap={() => navigator.push(MettingPlayerDialog, { player, plays, complexGames })}
           />

@@ -2,7 +2,7 @@ import { Stack, useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { StoredGame } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
@@ -21,18 +21,6 @@ import type { Step } from '#/ui/widgets/wizard/steps';
  */
 
 type Texts = BoardGamesLocalizations;
-
-/** Names the steps that keep the form from being saved, by their titles. */
-export function missingHint(
-  texts: Texts,
-  isMissing: Partial<Record<TextKey, boolean>>,
-): string | undefined {
-  const titles = Object.entries(isMissing).flatMap(([title, missing]) =>
-    missing ? [texts.text(title as TextKey)] : [],
-  );
-  if (titles.length === 0) return undefined;
-  return texts.replaceText('still_missing', '%%WHAT%%', titles.join(', '));
-}
 
 type Name = { name: string; onName: (name: string) => void };
 
