@@ -1,0 +1,246 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { inTurn } from '#/extensions/in_turn';
+import { eventually } from '#/extensions/test_eventually';
+import { GameState } from '#/models/game_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
+import { performDownloadBGG } from '#/modules/jobs/import_bgg';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { PlaysModule } from '#/modules/plays_module';
+import { testBackup } from '#/services/test_backup';
+import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { PlaysNewState } from '#/store/new_play';
+import type { Account } from '../../../fake_bgg/accounts';
+import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+
+let service: BggForTests;
+let demo: Account;
+let app: TestServices;
+
+beforeAll(async () => {
+  service = await startBggForTests();
+});
+afterAll(() => service.close());
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  service.bgg.reset();
+  demo = service.bgg.world.accounts[0] as Account;
+  app = await testServices(service.newClient);
+});
+
+const getLog = () => app.repository.backupService.getBackup();
+
+test('of a game only the part that was changed is sent', async () => {
+  await performDownloadBGG(app);
+  const game = await app.repository.gamesService.getGameByBGGId(2);
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!game || !entry) throw new Error('Nothing was imported');
+  Object.assign(entry, { comment: 'Sleeved', flags: { ...entry.flags, fortrade: true } });
+  const expected = structuredClone(entry);
+  service.bgg.requests.length = 0;
+
+  await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
+
+  await eventually(() => expect(entry).toEqual({ ...expected, rating: 3.5 }));
+  expect(service.bgg.requests).toHaveLength(2);
+});
+
+test('an edit of which BGG has not heard survives the import, and follows afterwards', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const play = await playsService.getPlayByBggId(demo.plays[0]?.id ?? 0);
+  if (!game || !play) throw new Error('Nothing was imported');
+
+  const login = { match: '/login/api/v1', status: 503 };
+  service.bgg.next({ ...login, times: 2 });
+  await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
+  await PlaysModule.update(app, play, tx =>
+    tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
+  );
+  await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe(login.match));
+  await Promise.all(
+    [`game ${game.id}`, `play ${play.id}`].map(name => inTurn(name, async () => {})),
+  );
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
+  expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
+  await eventually(() => {
+    expect(demo.collection.find(({ gameId }) => gameId === 2)?.rating).toBe(3.5);
+    expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toBe('What a comeback');
+  });
+});
+
+test('plays that were logged without a connection follow with the next import, once', async () => {
+  await performDownloadBGG(app);
+  const [game] = await app.repository.gamesService.getGames();
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
+  for (let i = 0; i < 2; i++) {
+    const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+    await inTurn(`play ${play?.id}`, async () => {});
+  }
+  const logged = () => demo.plays.filter(({ comments }) => comments === '#Ludorin');
+  expect(logged()).toEqual([]);
+  const plays = (await getLog()).plays.length;
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await eventually(() => expect(logged()).toHaveLength(2));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(logged()).toHaveLength(2);
+  expect((await getLog()).plays).toHaveLength(plays);
+});
+
+test('edits that BGG refuses for good end, are told once, and hold nothing up', async () => {
+  const told: string[] = [];
+  app = { ...app, tell: text => told.push(text) };
+  await performDownloadBGG(app);
+  const { playsService, gamesService, bggChangesService } = app.repository;
+  const rows = (await playsService.getAllPlays()).slice(0, 3);
+  const game = await gamesService.getGameByBGGId(2);
+  const offline = vi.spyOn(app.bgg, 'updatePlay');
+  offline.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  for (const { id } of rows) {
+    await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 99));
+  }
+  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  for (const id of [...rows, play].map(row => row?.id)) await inTurn(`play ${id}`, async () => {});
+  offline.mockRestore();
+  const gone = new Set(rows.map(({ bggPlayId }) => bggPlayId));
+  demo.plays = demo.plays.filter(({ id }) => !gone.has(id));
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await eventually(() => expect(demo.plays.some(({ gameId }) => gameId === 2)).toBe(true));
+  await eventually(async () =>
+    expect(await bggChangesService.getUnsentChanges('demo')).toEqual([]),
+  );
+  expect(told).toHaveLength(3);
+  await performDownloadBGG(app);
+  expect(told).toHaveLength(3);
+});
+
+test('what was deleted while signed out leaves BGG, and comes back only when it is added there', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const [play] = demo.plays;
+  const row = await playsService.getPlayByBggId(play?.id ?? 0);
+  // It is there twice.
+  const game = await gamesService.getGameByBGGId(1);
+  app.store.dispatch(DisconnectedBGGAction());
+  await PlaysModule.delete(app, { id: row?.id ?? 0 });
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  const entries = () => demo.collection.filter(({ gameId }) => gameId === 1);
+  const isVisible = async () => (await gamesService.getGameByBGGId(1))?.visible ?? 0;
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await eventually(() => expect(demo.plays).not.toContain(play));
+  await eventually(() => expect(entries()).toHaveLength(1));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await playsService.getPlayByBggId(play?.id ?? 0)).toBeNull();
+  expect(await isVisible()).toBe(0);
+
+  const [entry] = entries();
+  demo.collection.push({ ...(entry as (typeof demo.collection)[number]), collid: 2_000_000 });
+  await performDownloadBGG(app);
+  expect(await isVisible()).toBe(1);
+});
+
+test('what was deleted without a connection does not come back, and leaves BGG afterwards', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const [play] = demo.plays;
+  const played = new Set(demo.plays.map(({ gameId }) => gameId));
+  const entries = demo.collection.filter(({ gameId }, _, all) => {
+    return all.filter(other => other.gameId === gameId).length === 1;
+  });
+  // One that disappears here, and one that stays for its plays.
+  const gone = [true, false].map(isPlayed =>
+    entries.find(({ gameId }) => played.has(gameId) === isPlayed),
+  );
+  const row = await playsService.getPlayByBggId(play?.id ?? 0);
+
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 3 });
+  await PlaysModule.delete(app, { id: row?.id ?? 0 });
+  await inTurn(`play ${row?.id}`, async () => {});
+  for (const entry of gone) {
+    const game = await gamesService.getGameByBGGId(entry?.gameId ?? 0);
+    await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+    await inTurn(`game ${game?.id}`, async () => {});
+  }
+  expect(demo.plays).toContain(play);
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  const check = async () => {
+    expect(await playsService.getPlayByBggId(play?.id ?? 0)).toBeNull();
+    const rows = await gamesService.getGamesByBGGIds(gone.map(entry => entry?.gameId ?? 0));
+    expect(rows).toMatchObject([{ visible: 0 }]);
+  };
+  await check();
+  await eventually(() => {
+    expect(demo.plays).not.toContain(play);
+    for (const entry of gone) expect(demo.collection).not.toContain(entry);
+  });
+  expect(await performDownloadBGG(app)).toBe('completed');
+  await check();
+});
+
+test('a game of the user’s own that was deleted stays away, though its plays are kept', async () => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Azul', bggId: 0 }],
+      plays: [{ playDate: '2024-03-07', gameId: 1 }],
+    }),
+  );
+  const { gamesService } = app.repository;
+  const game = await gamesService.getGameById(1);
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+  await performDownloadBGG(app, 'nora');
+  expect(await gamesService.getGameById(1)).toMatchObject({ visible: 0 });
+});
+
+test('a game that was added without a connection keeps the status that the user gave it', async () => {
+  await performDownloadBGG(app);
+  const { gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!game || !entry) throw new Error('Nothing was imported');
+  Object.assign(entry, { flags: { ...entry.flags, own: true, want: false }, comment: 'Sleeved' });
+  await app.repository.importService.updateGames([
+    [game.id, { visible: 0, bggCollId: null, own: 0, notes: null, myRating: 0 }],
+  ]);
+  service.bgg.next({ match: '/xmlapi2/collection', status: 500, times: 5 });
+  const flags = { ...entry.flags, own: false, want: true };
+  await BoardgameModule.save(app, 2, { ...flags, wishlistpriority: 3 });
+  await inTurn(`game ${game.id}`, async () => {});
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({
+    own: 0,
+    want: 1,
+    notes: 'Sleeved',
+    bggCollId: entry.collid,
+  });
+  await eventually(() => expect(entry).toMatchObject({ flags, comment: 'Sleeved' }));
+});
+
+test('what was edited while signed out survives the import after the next sign-in', async () => {
+  await performDownloadBGG(app);
+  const { playsService, gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const play = await playsService.getPlayByBggId(demo.plays[0]?.id ?? 0);
+  if (!game || !play) throw new Error('Nothing was imported');
+  app.store.dispatch(DisconnectedBGGAction());
+  await BoardgameModule.updateNotes(app, GameState.fromRepository(game), 'Missing a pawn');
+  await PlaysModule.update(app, play, tx =>
+    tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
+  );
+  await inTurn(`play ${play.id}`, async () => {});
+
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({ notes: 'Missing a pawn' });
+  expect(await playsService.getPlayById(play.id)).toMatchObject({ notes: 'What a comeback' });
+});
