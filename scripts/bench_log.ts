@@ -87,7 +87,10 @@ const tasks: Readonly<Record<string, Task>> = {
     },
   },
   "a game's statistics": {
-    ours: ({ repository }) => repository.statisticsService.getAllInfoPlaysPlayer({ gameId: GAME }),
+    ours: async ({ repository }) => [
+      await repository.statisticsService.getPlayerTotals(GAME),
+      await repository.statisticsService.getPlayDates(GAME),
+    ],
     plain: ({ engine }) =>
       engine.read(
         `SELECT ${playColumns}, playerId, winner, score

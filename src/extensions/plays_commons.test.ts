@@ -29,7 +29,7 @@ const result = (values: Partial<InfoPlaysPlayerRepository>): InfoPlaysPlayerRepo
 });
 
 describe('the statistics of a game', () => {
-  test('add up plays, and keep the scores of won and lost ones apart', () => {
+  test('add up plays, won ones and scores', () => {
     const info = PlaysCommons.getInfoGame(GameState.fromRepository(game(1)), [
       result({ winner: 1, score: 40, quantity: 2, length: 50 }),
       result({ winner: 1, score: 25, id: 2 }),
@@ -44,12 +44,7 @@ describe('the statistics of a game', () => {
       totalScore: 115,
       gamesWithScore: 5,
       bestScore: 40,
-      victoryWithWorseScore: 25,
-      defeatWithBestScore: 38,
-      defeatWithWorseScore: 12,
       timePlayed: 250,
-      gamesWithTimePlayed: 1,
-      lengths: [{ numPlayers: 2, totalLength: 50, gamesWithLength: 1 }],
     });
   });
 
@@ -57,9 +52,6 @@ describe('the statistics of a game', () => {
     const lost = [result({ score: -5 }), result({ score: -9 })];
     expect(PlaysCommons.getInfoGame(GameState.fromRepository(game(1)), lost)).toMatchObject({
       bestScore: 0,
-      defeatWithBestScore: -5,
-      defeatWithWorseScore: -9,
-      victoryWithWorseScore: 0,
     });
   });
 

@@ -1,6 +1,6 @@
 import { getDateStringDB, lastly } from '#/extensions/date_time';
 import { getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
-import { getInfoGameLength, getLegth } from '#/extensions/play_lengths';
+import { getLegth } from '#/extensions/play_lengths';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { getPlayerPosition } from '#/extensions/players_plays_state_list';
 import type { ChallengeState } from '#/models/challenge_state';
@@ -24,19 +24,12 @@ type Result = InfoPlaysPlayerRepository;
 export const PlaysCommons = {
   getInfoGame(game: StoredGame, results: readonly Result[]): InfoGame {
     const scores = results.flatMap(({ score }) => score ?? []);
-    // Many leave a 0 where no points were counted.
-    const pointsOf = (isWinner: boolean) =>
-      results.flatMap(({ score, winner }) => (score && (winner === 1) === isWinner ? score : []));
-    const lost = pointsOf(false);
     return {
       ...getPlayed(game, results),
       playsWin: getQuantityWinPlays(results),
       totalScore: sum(scores),
       gamesWithScore: scores.length,
-      bestScore: Math.max(0, highest(scores)),
-      victoryWithWorseScore: lowest(pointsOf(true)),
-      defeatWithBestScore: highest(lost),
-      defeatWithWorseScore: lowest(lost),
+      bestScore: scores.reduce((best, score) => Math.max(best, score), 0),
     };
   },
 
@@ -179,12 +172,6 @@ const orders = {
   TIME: (a: InfoGame, b: InfoGame) => b.timePlayed - a.timePlayed,
 };
 
-const highest = (scores: readonly number[]): number =>
-  scores.length === 0 ? 0 : scores.reduce((best, score) => Math.max(best, score));
-
-const lowest = (scores: readonly number[]): number =>
-  scores.length === 0 ? 0 : scores.reduce((worst, score) => Math.min(worst, score));
-
 /** Each game with its plays. */
 function withOwn<P extends Readonly<{ gameId: number }>>(
   games: readonly Stored<GameRepository>[],
@@ -202,10 +189,5 @@ const getPlayed = (game: StoredGame, plays: readonly (Play | Result)[]): InfoGam
   totalScore: 0,
   gamesWithScore: 0,
   bestScore: 0,
-  victoryWithWorseScore: 0,
-  defeatWithBestScore: 0,
-  defeatWithWorseScore: 0,
   timePlayed: getLegth(plays, game),
-  gamesWithTimePlayed: plays.filter(({ length }) => length).length,
-  lengths: getInfoGameLength(plays),
 });

@@ -8,13 +8,8 @@ export type InfoGame = Readonly<{
   totalScore: number;
   gamesWithScore: number;
   bestScore: number;
-  victoryWithWorseScore: number;
-  defeatWithBestScore: number;
-  defeatWithWorseScore: number;
   /** Minutes. */
   timePlayed: number;
-  gamesWithTimePlayed: number;
-  lengths: readonly InfoGameLength[];
 }>;
 
 /** How long plays with one number of players took. */

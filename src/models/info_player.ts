@@ -23,8 +23,6 @@ export type PlayerInfoExpanded = Readonly<{
   infoPlayer: InfoPlayer;
   infoGames: readonly InfoGame[];
   hIndex: number;
-  /** The h-index with the part of the way to the next one that is done. */
-  hIndexProgress: number;
   locationIds: readonly number[];
   /** One row for each time that counted. */
   rows: readonly CountedPlay[];

@@ -1,4 +1,4 @@
-import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
+import { getHIndex } from '#/extensions/info_game';
 import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import type { PlayerGamesSort } from '#/models/enumerations';
@@ -68,7 +68,6 @@ const expand = (
   infoPlayer,
   infoGames,
   hIndex: getHIndex(infoGames),
-  hIndexProgress: getHIndexProgress(infoGames),
   locationIds: [...new Set(plays.flatMap(({ locationId }) => locationId ?? []))],
   rows: plays,
 });

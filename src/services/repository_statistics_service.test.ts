@@ -54,18 +54,6 @@ describe('on a log of two years', () => {
       ]),
     ).toEqual(expected);
   });
-
-  test('everybody together is what each player has alone', async () => {
-    const everybody = inOrder(await statistics.getAllInfoPlaysPlayer());
-    expect(everybody).toHaveLength(log.playersPlays.length);
-    for (const playerId of [1, 9, automaId ?? 0]) {
-      expect(everybody.filter(row => row.playerId === playerId)).toEqual(
-        inOrder(await statistics.getInfoPlaysPlayer(playerId)),
-      );
-    }
-    const ofOneGame = await statistics.getAllInfoPlaysPlayer({ gameId: 2 });
-    expect(inOrder(ofOneGame)).toEqual(everybody.filter(({ gameId }) => gameId === 2));
-  });
 });
 
 const playDates = [

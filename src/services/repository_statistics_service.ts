@@ -56,31 +56,6 @@ export class RepositoryStatisticsService extends DatabaseService {
     );
   }
 
-  /** The same for everybody, of all plays or those of one game. */
-  async getAllInfoPlaysPlayer({
-    gameId = null,
-  }: {
-    gameId?: number | null;
-  } = {}): Promise<InfoPlaysPlayerRepository[]> {
-    const automaId = await this.#getAutomaId();
-    const results = await this.database.all(
-      `SELECT ${PLAYS}, playerId, winner, score
-       FROM PlayersPlays
-       JOIN Plays ON Plays.id = playId
-       JOIN BoardGame ON BoardGame.id = gameId
-       ${gameId === null ? '' : 'WHERE gameId = ?'}`,
-      gameId === null ? [] : [gameId],
-      InfoPlaysPlayerRepository.fromMap,
-    );
-    const tables = new Map<number | null, number[]>();
-    for (const { id, playerId } of results) {
-      const table = tables.get(id);
-      if (table) table.push(playerId);
-      else tables.set(id, [playerId]);
-    }
-    return results.map(result => withPlayers(result, tables.get(result.id) ?? [], automaId));
-  }
-
   /** When a game was played. */
   getPlayDates(gameId: number): Promise<RowOf<typeof PlayDateRepository>[]> {
     return this.database.all(

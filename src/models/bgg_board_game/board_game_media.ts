@@ -17,13 +17,12 @@ export const BoardGamePhotos = { fromMap: v.parser(photos) };
 const language = record({ languageid: text, name: text });
 export type BoardGameConfigLanguage = v.InferOutput<typeof language>;
 
+/** How long a list is on BGG and by which languages it can be filtered. */
 export const config = record({
   endPage: optionalInteger,
   numitems: optionalInteger,
   languages: list(language),
 });
-/** How long a list is on BGG and by which languages it can be filtered. */
-export type BoardGameConfig = v.InferOutput<typeof config>;
 
 const videoImage = record({ square: text, thumb: text });
 
