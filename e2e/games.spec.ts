@@ -28,3 +28,24 @@ test('a game is wished for on its page, and found among the wishes after a resta
   await expect(games).toHaveCount(wishes.length + 1);
   for (const name of [...wishes, wish]) await expect(games.filter({ hasText: name })).toBeVisible();
 });
+
+test('back from what a game’s fact has opened leads to the fact, and then to the list', async ({
+  page,
+}) => {
+  await restore(page, log);
+  await tap(page, 'Games');
+  const games = page.getByRole('main').getByRole('listitem');
+  await games.first().getByRole('button').tap();
+  const selected = page.getByRole('tab', { selected: true });
+  await tap(page, /^Plays: \d+$/);
+  await expect(selected).toHaveText('Plays');
+  await page.goBack();
+  await expect(selected).toHaveText('Info');
+
+  // Another tab takes the step back away.
+  await tap(page, /^Plays: \d+$/);
+  await page.getByRole('tab', { name: 'Notes' }).tap();
+  await expect(selected).toHaveText('Notes');
+  await page.goBack();
+  await expect(games).toHaveCount(log.games.length);
+});

@@ -1,16 +1,17 @@
 import { Box, Button, Typography } from '@mui/material';
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
+import { NotLoadedError } from '#/app/load_later';
 import { LogsModule } from '#/platform/logs_module';
 
 /** A page that cannot be drawn says so and can be tried again; the others go on. */
-export class ErrorBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+export class ErrorBoundary extends Component<{ children: ReactNode }, { error: unknown }> {
   static override contextType = AppContext;
   declare context: React.ContextType<typeof AppContext>;
-  override state = { failed: false };
+  override state: { error: unknown } = { error: null };
 
-  static getDerivedStateFromError() {
-    return { failed: true };
+  static getDerivedStateFromError(error: unknown) {
+    return { error };
   }
 
   override componentDidCatch(error: Error) {
@@ -18,14 +19,25 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { failed: 
   }
 
   override render() {
-    if (!this.state.failed) return this.props.children;
+    const { error } = this.state;
+    if (error === null) return this.props.children;
+    // Trying again helps without a connection. With one, the code that this version needs is gone.
+    const isOutdated = error instanceof NotLoadedError && navigator.onLine;
     const texts = this.context?.texts;
     return (
       <Box sx={{ height: '100%', display: 'grid', placeContent: 'center', gap: 2, p: 4 }}>
-        <Typography align="center">{texts?.text('error_message')}</Typography>
-        <Button variant="outlined" onClick={() => this.setState({ failed: false })}>
-          {texts?.text('try_again')}
-        </Button>
+        <Typography align="center">
+          {texts?.text(isOutdated ? 'page_not_loaded' : 'error_message')}
+        </Typography>
+        {isOutdated ? (
+          <Button variant="contained" onClick={() => window.location.reload()}>
+            {texts?.text('restart')}
+          </Button>
+        ) : (
+          <Button variant="outlined" onClick={() => this.setState({ error: null })}>
+            {texts?.text('try_again')}
+          </Button>
+        )}
       </Box>
     );
   }

@@ -1,6 +1,9 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { Loading } from '#/ui/widgets/loading';
 
+/** The code of a page did not come: there is no connection, or the server has a newer version. */
+export class NotLoadedError extends Error {}
+
 /** Code that nobody waits for before it is first needed. */
 export type Later<T> = { loaded: T | null; readonly load: () => Promise<T> };
 
@@ -17,7 +20,7 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
       later.loaded = loaded;
       setIsLoaded(true);
     };
-    later.load().then(show, setFailure);
+    later.load().then(show, cause => setFailure(new NotLoadedError(String(cause), { cause })));
   }, [later]);
   return { loaded: later.loaded, failure };
 }

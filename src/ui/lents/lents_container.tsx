@@ -7,22 +7,28 @@ import {
   findLents,
   LentsContainerViewModel,
 } from '#/ui/lents/viewmodels/lents_container_view_model';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { LongList } from '#/ui/widgets/long_list';
 import { Message } from '#/ui/widgets/message';
 import { SearchedList } from '#/ui/widgets/searched_list';
 
 /** The games that others have at the moment. A tap takes one back. */
 export function LentsContainer() {
-  const app = useApp();
-  const { texts } = app;
+  const { navigator, texts } = useApp();
   const { lents, loading, deleteLent } = useViewModel(LentsContainerViewModel);
 
   const endLoan = useCallback(
     async (lent: LentState) => {
-      if (await askToDelete(app, 'delete', 'delete_games_lent_msg')) await deleteLent(lent);
+      const isBack = await navigator.push(SimpleAlertDialog, {
+        icon: 'folder_open',
+        title: lent.game.name,
+        message: texts.text('delete_games_lent_msg'),
+        okLabel: 'yes',
+        cancelLabel: 'no',
+      });
+      if (isBack) await deleteLent(lent);
     },
-    [app, deleteLent],
+    [navigator, texts, deleteLent],
   );
 
   if (!loading && lents.length === 0) return <Message message={texts.text('games_lent_empty')} />;
