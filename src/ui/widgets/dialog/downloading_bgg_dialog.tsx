@@ -1,6 +1,6 @@
 import { Box, Typography } from '@mui/material';
 import { green, red } from '@mui/material/colors';
-import { useSyncExternalStore } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
@@ -35,12 +35,13 @@ export function DownloadingBGGDialog() {
   const job = useSyncExternalStore(subscribe, () => app.progress.progress);
   const { title, subtitle, itemsDownloaded, itemsForDownloading } = job;
   const counted = itemsDownloaded !== null && itemsForDownloading !== null;
+  // Until the job ends, the user has what is already there, however the dialog was closed.
+  useEffect(() => () => tableChanges.release(), []);
   return (
     <ScaffoldDialog
       label={title}
       badge={<Icon name="sync" size={56} />}
-      // Until the job ends, the user has what is already there.
-      actions={[{ text: 'continue_using_app', run: () => tableChanges.release() }]}
+      actions={[{ text: 'continue_using_app' }]}
     >
       <Box
         role="status"
