@@ -39,11 +39,16 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
         player ? (
           <PlayerAvatar player={player} size={104} showMe borderColor="#ffffff" />
         ) : (
-          <TextAvatar
-            text={String(infoPlayer?.playsCount ?? '')}
-            color={manipulateColor(color, 0.6)}
-            size={96}
-          />
+          <span
+            role="img"
+            aria-label={texts.replaceText('count_plays', '0', infoPlayer?.playsCount ?? 0)}
+          >
+            <TextAvatar
+              text={String(infoPlayer?.playsCount ?? '')}
+              color={manipulateColor(color, 0.6)}
+              size={96}
+            />
+          </span>
         )
       }
       summary={<Summary model={model} color={color} title={title} />}

@@ -1,0 +1,201 @@
+import { expect, type Page, test } from '@playwright/test';
+import { addressWithBgg } from '../playwright.config';
+import { restore, signIn, tap } from './user';
+
+test.use({ baseURL: addressWithBgg });
+
+const day = 24 * 60 * 60 * 1000;
+
+/** The phone lies there for some days; then somebody opens the application again. */
+async function openAfter(page: Page, days: number) {
+  await page.clock.fastForward(days * day);
+  await page.goto('/');
+}
+
+async function importFromBgg(page: Page) {
+  await expect(page.getByText('Games found on BGG: 12.')).toBeVisible({ timeout: 30_000 });
+  await tap(page, 'Import');
+  await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 30_000 });
+  await tap(page, 'Keep using the app');
+}
+
+const openSection = async (page: Page, name: RegExp) => {
+  await tap(page, 'More');
+  await tap(page.getByRole('main'), name);
+};
+
+/** Leads on to the next step of a form, and chooses there. */
+async function choose(page: Page, step: 'Games' | 'Players', names: readonly RegExp[]) {
+  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  const opener = page.getByRole('button', { name: `Choose ${step.toLowerCase()}`, exact: true });
+  if (!(await opener.isVisible())) await page.getByRole('heading', { name: step }).tap();
+  await opener.tap();
+  for (const name of names) await sheet.getByRole('checkbox', { name }).tap();
+  await tap(sheet, 'OK');
+}
+
+async function enterScores(page: Page, scores: Record<string, string>) {
+  await tap(page, 'Enter the scores');
+  for (const [player, score] of Object.entries(scores)) {
+    for (const key of [...score, 'OK']) await tap(page.getByRole('dialog', { name: player }), key);
+  }
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
+}
+
+const results = (page: Page) => page.getByRole('listitem').filter({ hasText: / pts$/ });
+
+/** Whoever owns the log has taken part in every play, so that one number stands everywhere. */
+async function expectPlays(page: Page, count: number) {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: /^Hanna Games: 8/ })).toContainText(
+    `Plays: ${count}`,
+  );
+  await tap(page, 'More');
+  const statistics = page.getByRole('button', { name: /^Statistics of all plays/ });
+  await expect(statistics).toContainText(`${count} plays logged`);
+  await tap(page, /^Players/);
+  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`Plays: ${count}`);
+  await tap(page, 'Back');
+  await statistics.tap();
+  await tap(page, /^Period/);
+  await tap(page.getByRole('dialog'), 'All');
+  await expect(page.getByRole('img', { name: `Plays: ${count}`, exact: true })).toBeVisible();
+}
+
+/** What the month has left, on whichever phone. */
+async function expectMonth(page: Page) {
+  await expectPlays(page, 10);
+
+  await page.goto('/');
+  await openSection(page, /^Challenges/);
+  await tap(page, /Log 6 plays/);
+  await expect(page.getByText('Played 6 of 6')).toBeVisible();
+  await expect(page.getByText('Done!')).toBeVisible();
+
+  await page.goto('/');
+  await openSection(page, /^Leagues/);
+  await tap(page, /^Winter league/);
+  await expect(results(page)).toHaveText([/1st\s*Nora\s*5 pts/, /2nd\s*Hanna\s*3 pts/]);
+
+  await page.goto('/');
+  await openSection(page, /^Game nights/);
+  await tap(page, /Game night,/);
+  await expect(results(page)).toHaveText([/1st\s*Nora/, /2nd\s*Hanna/, /3rd\s*Tomasz/]);
+  await page.getByRole('tab', { name: 'Plays: 2' }).tap();
+  await tap(page.getByRole('main'), /^The Salted Night Train/);
+  await expect(results(page)).toHaveText([/Nora\s*52/, /Hanna\s*41/, /Tomasz\s*38/]);
+  const photo = page.getByRole('button', { name: 'Photo 1' }).locator('img');
+  await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(390);
+}
+
+test('a month of games is all there at its end, also on a new phone', async ({
+  page,
+  browser,
+}, info) => {
+  await page.clock.install();
+
+  await test.step('first day: games and plays come from BGG, and a challenge begins', async () => {
+    await page.goto('/');
+    await signIn(page, 'hanna');
+    await importFromBgg(page);
+    await tap(page, /Which player are you/);
+    await tap(page.getByRole('dialog'), 'Hanna');
+    await expectPlays(page, 6);
+
+    await page.goto('/');
+    await openSection(page, /^Challenges/);
+    await tap(page, 'New challenge');
+    await tap(page.getByRole('dialog'), /^Number of plays/);
+    await page.getByRole('textbox', { name: 'Plays' }).fill('6');
+    await page.getByRole('heading', { name: /Period/ }).tap();
+    await tap(page, /^First day/);
+    await tap(page.getByRole('dialog', { name: 'First day' }), 'OK');
+    await tap(page.getByRole('dialog', { name: 'Last day' }), 'OK');
+    await tap(page, 'Challenge accepted');
+    await expect(page.getByRole('button', { name: /Log 6 plays/ })).toContainText('33%');
+  });
+
+  await test.step('fifth day: a game night with two plays and a photo', async () => {
+    await openAfter(page, 4);
+    await openSection(page, /^Game nights/);
+    await tap(page, 'New game night');
+    await tap(page.getByRole('dialog', { name: 'When will you play?' }), 'OK');
+    await choose(page, 'Games', [/^The Salted Night Train/, /^The Velvet Puppet Stage/]);
+    await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
+    await tap(page, 'Plan the game night');
+    await tap(page, 'Start');
+    await page.goto('/');
+
+    await tap(page, 'New play');
+    await tap(page.getByRole('dialog'), /^The Salted Night Train/);
+    await enterScores(page, { Hanna: '41', Nora: '52', Tomasz: '38' });
+    const buffer = await page.screenshot({ type: 'jpeg' });
+    await tap(page, 'Add a photo');
+    const choosing = page.waitForEvent('filechooser');
+    await tap(page.getByRole('dialog'), 'Photo gallery');
+    await (await choosing).setFiles({ name: 'table.jpg', mimeType: 'image/jpeg', buffer });
+    await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+    await tap(page, 'Back');
+
+    await tap(page, 'New play');
+    await tap(page.getByRole('dialog'), /^The Velvet Puppet Stage/);
+    await enterScores(page, { Hanna: '9', Nora: '12', Tomasz: '7' });
+    await tap(page, 'Back');
+    await expect(page.getByText('Plays so far: 2')).toBeVisible();
+    await tap(page, 'Finish');
+    await tap(page.getByRole('dialog'), 'OK');
+    await expect(page.getByRole('heading', { name: 'Latest plays' })).toBeVisible();
+  });
+
+  await test.step('twelfth day: a league, whose points are counted at the table', async () => {
+    await openAfter(page, 7);
+    await openSection(page, /^Tools for the table/);
+    await tap(page, 'Points: Games with this tool');
+    await tap(page, 'Add game');
+    await tap(page.getByRole('dialog'), /^The Tidal Weather Station/);
+    await expect(page.getByRole('button', { name: /^Delete: The Tidal/ })).toBeVisible();
+
+    await page.goto('/');
+    await openSection(page, /^Leagues/);
+    await tap(page, 'New league');
+    await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');
+    await choose(page, 'Games', [/^The Tidal Weather Station/]);
+    await choose(page, 'Players', [/^Nora/]);
+    await tap(page, 'Start the league');
+    await tap(page, /^Winter league/);
+    await tap(page, 'More options');
+    await page.getByRole('menuitem', { name: 'Log a play' }).tap();
+    await tap(page.getByRole('dialog'), /^The Tidal Weather Station/);
+    await tap(page, 'Points');
+    await tap(page, '5');
+    for (const player of ['Nora', 'Hanna', 'Nora']) await tap(page, `${player}: +5`);
+    await tap(page, 'Back');
+    await expect(results(page)).toHaveText([/Nora\s*10/, /Hanna\s*5/]);
+    await page.getByRole('checkbox', { name: /Nora/ }).tap();
+    await expect(page.getByRole('checkbox', { name: /Nora/ })).toBeChecked();
+  });
+
+  await test.step('last day: one more play completes the challenge, and everything agrees', async () => {
+    await openAfter(page, 17);
+    await tap(page, 'Play again');
+    await expect(page.getByRole('heading', { level: 1, name: /^The Tidal/ })).toBeVisible();
+    await expectMonth(page);
+  });
+
+  await test.step('a new phone gets it all back, and BGG adds nothing twice', async () => {
+    await page.goto('/');
+    await tap(page, 'Settings');
+    await tap(page, /^Backup/);
+    await tap(page, /^Create a backup/);
+    await tap(page, /\(\.zip\)/);
+    const download = page.waitForEvent('download');
+    await tap(page, 'Share');
+    const backup = info.outputPath('backup.zip');
+    await (await download).saveAs(backup);
+
+    const phone = await (await browser.newContext()).newPage();
+    await phone.clock.install({ time: await page.evaluate(() => Date.now()) });
+    await restore(phone, backup);
+    await expectMonth(phone);
+  });
+});
