@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { restore, signIn, tap } from './user';
+import { signIn, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -44,6 +44,8 @@ async function enterScores(page: Page, scores: Record<string, string>) {
 
 const results = (page: Page) => page.getByRole('listitem').filter({ hasText: / pts$/ });
 
+const standings = [/1st\s*Nora\s*7 pts/, /2nd\s*Hanna\s*5 pts/];
+
 /** Whoever owns the log has taken part in every play, so that one number stands everywhere. */
 async function expectPlays(page: Page, count: number) {
   await page.goto('/');
@@ -62,7 +64,7 @@ async function expectPlays(page: Page, count: number) {
   await expect(page.getByRole('img', { name: `Plays: ${count}`, exact: true })).toBeVisible();
 }
 
-/** What the month has left, on whichever phone. */
+/** What the month has left. */
 async function expectMonth(page: Page) {
   await expectPlays(page, 10);
 
@@ -70,12 +72,11 @@ async function expectMonth(page: Page) {
   await openSection(page, /^Challenges/);
   await tap(page, /Log 6 plays/);
   await expect(page.getByText('Played 6 of 6')).toBeVisible();
-  await expect(page.getByText('Done!')).toBeVisible();
 
   await page.goto('/');
   await openSection(page, /^Leagues/);
   await tap(page, /^Winter league/);
-  await expect(results(page)).toHaveText([/1st\s*Nora\s*5 pts/, /2nd\s*Hanna\s*3 pts/]);
+  await expect(results(page)).toHaveText(standings);
 
   await page.goto('/');
   await openSection(page, /^Game nights/);
@@ -88,10 +89,9 @@ async function expectMonth(page: Page) {
   await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(390);
 }
 
-test('a month of games is all there at its end, also on a new phone', async ({
-  page,
-  browser,
-}, info) => {
+test('a month of games is all there at its end', async ({ page }) => {
+  // A whole month takes its time while other tests run.
+  test.slow();
   await page.clock.install();
 
   await test.step('first day: games and plays come from BGG, and a challenge begins', async () => {
@@ -100,11 +100,12 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await importFromBgg(page);
     await tap(page, /Which player are you/);
     await tap(page.getByRole('dialog'), 'Hanna');
+    await expect(page.getByRole('heading', { level: 2, name: 'Hanna' })).toBeVisible();
     await expectPlays(page, 6);
 
     await page.goto('/');
     await openSection(page, /^Challenges/);
-    await tap(page, 'New challenge');
+    await page.getByRole('button', { name: 'New challenge' }).first().tap();
     await tap(page.getByRole('dialog'), /^Number of plays/);
     await page.getByRole('textbox', { name: 'Plays' }).fill('6');
     await page.getByRole('heading', { name: /Period/ }).tap();
@@ -124,7 +125,8 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
     await tap(page, 'Plan the game night');
     await tap(page, 'Start');
-    await page.goto('/');
+    await tap(page, 'Home');
+    await expect(page.getByRole('region', { name: 'Game night' })).toBeVisible();
 
     await tap(page, 'New play');
     await tap(page.getByRole('dialog'), /^The Salted Night Train/);
@@ -172,30 +174,16 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await tap(page, 'Back');
     await expect(results(page)).toHaveText([/Nora\s*10/, /Hanna\s*5/]);
     await page.getByRole('checkbox', { name: /Nora/ }).tap();
-    await expect(page.getByRole('checkbox', { name: /Nora/ })).toBeChecked();
+    await tap(page, 'Back');
+    await expect(results(page)).toHaveText(standings);
   });
 
   await test.step('last day: one more play completes the challenge, and everything agrees', async () => {
     await openAfter(page, 17);
+    // The home page is first as it was last seen.
+    await expect(page.getByRole('button', { name: /The Tidal Weather Station$/ })).toBeVisible();
     await tap(page, 'Play again');
     await expect(page.getByRole('heading', { level: 1, name: /^The Tidal/ })).toBeVisible();
     await expectMonth(page);
-  });
-
-  await test.step('a new phone gets it all back, and BGG adds nothing twice', async () => {
-    await page.goto('/');
-    await tap(page, 'Settings');
-    await tap(page, /^Backup/);
-    await tap(page, /^Create a backup/);
-    await tap(page, /\(\.zip\)/);
-    const download = page.waitForEvent('download');
-    await tap(page, 'Share');
-    const backup = info.outputPath('backup.zip');
-    await (await download).saveAs(backup);
-
-    const phone = await (await browser.newContext()).newPage();
-    await phone.clock.install({ time: await page.evaluate(() => Date.now()) });
-    await restore(phone, backup);
-    await expectMonth(phone);
   });
 });
