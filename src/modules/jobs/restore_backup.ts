@@ -3,6 +3,7 @@ import type { Services } from '#/modules/services';
 import type { BackupList } from '#/services/backup';
 import { readBackup } from '#/services/backup_files';
 import { storageErrorText } from '#/services/storage_error';
+import { LoadingDashboardAction } from '#/store/dashboard';
 
 type Content = Awaited<ReturnType<typeof readBackup>>;
 
@@ -21,6 +22,8 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     await restoreRows(services, content).catch(error => {
       throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
     });
+    // Until the home page has been read anew, it would mix the old log with this one.
+    services.store.dispatch(LoadingDashboardAction(true));
     await restorePictures(services, content);
   });
 }
