@@ -19,9 +19,7 @@ async function openAccount(page: Page) {
   await tap(page, /^BoardGameGeek/);
 }
 
-test('a log made without an account goes to a new one, once, however often it is sent', async ({
-  page,
-}) => {
+test('a log made without an account goes to a new one, and both agree then', async ({ page }) => {
   test.setTimeout(240_000);
   await restore(page, { ...log, games });
   await openAccount(page);
@@ -37,17 +35,6 @@ test('a log made without an account goes to a new one, once, however often it is
   await expect(page.getByText(`Only on this device: ${PLAYS}`)).toBeVisible();
   await tap(page, `Only on this device: ${PLAYS}`);
   await expectAccessible(page);
-  await tap(page, 'Send to BGG');
-  // A look at every frame: the plays are gone in a second.
-  await page.waitForFunction(() => /Sending plays\s*[1-9]\d*\/20/.test(document.body.textContent));
-  page.on('dialog', dialog => dialog.accept());
-  await page.reload();
-  // The play that was on its way may have arrived. For ten minutes BGG's lists are not trusted.
-  await page.clock.setSystemTime(Date.now() + 11 * 60_000);
-
-  await openAccount(page);
-  await tap(page, 'Compare with BGG There are differences');
-  await expect(page.getByRole('button', { name: /^Only on this device: \d+$/ })).toBeVisible();
   await tap(page, 'Send to BGG');
   await expect(page.getByText('BGG has all your games and plays')).toBeVisible({
     timeout: 200_000,

@@ -100,3 +100,13 @@ test('a double tap repeats the last play once', async () => {
   ]);
   expect(copy?.id).toBe(shown().plays[0]?.id);
 });
+
+test('a play that is no longer the last one is not played again', async () => {
+  await restore([]);
+  const { repeatPlay } = PlaysViewModel.operations(app);
+  const [shownBefore] = shown().plays;
+  if (!shownBefore) throw new Error('No play is shown');
+  const newer = await repeatPlay(shownBefore);
+  expect(await repeatPlay(shownBefore)).toBeUndefined();
+  expect(shown().plays.map(({ id }) => id)).toEqual([newer?.id, shownBefore.id]);
+});

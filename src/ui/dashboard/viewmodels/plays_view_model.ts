@@ -40,8 +40,15 @@ export const PlaysViewModel = {
 
       ...mettingOperations(app),
 
-      /** null when the play is gone. */
-      repeatPlay: oneAtATime((play: PlayState) => repeatPlay(app, play)),
+      /**
+       * At a start the home page is first as it was last seen. Where a newer play has come since, it
+       * shows that one now, and nothing is logged: the user would not find the wrong one soon.
+       */
+      repeatPlay: oneAtATime(async (play: PlayState) => {
+        await updateLastPlays(app);
+        const [latest] = app.store.getState().dashboard.plays;
+        return latest?.id === play.id ? repeatPlay(app, play) : undefined;
+      }),
     };
   },
 };
