@@ -26,7 +26,7 @@ async function holdGames(page: Page): Promise<() => void> {
 
 test('games and plays come along from BGG', async ({ page }) => {
   await signInAtStart(page, 'demo');
-  await expect(page.getByText('Games found on BGG: 250.')).toBeVisible();
+  await expect(page.getByText('Games found on BGG: 249.')).toBeVisible();
   await expectAccessible(page);
   const goOn = await holdGames(page);
   await tap(page, 'Import');
@@ -134,5 +134,5 @@ test('a wrong password is corrected where it stands, and turns up nowhere', asyn
 
   await page.getByLabel('Password', { exact: true }).fill('meeple');
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Games found on BGG: 250.')).toBeVisible();
+  await expect(page.getByText('Games found on BGG: 249.')).toBeVisible();
 });

@@ -47,6 +47,13 @@ it('leaves out rankings without a place, and links without a target', async () =
   expect(result.rankBoardgame).toBeNull();
 });
 
+it('does not take the base game of an expansion for one of its expansions', async () => {
+  const { expansions } = await game(`
+    <link type="boardgameexpansion" id="9" value="Base" inbound="true"/>
+    <link type="boardgameexpansion" id="8" value="More"/>`).getBoardGame(5);
+  expect(expansions).toEqual([{ objectId: 8, name: 'More' }]);
+});
+
 it('reads collection entries without rating, priority and year', async () => {
   const { item } = await answering(`<items><item objectid="7" collid="70">
     <name>Lamps</name><stats><rating value="N/A"/></stats><status own="0" wishlist="1"/>

@@ -51,7 +51,8 @@ export const BoardGameObjectSpec: XmlObjectSpec<BoardGame> = {
 };
 
 function readLinks(item: XmlElement): (type: string) => readonly BoardGameObject[] {
-  const links = descendants(item, 'link');
+  // An expansion names its base game among the expansions, marked as inbound.
+  const links = descendants(item, 'link').filter(link => link.attributes.inbound !== 'true');
   return type =>
     links
       .filter(link => link.attributes.type === type)

@@ -36,10 +36,10 @@ test('shows what BGG has of the user, and needs no second sign-in', async () => 
   await loadCollection({ ...nora, password: '' });
   expect(service.bgg.requests).toEqual([]);
 
-  const found = { step: 'FOUND', problem: null, username: 'nora', countGames: 60 };
+  const found = { step: 'FOUND', problem: null, username: 'nora', countGames: 59 };
   await loadCollection(nora);
   expect(shown()).toMatchObject(found);
-  expect(shown().counters).toContainEqual({ status: 'own', count: 43 });
+  expect(shown().counters).toContainEqual({ status: 'own', count: 42 });
   expect(getBGGUser(app)).toEqual(nora);
   await eventually(() => expect(app.store.getState().collectionBGG.bggUserId).toBe(1004));
 

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { collectionStatuses } from '#/models/edit_collection';
+import type { ItemRef } from '#/models/item_ref';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { bggProblems, loadBGGCollection } from '#/modules/bgg_account';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -18,15 +19,18 @@ function stepOf(state: CollectionBGGState): LoadBGGStep {
   return items.length === 0 ? 'LOADING' : 'FOUND';
 }
 
+/** A game that the collection has twice is one game here. */
+const countGames = (items: readonly ItemRef[]) => new Set(items.map(({ id }) => id)).size;
+
 export const LoadBGGViewModel = {
   select: ({ collectionBGG }: AppState) => ({
     step: stepOf(collectionBGG),
     problem: bggProblems[collectionBGG.loadBGGStatus] ?? null,
     username: collectionBGG.username ?? '',
-    countGames: collectionBGG.items.length,
+    countGames: countGames(collectionBGG.items),
     counters: collectionStatuses.map(status => ({
       status,
-      count: collectionBGG.items.filter(item => item[status]).length,
+      count: countGames(collectionBGG.items.filter(item => item[status])),
     })),
   }),
 
