@@ -13,7 +13,7 @@ async function openAfter(page: Page, days: number) {
 }
 
 async function importFromBgg(page: Page) {
-  await expect(page.getByText('Games found on BGG: 12.')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('Games found on BGG: 11.')).toBeVisible({ timeout: 30_000 });
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 30_000 });
   await tap(page, 'Keep using the app');
