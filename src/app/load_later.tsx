@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { Loading } from '#/ui/widgets/loading';
+import { Loading } from '#/ui/widgets/frames/loading';
 
 /** The code of a page did not come: there is no connection, or the server has a newer version. */
 export class NotLoadedError extends Error {}

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import type { SnackBar } from '#/app/snack_bars';
 import { contrastColor } from '#/extensions/color';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Shows the messages, one after the other. */
 export function SnackBarView() {

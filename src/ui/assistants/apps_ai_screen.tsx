@@ -5,8 +5,8 @@ import { useViewModel } from '#/app/use_view_model';
 import type { AppState } from '#/store/app_state';
 import { getAssistants } from '#/ui/assistants/assistants';
 import { AIInfoDialog } from '#/ui/widgets/dialog/ai_info_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 const AppsAIContainerViewModel = {
   select: (state: AppState) => ({ assistants: getAssistants(state) }),

@@ -4,11 +4,11 @@ import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { RulesAIContainerViewModel } from '#/ui/assistants/viewmodels/rules_ai_container_view_model';
-import { Loaded } from '#/ui/widgets/loaded';
-import { LongList } from '#/ui/widgets/long_list';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-import row from '#/ui/widgets/row.module.css';
-import { Screen } from '#/ui/widgets/screen';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import row from '#/ui/widgets/lists/row.module.css';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
 /** The games whose rules an assistant can be asked about. */
 export function RulesScreen() {

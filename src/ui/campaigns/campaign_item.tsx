@@ -2,9 +2,9 @@ import { Box, ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { CampaignState } from '#/models/campaign_state';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** A campaign below the cover of its game, which has its own shape. */
 export function CampaignItem({ campaign, onTap }: { campaign: CampaignState; onTap: () => void }) {

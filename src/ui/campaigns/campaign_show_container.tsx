@@ -7,12 +7,12 @@ import { GameState } from '#/models/game_state';
 import { PlayerCampaignDialog } from '#/ui/campaigns/player_campaign_dialog';
 import type { CampaignShowModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
 import { NoPlayers } from '#/ui/widgets/competition/standings_tab';
-import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';
 
 type Props = {
   campaign: CampaignState;

@@ -9,13 +9,13 @@ import {
   CampaignShowContainerViewModel,
   type CampaignShowModel,
 } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
-import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
-import { PlaysMultiSelectDialog } from '#/ui/widgets/dialog/plays_multi_select_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
+import { PlaysMultiSelectDialog } from '#/ui/widgets/plays/plays_multi_select_dialog';
 
 /** The page of one campaign, with the menu of what can be done. */
 export function CampaignShowScreen() {

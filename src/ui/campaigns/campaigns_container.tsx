@@ -8,10 +8,10 @@ import { ResIcons } from '#/res/res_icons';
 import { CampaignItem } from '#/ui/campaigns/campaign_item';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
-import { TabBar } from '#/ui/widgets/tab_bar';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
+import { LongList } from '#/ui/widgets/lists/long_list';
 
 type CampaignsTab = 'actives' | 'completed';
 

@@ -4,9 +4,9 @@ import { ResIcons } from '#/res/res_icons';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
-import { getHeaderColor } from '#/ui/widgets/game_header';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { getHeaderColor } from '#/ui/widgets/games/game_header';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 /** The campaigns that go on, with who takes part. */
 export function CampaignsSpace() {

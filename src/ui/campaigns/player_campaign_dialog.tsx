@@ -7,10 +7,10 @@ import type { PlayersCampaignState } from '#/models/campaign_state';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { CampaignResult } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { readInteger } from '#/ui/widgets/dialog/number_text';
-import { Mark, ScoreField } from '#/ui/widgets/dialog/result_controls';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { readInteger } from '#/ui/widgets/inputs/number_text';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
 
 type Props = { close: Close<CampaignResult>; result: PlayersCampaignState };
 

@@ -8,8 +8,8 @@ import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumeration
 import { ChallengeModule } from '#/modules/challenge_module';
 import { ChallengeRegionDialog } from '#/ui/challenges/challenge_region_dialog';
 import { MechanicsDialog } from '#/ui/challenges/mechanics_dialog';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
-import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
+import { GamesDialog } from '#/ui/widgets/games/games_dialog';
+import { PlayersDialog } from '#/ui/widgets/players/players_dialog';
 
 /** Lets the user choose what kind of challenge it is to be, and opens its form. */
 export async function addChallenge(app: App): Promise<void> {

@@ -6,10 +6,10 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type ChallengeDay, ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { IconName } from '#/res/res_icons';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
+import { Message } from '#/ui/widgets/frames/message';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   challenge: ChallengeState;

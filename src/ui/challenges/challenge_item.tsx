@@ -4,8 +4,8 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengeState } from '#/models/challenge_state';
 import { readable } from '#/res/res_theme';
-import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What has become of it, or the days that are left. */
 export function getStatusText(texts: BoardGamesLocalizations, challenge: ChallengeState): string {

@@ -6,9 +6,9 @@ import { getChallengeTypes } from '#/extensions/challenge_region';
 import * as types from '#/extensions/challenge_type';
 import * as templates from '#/extensions/template_local_challenge';
 import { type ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
-import { ListHeading } from '#/ui/widgets/dialog/list_heading';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Icon } from '#/ui/widgets/icon';
+import { ListHeading } from '#/ui/widgets/lists/list_heading';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type ChallengeKind =
   Readonly<{ type: ChallengeType }> | Readonly<{ template: TemplateLocalChallenge }>;

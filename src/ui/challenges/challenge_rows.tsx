@@ -8,11 +8,11 @@ import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import type { PlayState } from '#/models/play_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
-import { Label } from '#/ui/widgets/label';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import { Message } from '#/ui/widgets/frames/message';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { Label } from '#/ui/widgets/texts/label';
 
 type GamesProps = {
   challenge: ChallengeState;

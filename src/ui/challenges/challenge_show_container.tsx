@@ -12,14 +12,14 @@ import { ChallengeGames, ChallengePlays } from '#/ui/challenges/challenge_rows';
 import { getPeriodText } from '#/ui/challenges/period_step';
 import type { ChallengeShowModel } from '#/ui/challenges/viewmodels/challenge_show_container_view_model';
 import { Weekdays } from '#/ui/challenges/weekdays';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
-import { ListHeading } from '#/ui/widgets/dialog/list_heading';
-import { GamesList } from '#/ui/widgets/games_list';
-import { ItemPage } from '#/ui/widgets/item_page';
-import { Loaded } from '#/ui/widgets/loaded';
-import { PageHeader } from '#/ui/widgets/page_header';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { ItemPage } from '#/ui/widgets/frames/item_page';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { GamesList } from '#/ui/widgets/games/games_list';
+import { ListHeading } from '#/ui/widgets/lists/list_heading';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = {
   challenge: ChallengeState;

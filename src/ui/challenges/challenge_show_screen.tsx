@@ -3,9 +3,9 @@ import { useViewModel } from '#/app/use_view_model';
 import { ChallengeState } from '#/models/challenge_state';
 import { ChallengeShowContainer } from '#/ui/challenges/challenge_show_container';
 import { ChallengeShowContainerViewModel } from '#/ui/challenges/viewmodels/challenge_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 
 /** The page of one challenge, with the menu of what can be done. */
 export function ChallengeShowScreen() {

@@ -12,10 +12,10 @@ import {
   ChallengesContainerViewModel,
   type ChallengesOfStatus,
 } from '#/ui/challenges/viewmodels/challenges_container_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Message } from '#/ui/widgets/message';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** The goals that the owner of the device has set, by how they are doing. */
 export function ChallengesContainer() {

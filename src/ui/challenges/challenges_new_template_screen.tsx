@@ -13,9 +13,9 @@ import {
   ChallengesNewContainerViewModel,
   getUsualName,
 } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { LongList } from '#/ui/widgets/long_list';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** Creates a challenge of which a template has already chosen the most. */
 export function ChallengesNewTemplateScreen() {

@@ -6,8 +6,8 @@ import { ChallengeState } from '#/models/challenge_state';
 import { ResIcons } from '#/res/res_icons';
 import { openChallenge } from '#/ui/challenges/open_challenge';
 import { ChallengesContainerViewModel } from '#/ui/challenges/viewmodels/challenges_container_view_model';
-import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
+import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
 
 /** The challenges under way, with how far they are. */
 export function ChallengesSpace() {

@@ -6,8 +6,8 @@ import type { PlayerState } from '#/models/player_state';
 import { ResSvg } from '#/res/res_svg';
 import { addChallenge } from '#/ui/challenges/add_challenge';
 import { openLoadBGGDialog, PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
+import { Message } from '#/ui/widgets/frames/message';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   me: PlayerState | null;

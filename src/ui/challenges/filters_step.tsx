@@ -4,15 +4,15 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
-import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
-import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
-import { LocationsMultiSelectDialog } from '#/ui/widgets/dialog/locations_multi_select_dialog';
-import { NumberMultiSelectDialog } from '#/ui/widgets/dialog/number_multi_select_dialog';
-import { PlayersBGGMultiSelectDialog } from '#/ui/widgets/dialog/players_bgg_multi_select_dialog';
-import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { IconWithSignal } from '#/ui/widgets/icon_with_signal';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
+import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
+import { NumberMultiSelectDialog } from '#/ui/widgets/inputs/number_multi_select_dialog';
+import { LocationsMultiSelectDialog } from '#/ui/widgets/locations/locations_multi_select_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';
+import { PlayersBGGMultiSelectDialog } from '#/ui/widgets/players/players_bgg_multi_select_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 const idsOf = (items: readonly Readonly<{ id: number }>[]) => items.map(({ id }) => id);
 const namesOf = (items: readonly Readonly<{ name: string }>[]) =>

@@ -5,8 +5,8 @@ import * as types from '#/extensions/challenge_type';
 import { ChallengeState } from '#/models/challenge_state';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { Weekdays } from '#/ui/challenges/weekdays';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
-import { onlyDigits, readInteger } from '#/ui/widgets/dialog/number_text';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 
 /** What is to be reached, in the fields that belong to the type. */
 export function GoalFields({ form, ...model }: ChallengesNewModel) {

@@ -4,13 +4,13 @@ import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
 import { MechanicsDialogViewModel } from '#/ui/challenges/viewmodels/mechanics_dialog_view_model';
-import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { GroupGames } from '#/ui/widgets/grouped_avatars';
-import { Loaded } from '#/ui/widgets/loaded';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { SearchedList } from '#/ui/widgets/searched_list';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Message } from '#/ui/widgets/frames/message';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
 
 /** Chooses a mechanic. Its result comes with the games that have it; it is null when the user goes back. */
 export function MechanicsDialog({ close }: { close: Close<BoardGamesForMechanic> }) {

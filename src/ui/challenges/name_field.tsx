@@ -3,7 +3,7 @@ import {
   type ChallengesNewModel,
   getUsualName,
 } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 
 /** Who leaves it empty gets the name that stands in it. */
 export function NameField({ form, onName }: Pick<ChallengesNewModel, 'form' | 'onName'>) {

@@ -4,7 +4,7 @@ import { addDays, daysBetween, getHumanDateStringLang, now, time000 } from '#/ex
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
-import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
+import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 
 type Period = Pick<ChallengesNewState, 'periodStart' | 'periodEnd'>;
 

@@ -12,15 +12,15 @@ import {
   ComparePlayersContainerViewModel,
   getComparedGames,
 } from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
-import { Message } from '#/ui/widgets/message';
-import { PlayRows } from '#/ui/widgets/play_rows';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { PlayRows } from '#/ui/widgets/plays/play_rows';
 import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
-import { TabBar } from '#/ui/widgets/tab_bar';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 const tabs = ['info', 'games', 'plays'] as const;
 

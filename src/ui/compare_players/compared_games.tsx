@@ -3,9 +3,9 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { ComparedGame } from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
-import { LongList } from '#/ui/widgets/long_list';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 type Props = { games: readonly ComparedGame[]; onTap: (game: GameState) => void };
 

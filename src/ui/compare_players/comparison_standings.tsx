@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Comparison } from '#/store/stat_players';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { PlayersHorizontalBar } from '#/ui/widgets/players_horizontal_bar';
-import { Podium } from '#/ui/widgets/podium';
+import { PlayersHorizontalBar } from '#/ui/widgets/players/players_horizontal_bar';
+import { Podium } from '#/ui/widgets/players/podium';
 
 const podiums = [
   ['byWins', 'by_wins', 'count_wins'],

@@ -7,15 +7,15 @@ import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
 import type { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
 import type { creditOperations } from '#/ui/credits/viewmodels/credit_page';
-import { BGGHtml } from '#/ui/widgets/bgg_html';
-import { Icon } from '#/ui/widgets/icon';
-import { ItemPage } from '#/ui/widgets/item_page';
-import { Loaded } from '#/ui/widgets/loaded';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { PageHeader } from '#/ui/widgets/page_header';
-import { BoardGameImage, Picture } from '#/ui/widgets/pictures';
-import row from '#/ui/widgets/row.module.css';
+import { ItemPage } from '#/ui/widgets/frames/item_page';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Message } from '#/ui/widgets/frames/message';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import row from '#/ui/widgets/lists/row.module.css';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage, Picture } from '#/ui/widgets/pictures/pictures';
+import { BGGHtml } from '#/ui/widgets/texts/bgg_html';
 
 type Props = ReturnType<typeof creditOperations> & {
   credit: Pick<BoardGamePerson, 'name' | 'description' | 'imageurl'>;

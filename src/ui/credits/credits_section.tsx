@@ -10,13 +10,13 @@ import { CreditsContainerViewModel } from '#/ui/credits/viewmodels/credits_conta
 import type { Section } from '#/ui/main/sections';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import row from '#/ui/widgets/row.module.css';
-import { SearchedList } from '#/ui/widgets/searched_list';
-import { TabBar } from '#/ui/widgets/tab_bar';
-import { useOpening } from '#/ui/widgets/use_opening';
+import { Message } from '#/ui/widgets/frames/message';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
+import { useOpening } from '#/ui/widgets/frames/use_opening';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import row from '#/ui/widgets/lists/row.module.css';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 const kinds: Readonly<Record<ObjectType, readonly [TextKey, IconName]>> = {
   DESIGNER: ['designers', 'person'],

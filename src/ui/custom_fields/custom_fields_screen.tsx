@@ -9,19 +9,19 @@ import { getIconData } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
 import { entityTexts } from '#/ui/custom_fields/entity_texts';
 import { CustomFieldsContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_container_view_model';
+import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
-} from '#/ui/widgets/animated_floating_action_button';
-import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
-import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { Screen } from '#/ui/widgets/screen';
-import { roomForButton } from '#/ui/widgets/scroll_box';
-import { SortableList } from '#/ui/widgets/sortable_list';
-import { TabBar } from '#/ui/widgets/tab_bar';
+} from '#/ui/widgets/frames/animated_floating_action_button';
+import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
+import { Message } from '#/ui/widgets/frames/message';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { roomForButton } from '#/ui/widgets/frames/scroll_box';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
+import { SortableList } from '#/ui/widgets/lists/sortable_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The fields of the user's own, in the order in which they stand on pages. */
 export function CustomFieldsScreen() {

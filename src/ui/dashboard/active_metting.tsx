@@ -12,10 +12,10 @@ import { ResIcons } from '#/res/res_icons';
 import { FinishMettingItem, PlayLastItem, PlayNewItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openMetting } from '#/ui/mettings/open_metting';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { Icon } from '#/ui/widgets/icon';
-import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
-import { Space, Strip } from '#/ui/widgets/space';
+import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
+import { Space, Strip } from '#/ui/widgets/frames/space';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** The game night that is under way: who leads, what was played, and the way to the next play. */
 export function ActiveMetting({ metting }: { metting: MettingState }) {

@@ -7,7 +7,7 @@ import { LogsModule } from '#/platform/logs_module';
 import { ResSvg } from '#/res/res_svg';
 import { ShareImageChristmas } from '#/ui/dashboard/share_image_christmas';
 import { ChristmasViewModel } from '#/ui/dashboard/viewmodels/christmas_view_model';
-import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
+import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
 
 /** Offers a greeting with the games that the owner of the device has played this year. */
 export function ChristmasSpace() {

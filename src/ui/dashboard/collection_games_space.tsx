@@ -3,9 +3,9 @@ import { useApp } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
 import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
-import { CollectionIndicator } from '#/ui/widgets/collection_indicator';
-import { Icon } from '#/ui/widgets/icon';
-import { Space } from '#/ui/widgets/space';
+import { Space } from '#/ui/widgets/frames/space';
+import { CollectionIndicator } from '#/ui/widgets/games/collection_indicator';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 const ItemsDashboardDialog = loadLater(() =>
   import('#/ui/dashboard/items_dashboard_dialog').then(file => file.ItemsDashboardDialog),

@@ -8,7 +8,7 @@ import type { DashboardSpaces } from '#/models/enumerations';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
-import { Loading } from '#/ui/widgets/loading';
+import { Loading } from '#/ui/widgets/frames/loading';
 
 /** The home section: what the user has chosen to see of the log, in the order of their choice. */
 export function DashboardContainer() {

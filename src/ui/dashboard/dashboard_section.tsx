@@ -1,7 +1,7 @@
 import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { DashboardContainer } from '#/ui/dashboard/dashboard_container';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 function OpenSettings() {
   const { navigator, texts } = useApp();

@@ -4,9 +4,9 @@ import { useViewModel } from '#/app/use_view_model';
 import { SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
 import { ItemsDashboardViewModel } from '#/ui/dashboard/viewmodels/items_dashboard_view_model';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Chooses what the dashboard counts. Every tick applies at once. */
 export function ItemsDashboardDialog() {

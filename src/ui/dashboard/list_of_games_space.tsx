@@ -8,9 +8,9 @@ import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
 import { ListOfGamesSpaceContainerViewModel } from '#/ui/dashboard/viewmodels/list_of_games_space_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { Space } from '#/ui/widgets/space';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Space } from '#/ui/widgets/frames/space';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What was bought and never played. */
 export function ShelfOfShameSpace() {

@@ -8,10 +8,10 @@ import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { readable } from '#/res/res_theme';
-import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 const cardHeight = 192;
 

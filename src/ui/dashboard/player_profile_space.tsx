@@ -8,11 +8,11 @@ import { ResIcons } from '#/res/res_icons';
 import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
 import { type PlaysToShare, SharePromptsViewModel } from '#/ui/dashboard/viewmodels/share_prompts';
 import { openPlayer } from '#/ui/player_show/open_player';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { PlayersDialog, ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Icon } from '#/ui/widgets/icon';
-import { Meeple } from '#/ui/widgets/meeple';
-import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
+import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { Meeple } from '#/ui/widgets/players/meeple';
 
 const avatarSize = 64;
 

@@ -10,8 +10,8 @@ import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { NotificationDashboard } from '#/ui/widgets/notification_dashboard';
-import { Space, Strip } from '#/ui/widgets/space';
+import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
+import { Space, Strip } from '#/ui/widgets/frames/space';
 
 /** The last plays and the way to the next one, or the game night that is under way. */
 export function PlaysSpace() {

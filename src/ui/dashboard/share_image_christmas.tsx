@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useDrawing } from '#/ui/widgets/dialog/use_drawing';
-import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { useDrawing } from '#/ui/widgets/pictures/use_drawing';
 
 type Props = { games: readonly SimpleBoardGame[]; title: string };
 

@@ -6,8 +6,8 @@ import { useWasDrawn } from '#/app/use_was_drawn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoRangePlays, InfoSimpleGame } from '#/models/info_range_plays';
 import { StatsMonthViewModel } from '#/ui/dashboard/viewmodels/stats_month_view_model';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { Space } from '#/ui/widgets/space';
+import { Space } from '#/ui/widgets/frames/space';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
 const titles = ['one_month_stats', 'six_month_stats', 'all_time_stats'] as const;
 

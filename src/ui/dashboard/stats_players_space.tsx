@@ -11,11 +11,11 @@ import {
   StatsPlayersViewModel,
 } from '#/ui/dashboard/viewmodels/stats_players_view_model';
 import { openPlayer } from '#/ui/player_show/open_player';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { glide } from '#/ui/widgets/glide';
-import { Icon } from '#/ui/widgets/icon';
-import { Space } from '#/ui/widgets/space';
+import { glide } from '#/ui/widgets/frames/glide';
+import { Space } from '#/ui/widgets/frames/space';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** Two players side by side: how often each of them played and won. */
 export function StatsPlayersSpace() {

@@ -1,11 +1,11 @@
 import { Box, ButtonBase } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { Loaded } from '#/ui/widgets/loaded';
-import { photoGrid } from '#/ui/widgets/photo_grid';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-import { Screen } from '#/ui/widgets/screen';
-import { TabBar } from '#/ui/widgets/tab_bar';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
+import { photoGrid } from '#/ui/widgets/pictures/photo_grid';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
 const entities = ['downloads', 'plays'] as const;
 type DownloadsEntity = (typeof entities)[number];

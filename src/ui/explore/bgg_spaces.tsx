@@ -6,11 +6,11 @@ import { Answer } from '#/store/explore';
 import { HotnessContainerViewModel } from '#/ui/explore/viewmodels/hotness_container_view_model';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
-import { Loaded } from '#/ui/widgets/loaded';
-import { Loading } from '#/ui/widgets/loading';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-import { Space, Strip } from '#/ui/widgets/space';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Space, Strip } from '#/ui/widgets/frames/space';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** The games that everybody on BGG looks at. */
 export function HotnessSpace() {

@@ -3,10 +3,10 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { SearchGameType } from '#/models/enumerations';
-import { CollectionTypeItem } from '#/ui/widgets/collection_indicator';
-import { Label } from '#/ui/widgets/label';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-import row from '#/ui/widgets/row.module.css';
+import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
+import row from '#/ui/widgets/lists/row.module.css';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
+import { Label } from '#/ui/widgets/texts/label';
 
 /** A game in one of BGG's lists. */
 export type BGGGame = Readonly<{

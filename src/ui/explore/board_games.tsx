@@ -4,7 +4,7 @@ import { type BGGGame, BoardGameItem, boardGameItemHeight } from '#/ui/explore/b
 import { CountedList } from '#/ui/explore/counted_list';
 import { CollectionStatusesViewModel } from '#/ui/explore/viewmodels/collection_statuses';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
-import { LongList } from '#/ui/widgets/long_list';
+import { LongList } from '#/ui/widgets/lists/long_list';
 
 type Props = {
   games: readonly BGGGame[];

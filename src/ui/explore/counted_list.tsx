@@ -1,7 +1,7 @@
 import { Box } from '@mui/material';
 import { type ReactNode, useRef } from 'react';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
-import { ToTopLabel } from '#/ui/widgets/to_top_label';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
 
 /** A list with the number of its entries above its end. A tap there leads back to the top. */
 export function CountedList({ count, children }: { count: string; children: ReactNode }) {

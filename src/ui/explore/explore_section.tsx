@@ -8,8 +8,8 @@ import { UserCollection } from '#/ui/explore/user_collection';
 import { UserPlays } from '#/ui/explore/user_plays';
 import { ExploreContainerViewModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import type { Section } from '#/ui/main/sections';
-import { Loading } from '#/ui/widgets/loading';
-import { Message } from '#/ui/widgets/message';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Message } from '#/ui/widgets/frames/message';
 
 function ExploreContainer() {
   const texts = useTexts();

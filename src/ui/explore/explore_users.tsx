@@ -4,11 +4,11 @@ import { useApp, useTexts } from '#/app/app';
 import type { ExploreSection } from '#/models/explore_section';
 import { readable } from '#/res/res_theme';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
-import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 
 /** Asks for the BGG name of somebody to look at. */
 export function useAskForUser({ addBGGUser }: Pick<ExploreModel, 'addBGGUser'>) {

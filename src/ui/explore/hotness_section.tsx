@@ -7,7 +7,7 @@ import { BoardGames } from '#/ui/explore/board_games';
 import { ShareGames } from '#/ui/explore/share_games';
 import { HotnessContainerViewModel } from '#/ui/explore/viewmodels/hotness_container_view_model';
 import type { Section } from '#/ui/main/sections';
-import { Loaded } from '#/ui/widgets/loaded';
+import { Loaded } from '#/ui/widgets/frames/loaded';
 
 function HotnessContainer() {
   const texts = useTexts();

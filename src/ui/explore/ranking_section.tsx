@@ -12,8 +12,8 @@ import { BoardGames } from '#/ui/explore/board_games';
 import { ShareGames } from '#/ui/explore/share_games';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import type { Section } from '#/ui/main/sections';
-import { Loaded } from '#/ui/widgets/loaded';
-import { TabBar } from '#/ui/widgets/tab_bar';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
 
 function RankingContainer() {
   const texts = useTexts();

@@ -9,10 +9,10 @@ import {
   SearchContainerViewModel,
   type SearchModel,
 } from '#/ui/explore/viewmodels/search_container_view_model';
-import { Message } from '#/ui/widgets/message';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
-import { Search } from '#/ui/widgets/search';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { Search } from '#/ui/widgets/lists/search';
+import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 
 /** Finds any game on BGG by its name. */
 export function SearchContainer() {

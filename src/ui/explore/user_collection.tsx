@@ -8,8 +8,8 @@ import { searchGameTypes } from '#/store/search_game_types';
 import { BoardGames } from '#/ui/explore/board_games';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Loaded } from '#/ui/widgets/loaded';
-import { Message } from '#/ui/widgets/message';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Message } from '#/ui/widgets/frames/message';
 
 type Props = { username: string; model: ExploreModel };
 

@@ -9,12 +9,12 @@ import { Answer } from '#/store/explore';
 import { CountedList } from '#/ui/explore/counted_list';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
-import { PlayExploreDialog } from '#/ui/widgets/dialog/play_explore_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
-import { Loaded } from '#/ui/widgets/loaded';
-import { LongList } from '#/ui/widgets/long_list';
-import row from '#/ui/widgets/row.module.css';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { PlayExploreDialog } from '#/ui/widgets/games/play_explore_dialog';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import row from '#/ui/widgets/lists/row.module.css';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { username: string; model: ExploreModel };
 

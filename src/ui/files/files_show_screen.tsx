@@ -7,9 +7,9 @@ import { getPostDay } from '#/extensions/post_day';
 import type { BoardGameFilePage } from '#/models/bgg_board_game/board_game_files';
 import { ResData } from '#/res/res_data';
 import { FilesShowContainerViewModel } from '#/ui/files/viewmodels/files_show_container_view_model';
-import { Icon } from '#/ui/widgets/icon';
-import { Loaded } from '#/ui/widgets/loaded';
-import { Screen } from '#/ui/widgets/screen';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The files of one entry. BGG gives them only to those who sign in on its site. */
 export function FilesShowScreen() {

@@ -4,7 +4,7 @@ import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { FinalScoringTable } from '#/ui/final_scoring/final_scoring_table';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
 /** What everybody gets points for at the end of a game, and what it comes to. */

@@ -9,9 +9,9 @@ import { type FinalScoringCategoryState, FinalScoringState } from '#/models/fina
 import { PlayerState } from '#/models/player_state';
 import { PointsSheet } from '#/ui/final_scoring/points_sheet';
 import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
-import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = ReturnType<typeof FinalScoringContainerViewModel.select> &
   Pick<ReturnType<typeof FinalScoringContainerViewModel.operations>, 'onToggleWinner'>;

@@ -8,9 +8,9 @@ import { PlayerState } from '#/models/player_state';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { type Cell, nextCell } from '#/ui/final_scoring/viewmodels/next_cell';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Sum } from '#/ui/widgets/dialog/calculator_dialog';
-import { Keypad, scoreKeys } from '#/ui/widgets/dialog/keypad_sheet';
-import { typeSum } from '#/ui/widgets/dialog/keypad_text';
+import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
+import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
+import { typeSum } from '#/ui/widgets/inputs/keypad_text';
 
 type Props = {
   first: Cell;

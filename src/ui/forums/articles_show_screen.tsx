@@ -8,12 +8,12 @@ import { ResSettings } from '#/res/res_settings';
 import { ResSvg } from '#/res/res_svg';
 import { ForumAIDialog } from '#/ui/forums/forum_ai_dialog';
 import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
-import { BGGHtml } from '#/ui/widgets/bgg_html';
-import { Icon } from '#/ui/widgets/icon';
-import { Loaded } from '#/ui/widgets/loaded';
-import { LongList } from '#/ui/widgets/long_list';
-import { Screen } from '#/ui/widgets/screen';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
+import { BGGHtml } from '#/ui/widgets/texts/bgg_html';
 
 /** The posts of one thread. */
 export function ArticlesShowScreen() {

@@ -6,7 +6,7 @@ import { launchUrlOrShowSnackbar, showErrorSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { ResSettings } from '#/res/res_settings';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = { close: Close<true>; threadId: number };
 

@@ -4,11 +4,11 @@ import { useViewModel } from '#/app/use_view_model';
 import { getPostDay } from '#/extensions/post_day';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
-import { Label } from '#/ui/widgets/label';
-import { Loaded } from '#/ui/widgets/loaded';
-import { LongList } from '#/ui/widgets/long_list';
-import row from '#/ui/widgets/row.module.css';
-import { Screen } from '#/ui/widgets/screen';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import row from '#/ui/widgets/lists/row.module.css';
+import { Label } from '#/ui/widgets/texts/label';
 
 /** What people talk about in one forum of a game. */
 export function ForumShowScreen() {

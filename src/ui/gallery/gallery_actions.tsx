@@ -7,8 +7,8 @@ import { GalleryItem } from '#/models/gallery_item';
 import type { IconName } from '#/res/res_icons';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Icon } from '#/ui/widgets/icon';
-import { shareContent } from '#/ui/widgets/share_content';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { shareContent } from '#/ui/widgets/pictures/share_content';
 
 type Props = {
   item: GalleryItem;

@@ -2,7 +2,7 @@ import { Avatar, Box, IconButton, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { GalleryItemContent } from '#/models/gallery_item';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Who posted a picture of BGG, and what they wrote. */
 export function GalleryCaption({ content }: { content: GalleryItemContent }) {

@@ -10,8 +10,8 @@ import { useViewModel } from '#/app/use_view_model';
 import { GalleryActions } from '#/ui/gallery/gallery_actions';
 import { GalleryCaption } from '#/ui/gallery/gallery_caption';
 import { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
-import { Icon } from '#/ui/widgets/icon';
-import { BackButton } from '#/ui/widgets/screen';
+import { BackButton } from '#/ui/widgets/frames/screen';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The pictures that a page has put into the gallery, one at a time, as large as the screen. */
 export function GalleryScreen() {

@@ -8,11 +8,11 @@ import type { IconName } from '#/res/res_icons';
 import { openCredit } from '#/ui/credits/open_credit';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
-import { BGGHtml } from '#/ui/widgets/bgg_html';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { useOpening } from '#/ui/widgets/use_opening';
+import { Message } from '#/ui/widgets/frames/message';
+import { useOpening } from '#/ui/widgets/frames/use_opening';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { BGGHtml } from '#/ui/widgets/texts/bgg_html';
 
 /** What BGG says of the game. */
 export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProps) {

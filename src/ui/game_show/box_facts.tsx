@@ -11,11 +11,11 @@ import { GameState } from '#/models/game_state';
 import { Fact } from '#/ui/game_show/fact';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getWeightClass } from '#/ui/game_show/viewmodels/game_facts';
-import { EditListTextDialog } from '#/ui/widgets/dialog/edit_list_text_dialog';
-import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
-import { EditTwoNumbersDialog } from '#/ui/widgets/dialog/edit_two_numbers_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
+import { EditListTextDialog } from '#/ui/widgets/inputs/edit_list_text_dialog';
+import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
+import { EditTwoNumbersDialog } from '#/ui/widgets/inputs/edit_two_numbers_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { Label } from '#/ui/widgets/texts/label';
 
 /** What all users of BGG think together. Details follow when BGG has answered. */
 export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectionProps) {

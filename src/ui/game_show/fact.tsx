@@ -1,6 +1,6 @@
 import { Typography } from '@mui/material';
 import type { ComponentProps, ReactNode } from 'react';
-import { InfoRow } from '#/ui/widgets/info_row';
+import { InfoRow } from '#/ui/widgets/inputs/info_row';
 
 type Props = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'openIcon'> & {
   /** What else is known, in small letters below. */

@@ -4,9 +4,9 @@ import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { FinalScoringDialog } from '#/ui/widgets/dialog/final_scoring_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
+import { Message } from '#/ui/widgets/frames/message';
+import { FinalScoringDialog } from '#/ui/widgets/games/final_scoring_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** For what a game gives points at its end: the lines of its score sheet. */
 export function FinalScoringSection({ model }: GameSectionProps) {

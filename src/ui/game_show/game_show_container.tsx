@@ -12,12 +12,12 @@ import { SectionRow } from '#/ui/game_show/section_row';
 import { ShareGameButton } from '#/ui/game_show/share_game';
 import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
-import { Icon } from '#/ui/widgets/icon';
-import { ItemPage } from '#/ui/widgets/item_page';
-import { Label } from '#/ui/widgets/label';
-import { RulesButton } from '#/ui/widgets/rules_button';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { ItemPage } from '#/ui/widgets/frames/item_page';
+import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';
+import { RulesButton } from '#/ui/widgets/games/rules_button';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   game: GameState;

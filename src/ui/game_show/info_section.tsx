@@ -11,11 +11,11 @@ import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getStatusText } from '#/ui/game_show/viewmodels/game_facts';
-import { EditCollectionDialog } from '#/ui/widgets/dialog/edit_collection_dialog';
-import { EditDoubleDialog } from '#/ui/widgets/dialog/edit_double_dialog';
-import { TagsDialog } from '#/ui/widgets/dialog/tags_dialog';
-import { Label } from '#/ui/widgets/label';
-import { OwnFields } from '#/ui/widgets/own_fields';
+import { EditCollectionDialog } from '#/ui/widgets/games/edit_collection_dialog';
+import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
+import { OwnFields } from '#/ui/widgets/inputs/own_fields';
+import { TagsDialog } from '#/ui/widgets/inputs/tags_dialog';
+import { Label } from '#/ui/widgets/texts/label';
 
 /** All facts about a game: first what the user has to do with it, then the game itself. */
 export const InfoSection = (props: GameSectionProps) => (

@@ -12,13 +12,13 @@ import { ResData } from '#/res/res_data';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
-import { textOfHtml } from '#/ui/widgets/bgg_html';
-import { fieldStyle } from '#/ui/widgets/dialog/value_field';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
-import { Message } from '#/ui/widgets/message';
-import { photoGrid } from '#/ui/widgets/photo_grid';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+import { Message } from '#/ui/widgets/frames/message';
+import { fieldStyle } from '#/ui/widgets/inputs/value_field';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { photoGrid } from '#/ui/widgets/pictures/photo_grid';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
+import { textOfHtml } from '#/ui/widgets/texts/bgg_html';
+import { Label } from '#/ui/widgets/texts/label';
 
 /** The pictures that users of BGG posted, the most popular first. */
 export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {

@@ -7,12 +7,12 @@ import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
+import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { HexagonBackground } from '#/ui/widgets/hexagon_background';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { Label } from '#/ui/widgets/texts/label';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What one asks first about a game: its name, for how many it is, and how long it takes. */
 export function NameCard({ game, model }: { game: GameState; model: GameShowModel }) {

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import type { Problem } from '#/lists/ask_bgg';
 import { openGameByBGGId } from '#/ui/game_show/open_game';
-import { useOpening } from '#/ui/widgets/use_opening';
+import { useOpening } from '#/ui/widgets/frames/use_opening';
 
 /** Opens games by their BGG id, for lists of games that the log may not know. */
 export function useOpenBGGGame() {

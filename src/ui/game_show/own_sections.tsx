@@ -12,15 +12,15 @@ import { PlayInGameItem } from '#/ui/game_show/play_in_game_item';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { Notes } from '#/ui/widgets/notes';
-import { PhotoGrid } from '#/ui/widgets/photo_grid';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
+import { Message } from '#/ui/widgets/frames/message';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PhotoGrid } from '#/ui/widgets/pictures/photo_grid';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
+import { Notes } from '#/ui/widgets/texts/notes';
 
 /** The photos of all plays of the game. */
 export const MyImagesSection = ({ model: { images } }: GameSectionProps) => (

@@ -4,8 +4,8 @@ import { useTexts } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
-import { Label } from '#/ui/widgets/label';
-import { UserAvatarInPlayRow } from '#/ui/widgets/play_badges';
+import { UserAvatarInPlayRow } from '#/ui/widgets/plays/play_badges';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { play: PlayState; onTap: (play: PlayState) => void };
 

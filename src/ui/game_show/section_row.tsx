@@ -1,6 +1,6 @@
 import { ListItem, ListItemButton, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   leading: ReactNode;

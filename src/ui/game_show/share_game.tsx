@@ -1,8 +1,8 @@
 import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { GameState } from '#/models/game_state';
-import { SharePictureDialog } from '#/ui/widgets/dialog/share_picture_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { SharePictureDialog } from '#/ui/widgets/pictures/share_picture_dialog';
 
 /** Shares what the game is, as a picture. */
 export function ShareGameButton({ game }: { game: GameState }) {

@@ -14,13 +14,13 @@ import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import { logPlay } from '#/ui/game_show/log_play';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { choosePhoto } from '#/ui/widgets/choose_photo';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
-import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
-import { GameTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
+import { choosePhoto } from '#/ui/widgets/pictures/choose_photo';
+import { GameTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
 
 /** What can be done with a game as a whole. */
 export function useGameMenu(model: GameShowModel): readonly AnimatedButtonContent[] {

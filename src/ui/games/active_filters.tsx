@@ -1,7 +1,7 @@
 import { Box, Chip } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { ActiveFilter } from '#/ui/games/viewmodels/active_filters';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** What decides which games show; a tap takes it back. */
 export function ActiveFilters({ filters }: { filters: readonly ActiveFilter[] }) {

@@ -6,9 +6,9 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
-import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/dialog/choices';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { TagFilter } from '#/ui/widgets/dialog/tag_filter';
+import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/inputs/choices';
+import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
 
 const orders: readonly (readonly [GameFieldsType, TextKey])[] = [
   ['NAME', 'by_name'],

@@ -12,8 +12,8 @@ import { GamesRows } from '#/ui/games/games_rows';
 import { NoGames } from '#/ui/games/no_games';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
-import { SearchedList } from '#/ui/widgets/searched_list';
+import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** The collection, as covers or as a list. */
 export function GameContainer() {

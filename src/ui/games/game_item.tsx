@@ -7,9 +7,9 @@ import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
-import { Icon } from '#/ui/widgets/icon';
-import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = { game: GameState; order: GameFieldsType; onTap: (game: GameState) => void };
 

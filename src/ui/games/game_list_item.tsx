@@ -4,9 +4,9 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
-import { CollectionTypeItem } from '#/ui/widgets/collection_indicator';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import row from '#/ui/widgets/row.module.css';
+import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
+import row from '#/ui/widgets/lists/row.module.css';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
 type Props = { game: GameState; order: GameFieldsType; onTap: (game: GameState) => void };
 

@@ -2,9 +2,9 @@ import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';
-import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Icon } from '#/ui/widgets/icon';
+import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** What can be done with the games shown. */
 export function GamesActions() {

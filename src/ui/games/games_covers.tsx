@@ -4,7 +4,7 @@ import type { GameState } from '#/models/game_state';
 import { ResDimensions } from '#/res/res_dimensions';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
 import { type GamesProps, useDrawnLater } from '#/ui/games/games_rows';
-import { LongList } from '#/ui/widgets/long_list';
+import { LongList } from '#/ui/widgets/lists/long_list';
 
 const GAP = 12;
 const MARGIN = 16;

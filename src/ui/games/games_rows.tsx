@@ -3,7 +3,7 @@ import { useCallback, useDeferredValue } from 'react';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState, StoredGame } from '#/models/game_state';
 import { GameListItem } from '#/ui/games/game_list_item';
-import { LongList } from '#/ui/widgets/long_list';
+import { LongList } from '#/ui/widgets/lists/long_list';
 
 export type GamesProps = {
   games: readonly StoredGame[];

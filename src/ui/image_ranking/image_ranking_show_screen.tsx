@@ -10,16 +10,16 @@ import {
   type BggGame,
   ImageRankingShowContainerViewModel,
 } from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
-import { Choice, Choices } from '#/ui/widgets/dialog/choices';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Loaded } from '#/ui/widgets/loaded';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { Screen } from '#/ui/widgets/screen';
-import { SortableArea } from '#/ui/widgets/sortable_list';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { GamesDialog } from '#/ui/widgets/games/games_dialog';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { Choice, Choices } from '#/ui/widgets/inputs/choices';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { SortableArea } from '#/ui/widgets/lists/sortable_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
 /** Puts the user's best games into a picture. */

@@ -5,10 +5,10 @@ import type { Close } from '#/app/dialog';
 import { ResIcons } from '#/res/res_icons';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import type { LeagueForm } from '#/ui/leagues/viewmodels/league_show_container_view_model';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { LocationField } from '#/ui/widgets/competition/choice_field';
-import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 
 type Props = {
   close: Close<LeagueForm>;

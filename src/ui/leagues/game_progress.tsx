@@ -4,7 +4,7 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { GameState } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
-import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
+import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 
 /** How much of a game the league has played. */
 export function getProgress(

@@ -3,10 +3,10 @@ import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { LeagueState } from '#/models/league_state';
-import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
-import { GroupGames } from '#/ui/widgets/grouped_avatars';
-import { Label } from '#/ui/widgets/label';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
+import { Label } from '#/ui/widgets/texts/label';
 
 export const leagueItemHeight = 180;
 

@@ -6,15 +6,15 @@ import { LeagueState } from '#/models/league_state';
 import { openGame } from '#/ui/game_show/open_game';
 import { GameProgress } from '#/ui/leagues/game_progress';
 import type { LeagueShowModel } from '#/ui/leagues/viewmodels/league_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
 import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';
 import { GamesTab } from '#/ui/widgets/competition/games_tab';
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingsTab } from '#/ui/widgets/competition/standings_tab';
-import { GroupGames } from '#/ui/widgets/grouped_avatars';
-import { Label } from '#/ui/widgets/label';
-import { PageHeader } from '#/ui/widgets/page_header';
+import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   league: LeagueState;

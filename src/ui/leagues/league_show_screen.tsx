@@ -9,11 +9,11 @@ import {
   LeagueShowContainerViewModel,
   type LeagueShowModel,
 } from '#/ui/leagues/viewmodels/league_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
-import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
 
 /** The page of one league, with the menu of what can be done. */
 export function LeagueShowScreen() {

@@ -7,9 +7,9 @@ import { ResIcons } from '#/res/res_icons';
 import { LeagueItem, leagueItemHeight } from '#/ui/leagues/league_item';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { LongList } from '#/ui/widgets/lists/long_list';
 
 /** The leagues with how far they have come, the completed ones at the end. */
 export function LeaguesContainer() {

@@ -5,8 +5,8 @@ import { contrastColor } from '#/extensions/color';
 import { ResIcons } from '#/res/res_icons';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
-import { CircleProgressBackground } from '#/ui/widgets/circle_progress_background';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
+import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
 
 /** The leagues under way, with how far they have come. */
 export function LeaguesSpace() {

@@ -3,8 +3,8 @@ import { useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { LentState } from '#/models/lent_state';
-import { Label } from '#/ui/widgets/label';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { lent: LentState; onTap: (lent: LentState) => void };
 

@@ -8,9 +8,9 @@ import {
   LentsContainerViewModel,
 } from '#/ui/lents/viewmodels/lents_container_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { SearchedList } from '#/ui/widgets/searched_list';
+import { Message } from '#/ui/widgets/frames/message';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** The games that others have at the moment. A tap takes one back. */
 export function LentsContainer() {

@@ -2,9 +2,9 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { LocationShowContainer } from '#/ui/location_show/location_show_container';
 import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 
 /** The page of one location, with the menu of what can be done. */
 export function LocationShowScreen() {

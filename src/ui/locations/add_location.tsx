@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { createLocation } from '#/modules/new_location';
-import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
+import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 
 export async function addLocation(app: App, name = ''): Promise<void> {
   const location = await app.navigator.push(LocationDialog, { name });

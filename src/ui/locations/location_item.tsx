@@ -4,7 +4,7 @@ import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** A location with how much was played there. */
 export function LocationItem({ location, onTap }: { location: LocationState; onTap: () => void }) {

@@ -8,8 +8,8 @@ import { addLocation } from '#/ui/locations/add_location';
 import { LocationItem } from '#/ui/locations/location_item';
 import { LocationsContainerViewModel } from '#/ui/locations/viewmodels/locations_container_view_model';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
-import { LongList } from '#/ui/widgets/long_list';
-import { SearchedList } from '#/ui/widgets/searched_list';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** The places where games are played. */
 export function LocationsContainer() {

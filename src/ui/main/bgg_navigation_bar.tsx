@@ -3,7 +3,7 @@ import { useTexts } from '#/app/app';
 import { getTitle } from '#/extensions/boardgame_tab';
 import type { BoardgameTab } from '#/models/enumerations';
 import { readable } from '#/res/res_theme';
-import { IconSection } from '#/ui/widgets/icon_section';
+import { IconSection } from '#/ui/widgets/pictures/icon_section';
 
 type Props = {
   tabs: readonly BoardgameTab[];

@@ -12,11 +12,11 @@ import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
 import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view_model';
-import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
-import { BackButton, TopBar } from '#/ui/widgets/screen';
-import { roomForButton } from '#/ui/widgets/scroll_box';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
+import { roomForButton } from '#/ui/widgets/frames/scroll_box';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 /** The home of the application: one section at a time, chosen in the bar below. */
 export function MainScreen() {

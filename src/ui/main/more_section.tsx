@@ -7,9 +7,9 @@ import { ResSvg } from '#/res/res_svg';
 import { openAssistants } from '#/ui/assistants/open_assistants';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
 import { openAllPlays } from '#/ui/player_show/open_player';
-import { Icon } from '#/ui/widgets/icon';
-import { IconSection } from '#/ui/widgets/icon_section';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { IconSection } from '#/ui/widgets/pictures/icon_section';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 /** The sections that the bar has no room for, and what has no section of its own. */
 function MoreContainer() {

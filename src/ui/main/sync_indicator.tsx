@@ -2,7 +2,7 @@ import { IconButton } from '@mui/material';
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { DownloadingBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Turns while a long job runs, and shows how far it is when tapped. */
 export function SyncIndicator() {

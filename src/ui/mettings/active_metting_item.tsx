@@ -4,7 +4,7 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { MettingState } from '#/models/metting_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 type Props = {
   metting: MettingState;

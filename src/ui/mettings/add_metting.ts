@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
-import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
+import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 
 /** Asks for the day first: it gives the game night its name. */
 export async function addMetting({ navigator, texts }: App): Promise<void> {

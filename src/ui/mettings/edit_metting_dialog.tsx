@@ -5,10 +5,10 @@ import type { Close } from '#/app/dialog';
 import { getHumanDateTimeStringLang, time } from '#/extensions/date_time';
 import { ResIcons } from '#/res/res_icons';
 import type { MettingForm } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
+import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 import { ChoiceField, LocationField } from '#/ui/widgets/competition/choice_field';
-import { DayDialog } from '#/ui/widgets/dialog/day_dialog';
-import { EditDialog } from '#/ui/widgets/dialog/edit_dialog';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 
 /** Its result is null when the user cancels. */
 export function EditMettingDialog({

@@ -3,8 +3,8 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = { metting: MettingState; onTap: () => void; onActivate: () => void };
 

@@ -5,14 +5,14 @@ import { MettingState } from '#/models/metting_state';
 import { ResColors } from '#/res/res_colors';
 import { openGame } from '#/ui/game_show/open_game';
 import type { MettingShowModel } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';
 import { GamesTab } from '#/ui/widgets/competition/games_tab';
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingsTab } from '#/ui/widgets/competition/standings_tab';
-import { GroupPlayersAvatar } from '#/ui/widgets/grouped_avatars';
-import { Label } from '#/ui/widgets/label';
-import { PageHeader } from '#/ui/widgets/page_header';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   metting: MettingState;

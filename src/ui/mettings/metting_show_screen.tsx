@@ -7,11 +7,11 @@ import {
   MettingShowContainerViewModel,
   type MettingShowModel,
 } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
+import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
-import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
-import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
 
 /** The page of one game night, with the menu of what can be done. */
 export function MettingShowScreen() {

@@ -7,12 +7,12 @@ import { ActiveMettingItem } from '#/ui/mettings/active_metting_item';
 import { MettingItem } from '#/ui/mettings/metting_item';
 import { openMetting } from '#/ui/mettings/open_metting';
 import { MettingsContainerViewModel } from '#/ui/mettings/viewmodels/mettings_container_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/metting_actions';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** The game nights: the one under way, those to come and those that are over. */
 export function MettingsContainer() {

@@ -3,10 +3,10 @@ import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
-import { AwesomeCard } from '#/ui/widgets/awesome_card';
-import { Message } from '#/ui/widgets/message';
-import { Search } from '#/ui/widgets/search';
-import { useSearchText } from '#/ui/widgets/use_search_text';
+import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
+import { Message } from '#/ui/widgets/frames/message';
+import { Search } from '#/ui/widgets/lists/search';
+import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Props<Card> = {
   title: string;

@@ -5,8 +5,8 @@ import { useViewModel } from '#/app/use_view_model';
 import { CountdownAppState } from '#/models/miniapps/countdown_app_state';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { CountdownViewModel } from '#/ui/mini_apps/viewmodels/countdown_view_model';
-import { NumbericKeyboardDialog } from '#/ui/widgets/dialog/numberic_keyboard_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { NumbericKeyboardDialog } from '#/ui/widgets/inputs/numberic_keyboard_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Time for a turn. It is right also after the phone was locked, as only its end is kept. */
 export function CountdownScreen() {

@@ -4,7 +4,7 @@ import { useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/int';
 import type { IconName } from '#/res/res_icons';
 import { TapArea } from '#/ui/mini_apps/tap_area';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 const steps = [1, 5, 10] as const;
 export type Step = (typeof steps)[number];

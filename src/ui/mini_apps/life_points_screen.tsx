@@ -15,10 +15,10 @@ import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
 import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { LifePointsViewModel } from '#/ui/mini_apps/viewmodels/life_points_view_model';
-import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
+import { Message } from '#/ui/widgets/frames/message';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
 
 /** Counts everybody's life points, down and up. */
 export function LifePointsScreen() {

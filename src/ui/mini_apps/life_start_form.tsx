@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { LifeStart } from '#/ui/mini_apps/viewmodels/life_points_view_model';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
-import { EditNumberDialog } from '#/ui/widgets/dialog/edit_number_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = { showLifeSecondary: boolean; onDone: (start: LifeStart) => void };
 

@@ -5,10 +5,10 @@ import { getIcon, goToScreenCheckingOnlyInPlayApp } from '#/extensions/mini_app'
 import type { GameState } from '#/models/game_state';
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import { MiniAppsMainViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
-import { GroupGames } from '#/ui/widgets/grouped_avatars';
-import { Icon } from '#/ui/widgets/icon';
-import { Loaded } from '#/ui/widgets/loaded';
-import { Screen } from '#/ui/widgets/screen';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
 
 /** The small tools for the hours in which a game is played. */
 export function MiniAppsMainScreen() {

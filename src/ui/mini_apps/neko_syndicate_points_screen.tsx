@@ -13,9 +13,9 @@ import { NekoPointsDialog } from '#/ui/mini_apps/neko_points_dialog';
 import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
-import { CalculatorDialog } from '#/ui/widgets/dialog/calculator_dialog';
-import { Message } from '#/ui/widgets/message';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { Message } from '#/ui/widgets/frames/message';
+import { CalculatorDialog } from '#/ui/widgets/inputs/calculator_dialog';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 /** The score sheet of one game, for everybody who played. */
 export function NekoSyndicatePointsScreen() {

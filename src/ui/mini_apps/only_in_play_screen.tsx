@@ -4,12 +4,12 @@ import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { OnlyInPlayViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { Screen } from '#/ui/widgets/screen';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Message } from '#/ui/widgets/frames/message';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { GamesDialog } from '#/ui/widgets/games/games_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** Which games a tool belongs to: it waits on the pages of their plays. */
 export function OnlyInPlayScreen() {

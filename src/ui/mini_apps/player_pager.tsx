@@ -3,8 +3,8 @@ import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { SwipePages } from '#/ui/widgets/swipe_pages';
+import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 export type PlayerPage = Readonly<{
   player: PlayerState;

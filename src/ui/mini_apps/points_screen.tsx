@@ -7,10 +7,10 @@ import { playerColor } from '#/ui/mini_apps/player_color';
 import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { PointsViewModel } from '#/ui/mini_apps/viewmodels/points_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
-import { Message } from '#/ui/widgets/message';
-import { getName, type Standing } from '#/ui/widgets/viewmodels/standings';
+import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { Message } from '#/ui/widgets/frames/message';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 /** Six fit on a phone. Of more, half a counter shows that there is something to scroll to. */
 const rowHeight = (counters: number, columns: number) =>

@@ -2,8 +2,8 @@ import { Box, IconButton } from '@mui/material';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
-import { Icon } from '#/ui/widgets/icon';
-import { BackButton, TopBar } from '#/ui/widgets/screen';
+import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   title: string;

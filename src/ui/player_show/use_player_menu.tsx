@@ -2,13 +2,13 @@ import { useApp } from '#/app/app';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { choosePhoto } from '#/ui/widgets/choose_photo';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { PlayerTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
-import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
-import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { choosePhoto } from '#/ui/widgets/pictures/choose_photo';
+import { PlayerTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
+import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
+import { PlayersDialog } from '#/ui/widgets/players/players_dialog';
 
 /** What can be done with a player as a whole. */
 export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonContent[] {

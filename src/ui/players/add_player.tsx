@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { createPlayer } from '#/modules/new_player';
-import { PlayerDialog } from '#/ui/widgets/dialog/player_dialog';
+import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
 
 export async function addPlayer(app: App, name = ''): Promise<void> {
   const player = await app.navigator.push(PlayerDialog, { name });

@@ -2,7 +2,7 @@ import { ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayerState } from '#/models/player_state';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 export const playerItemHeight = 136;
 

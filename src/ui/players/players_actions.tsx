@@ -1,8 +1,8 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayersActionsViewModel } from '#/ui/players/viewmodels/players_actions_view_model';
-import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
 import { deleteEmpty } from '#/ui/widgets/dialog/delete_empty';
+import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 
 /** What can be done with the players as a whole. */
 export function PlayersActions() {

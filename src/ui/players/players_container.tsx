@@ -11,8 +11,8 @@ import { PlayerItem, playerItemHeight } from '#/ui/players/player_item';
 import { PlayersContainerViewModel } from '#/ui/players/viewmodels/players_container_view_model';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
-import { LongList } from '#/ui/widgets/long_list';
-import { SearchedList } from '#/ui/widgets/searched_list';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** Everybody who ever sat at the table. */
 export function PlayersContainer() {

@@ -4,8 +4,8 @@ import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysActionsViewModel } from '#/ui/plays/viewmodels/plays_actions_view_model';
-import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
 
 /** What can be done with the plays shown. */
 export function PlaysActions() {

@@ -5,9 +5,9 @@ import type { PlayState } from '#/models/play_state';
 import { ResDimensions } from '#/res/res_dimensions';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
-import { BoardGameCalendar } from '#/ui/widgets/board_game_calendar';
-import { PlayRows } from '#/ui/widgets/play_rows';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
+import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { PlayRows } from '#/ui/widgets/plays/play_rows';
 
 type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 

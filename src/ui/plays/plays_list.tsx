@@ -8,12 +8,12 @@ import type { PlayState } from '#/models/play_state';
 import { ResData } from '#/res/res_data';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
-import { Loading } from '#/ui/widgets/loading';
-import { NoPlays } from '#/ui/widgets/no_plays';
-import { PlayRows } from '#/ui/widgets/play_rows';
-import { ScrollBox } from '#/ui/widgets/scroll_box';
-import { SearchBGGController } from '#/ui/widgets/search_controller';
-import { ToTopLabel } from '#/ui/widgets/to_top_label';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
+import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
+import { NoPlays } from '#/ui/widgets/plays/no_plays';
+import { PlayRows } from '#/ui/widgets/plays/play_rows';
 
 type Props = { model: PlaysModel; onTap: (play: PlayState) => void };
 

@@ -1,9 +1,9 @@
 import { Box } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
-import { PlayRangeDialog } from '#/ui/widgets/dialog/play_range_dialog';
-import { Search, type SearchAction } from '#/ui/widgets/search';
-import type { SearchBGGController } from '#/ui/widgets/search_controller';
+import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
+import { Search, type SearchAction } from '#/ui/widgets/lists/search';
+import type { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 
 type Props = {
   model: PlaysModel;

@@ -7,10 +7,10 @@ import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
-import { NewGameDialog } from '#/ui/widgets/dialog/new_game_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
+import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { StepButton } from '#/ui/widgets/wizard/step_button';
 
 type Props = Pick<

@@ -3,7 +3,7 @@ import type {
   LeagueChoice,
   PlaysNewModel,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 import { StepRow } from '#/ui/widgets/wizard/step_row';
 
 export const LeagueStep = ({ leagues, onLeague }: Pick<PlaysNewModel, 'leagues' | 'onLeague'>) =>

@@ -4,9 +4,9 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
-import { PlayerAvatar, TextAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
-import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
-import { namesOf } from '#/ui/widgets/team_names';
+import { PlayerAvatar, TextAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
+import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
+import { namesOf } from '#/ui/widgets/players/team_names';
 import { StepButton } from '#/ui/widgets/wizard/step_button';
 import { StepRow } from '#/ui/widgets/wizard/step_row';
 

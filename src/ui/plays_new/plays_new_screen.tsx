@@ -16,8 +16,8 @@ import {
   type PlaysNewModel,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { GamesDialog } from '#/ui/widgets/games/games_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 import { DayStep } from '#/ui/widgets/wizard/day_step';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { missingHint } from '#/ui/widgets/wizard/missing_hint';

@@ -1,9 +1,9 @@
 import type { App } from '#/app/app';
 import type { StoredGame } from '#/models/game_state';
-import { FilterGamesDialog } from '#/ui/widgets/dialog/filter_games_dialog';
-import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
-import { GamesWheelDialog } from '#/ui/widgets/dialog/games_wheel_dialog';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { FilterGamesDialog } from '#/ui/widgets/games/filter_games_dialog';
+import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
+import { GamesWheelDialog } from '#/ui/widgets/games/games_wheel_dialog';
 
 /** Lets a wheel decide between games that the user picks, or that suit the table. */
 export async function chooseRandomGame({ navigator, texts }: App): Promise<StoredGame | null> {

@@ -3,10 +3,10 @@ import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { ExpansionsDialog } from '#/ui/widgets/dialog/expansions_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Message } from '#/ui/widgets/frames/message';
+import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
 /** The expansions that were on the table. Only BGG knows which ones a game has. */
 export function ExpansionsTab({ game, model }: { game: GameState; model: PlayShowModel }) {

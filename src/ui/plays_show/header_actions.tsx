@@ -4,9 +4,9 @@ import { useApp } from '#/app/app';
 import { showErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
-import { PlayTypeImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
-import { Icon } from '#/ui/widgets/icon';
-import { RulesButton } from '#/ui/widgets/rules_button';
+import { RulesButton } from '#/ui/widgets/games/rules_button';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
 
 type Props = {
   rulesChat: RulesChatAIState | null;

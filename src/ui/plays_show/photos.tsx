@@ -1,7 +1,7 @@
 import { Box, ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { ImageState } from '#/models/image_state';
-import { LudorinImage } from '#/ui/widgets/pictures';
+import { LudorinImage } from '#/ui/widgets/pictures/pictures';
 
 type Props = { images: readonly ImageState[]; onOpenImage: (index: number) => void };
 

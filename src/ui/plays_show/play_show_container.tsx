@@ -15,13 +15,13 @@ import { QrTab } from '#/ui/plays_show/qr_tab';
 import { ShareImagePlayDialog } from '#/ui/plays_show/share_image_play_dialog';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { Fireworks } from '#/ui/widgets/fireworks';
-import { GameHeader, getHeaderColor } from '#/ui/widgets/game_header';
-import { ItemPage } from '#/ui/widgets/item_page';
-import { Notes } from '#/ui/widgets/notes';
+import { Fireworks } from '#/ui/widgets/decoration/fireworks';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { ItemPage } from '#/ui/widgets/frames/item_page';
+import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';
 import { StatsScreen } from '#/ui/widgets/statistics/stats_screen';
 import { PlayStatsViewModel } from '#/ui/widgets/statistics/viewmodels/game_stats_view_model';
+import { Notes } from '#/ui/widgets/texts/notes';
 
 const tabs = [
   'players',

@@ -8,11 +8,11 @@ import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { CustomFieldRow } from '#/ui/widgets/custom_field_row';
-import { NumberField } from '#/ui/widgets/dialog/result_controls';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import type { ResultChanges } from '#/ui/widgets/viewmodels/change_result';
+import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { NumberField } from '#/ui/widgets/plays/result_controls';
+import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 
 type Props = {
   close: Close<ResultChanges>;

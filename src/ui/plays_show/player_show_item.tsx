@@ -2,8 +2,8 @@ import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import type { Standing } from '#/ui/widgets/viewmodels/standings';
+import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = ResultTaps & {
   standing: Standing;

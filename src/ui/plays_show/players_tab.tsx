@@ -11,10 +11,14 @@ import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { OwnFields } from '#/ui/widgets/own_fields';
-import { getStandings, hasResults, type Standing } from '#/ui/widgets/viewmodels/standings';
+import {
+  getStandings,
+  hasResults,
+  type Standing,
+} from '#/ui/widgets/competition/viewmodels/standings';
+import { Message } from '#/ui/widgets/frames/message';
+import { OwnFields } from '#/ui/widgets/inputs/own_fields';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   play: PlayState;

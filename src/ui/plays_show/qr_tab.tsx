@@ -3,7 +3,7 @@ import { QRCodeSVG } from 'qrcode.react';
 import { useTexts } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { QRCode } from '#/models/qr_code';
-import { Message } from '#/ui/widgets/message';
+import { Message } from '#/ui/widgets/frames/message';
 
 /** What fits into the largest code. */
 const maxBytes = 2953;

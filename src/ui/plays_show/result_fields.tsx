@@ -3,10 +3,10 @@ import { useTexts } from '#/app/app';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
-import { readInteger } from '#/ui/widgets/dialog/number_text';
-import { Mark, ScoreField } from '#/ui/widgets/dialog/result_controls';
-import { Meeple } from '#/ui/widgets/meeple';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { readInteger } from '#/ui/widgets/inputs/number_text';
+import { Meeple } from '#/ui/widgets/players/meeple';
+import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
 
 /** A result while it is written down. */
 export type ResultForm = Readonly<{

@@ -5,10 +5,10 @@ import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
-import { WinnerAvatar } from '#/ui/widgets/avatars';
-import { Icon } from '#/ui/widgets/icon';
-import { Meeple } from '#/ui/widgets/meeple';
-import { getName, type Standing } from '#/ui/widgets/viewmodels/standings';
+import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { WinnerAvatar } from '#/ui/widgets/players/avatars';
+import { Meeple } from '#/ui/widgets/players/meeple';
 
 /** The avatar says who has won, the points open the keypad, and the rest opens all other facts. */
 export type ResultTaps = {

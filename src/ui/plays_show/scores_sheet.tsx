@@ -4,19 +4,19 @@ import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Sum } from '#/ui/widgets/dialog/calculator_dialog';
-import { Keypad, scoreKeys } from '#/ui/widgets/dialog/keypad_sheet';
-import { typeSum } from '#/ui/widgets/dialog/keypad_text';
-import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
-import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
 import {
   getName,
   getStandings,
   getStandingsBySeat,
   type Standing,
-} from '#/ui/widgets/viewmodels/standings';
+} from '#/ui/widgets/competition/viewmodels/standings';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
+import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
+import { typeSum } from '#/ui/widgets/inputs/keypad_text';
+import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.

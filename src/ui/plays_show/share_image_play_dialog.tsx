@@ -6,10 +6,10 @@ import { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
 import { PlayState } from '#/models/play_state';
 import { DownloadService } from '#/services/download_service';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
-import { SharePictureDialog } from '#/ui/widgets/dialog/share_picture_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { LudorinImage } from '#/ui/widgets/pictures';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { LudorinImage } from '#/ui/widgets/pictures/pictures';
+import { SharePictureDialog } from '#/ui/widgets/pictures/share_picture_dialog';
 
 type Props = { play: PlayState; photos: readonly ImageState[] };
 

@@ -6,9 +6,9 @@ import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
-import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import type { ResultChanges } from '#/ui/widgets/viewmodels/change_result';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
+import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 
 type Props = {
   close: Close<ResultChanges>;

@@ -2,10 +2,10 @@ import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { TeamState } from '#/models/team_state';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
-import { TeamAvatar } from '#/ui/widgets/grouped_avatars';
-import { namesOf } from '#/ui/widgets/team_names';
-import { twoLines } from '#/ui/widgets/two_lines';
-import type { Standing } from '#/ui/widgets/viewmodels/standings';
+import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { namesOf } from '#/ui/widgets/players/team_names';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = ResultTaps & { standing: Standing; team: TeamState; hasPlace: boolean };
 

@@ -7,14 +7,14 @@ import { stillHere } from '#/app/still_here';
 import { toColor } from '#/extensions/string';
 import { PlayState } from '#/models/play_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import {
   FortuneWheelDialog,
   FortuneWheelTeamDialog,
-} from '#/ui/widgets/dialog/fortune_wheel_dialog';
-import { PlayersWithTeamsDialog } from '#/ui/widgets/dialog/players_with_teams_dialog';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+} from '#/ui/widgets/players/fortune_wheel_dialog';
+import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
 
 /** What can be done with a play as a whole. */
 export function usePlayMenu(model: PlayShowModel) {

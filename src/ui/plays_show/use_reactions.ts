@@ -7,8 +7,8 @@ import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { proposedLength } from '#/ui/widgets/dialog/play_length';
-import { getNews } from '#/ui/widgets/viewmodels/standings';
+import { getNews } from '#/ui/widgets/competition/viewmodels/standings';
+import { proposedLength } from '#/ui/widgets/plays/play_length';
 
 /** A play that began just now is still being played. */
 const shortestPlay = 5;

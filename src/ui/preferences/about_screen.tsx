@@ -4,7 +4,7 @@ import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { DevPreferencesAction } from '#/store/preferences';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 
 /** What others have made of what is seen here. */
 const credits = [

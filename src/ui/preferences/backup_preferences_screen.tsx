@@ -13,7 +13,7 @@ import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 
 export function BackupPreferencesScreen() {
   const app = useApp();

@@ -5,8 +5,8 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import type { BackupType } from '#/services/backup_files';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
-import { Icon } from '#/ui/widgets/icon';
+import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 const types = [
   ['JSON', 'text_fields', 'backup_json_title', 'backup_json_msg'],

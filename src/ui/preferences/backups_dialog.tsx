@@ -5,10 +5,10 @@ import type { Close } from '#/app/dialog';
 import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { Backup } from '#/services/backup';
-import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { Icon } from '#/ui/widgets/icon';
+import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 const actions = ['share', 'restore', 'delete'] as const;
 

@@ -12,7 +12,7 @@ import { BGGPreferencesViewModel } from '#/ui/preferences/viewmodels/bgg_prefere
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 
 export function BGGPreferencesScreen() {
   const app = useApp();

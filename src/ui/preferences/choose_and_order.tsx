@@ -6,8 +6,8 @@ import type { IconName } from '#/res/res_icons';
 import { OrderPage } from '#/ui/preferences/order_page';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { SortableList } from '#/ui/widgets/sortable_list';
+import { SortableList } from '#/ui/widgets/lists/sortable_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** So many entries have to stay, or the page that shows them would be almost empty. */
 const fewest = 2;

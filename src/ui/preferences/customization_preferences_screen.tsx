@@ -13,7 +13,7 @@ import { ThemeDialog } from '#/ui/preferences/theme_dialog';
 import { CustomizationViewModel } from '#/ui/preferences/viewmodels/customization_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 
 export function CustomizationPreferencesScreen() {
   const { navigator, texts } = useApp();

@@ -14,11 +14,11 @@ import {
 } from '#/ui/preferences/viewmodels/database_view_model';
 import { deletion } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
-import { GamesSimpleDialog } from '#/ui/widgets/dialog/games_simple_dialog';
-import { PlaysDialog } from '#/ui/widgets/dialog/plays_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Loading } from '#/ui/widgets/loading';
-import { Screen } from '#/ui/widgets/screen';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { GamesSimpleDialog } from '#/ui/widgets/games/games_simple_dialog';
+import { PlaysDialog } from '#/ui/widgets/plays/plays_dialog';
 
 /** What the log holds, what of it is odd, and the means to tidy it up. */
 export function DatabasePreferencesScreen() {

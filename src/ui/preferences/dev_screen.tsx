@@ -19,9 +19,9 @@ import {
 } from '#/ui/preferences/viewmodels/dev_screen_view_model';
 import { deletion } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
-import { EditTextDialog } from '#/ui/widgets/dialog/edit_text_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 
 /**
  * For whoever maintains the application. It is hidden from everybody else, so its texts stand here

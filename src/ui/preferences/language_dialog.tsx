@@ -3,10 +3,10 @@ import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { ResSvg } from '#/res/res_svg';
 import { LanguageDialogViewModel } from '#/ui/preferences/viewmodels/language_dialog_view_model';
-import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { ChoiceList } from '#/ui/widgets/inputs/choice_list';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 /** Catalan and Galician have no texts of their own yet and show the Spanish ones. */
 const languages = [

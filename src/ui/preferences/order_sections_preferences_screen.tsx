@@ -3,8 +3,8 @@ import { useViewModel } from '#/app/use_view_model';
 import { getTitle } from '#/extensions/boardgame_tab';
 import { OrderPage } from '#/ui/preferences/order_page';
 import { OrderSectionsViewModel } from '#/ui/preferences/viewmodels/order_sections_view_model';
-import { IconSection } from '#/ui/widgets/icon_section';
-import { SortableList } from '#/ui/widgets/sortable_list';
+import { SortableList } from '#/ui/widgets/lists/sortable_list';
+import { IconSection } from '#/ui/widgets/pictures/icon_section';
 
 /** The first sections stand in the bar at the bottom of the main screen. */
 export function OrderSectionsPreferencesScreen() {

@@ -9,7 +9,7 @@ import {
 } from '@mui/material';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** A group of settings under its heading. */
 export const PreferenceGroup = ({ title, children }: { title: string; children: ReactNode }) => (

@@ -8,7 +8,7 @@ import type { AppState } from '#/store/app_state';
 import { LanguageDialog } from '#/ui/preferences/language_dialog';
 import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
 import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 
 const PreferencesScreenViewModel = {
   select: ({ preferences }: AppState) => ({ dev: preferences.dev }),

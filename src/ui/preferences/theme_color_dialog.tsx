@@ -5,8 +5,8 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
 import { ThemeColorDialogViewModel } from '#/ui/preferences/viewmodels/theme_dialog_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { SquareColor } from '#/ui/widgets/square_color';
+import { SquareColor } from '#/ui/widgets/inputs/square_color';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The names of the theme colours, in their order. */
 const names: readonly TextKey[] = [

@@ -3,9 +3,9 @@ import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { AppTheme } from '#/models/enumerations';
 import { ThemeDialogViewModel } from '#/ui/preferences/viewmodels/theme_dialog_view_model';
-import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { ChoiceList } from '#/ui/widgets/inputs/choice_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 export function ThemeDialog() {
   const { texts } = useApp();

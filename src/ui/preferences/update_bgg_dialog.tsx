@@ -12,9 +12,9 @@ import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
-import { LongList } from '#/ui/widgets/long_list';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Verdict = Readonly<{ icon: IconName; color: string; text: TextKey }>;
 

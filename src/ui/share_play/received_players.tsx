@@ -7,10 +7,10 @@ import { PlayerState } from '#/models/player_state';
 import type { InfoPlayerSharePlay } from '#/models/qr_code';
 import { ResIcons } from '#/res/res_icons';
 import type { SharePlayModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
-import { PlayerAvatar, TextAvatar } from '#/ui/widgets/avatars';
-import { PlayersDialog } from '#/ui/widgets/dialog/players_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
+import { PlayersDialog } from '#/ui/widgets/players/players_dialog';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = Pick<SharePlayModel, 'selectedPlayers' | 'onChangePlayer'>;
 

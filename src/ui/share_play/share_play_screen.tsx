@@ -10,9 +10,9 @@ import {
   SharePlayContainerViewModel,
   type SharePlayModel,
 } from '#/ui/share_play/viewmodels/share_play_container_view_model';
-import { Loading } from '#/ui/widgets/loading';
-import { BoardGameImage } from '#/ui/widgets/pictures';
-import { Screen } from '#/ui/widgets/screen';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';

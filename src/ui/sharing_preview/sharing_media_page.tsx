@@ -4,11 +4,11 @@ import { useApp } from '#/app/app';
 import { GameState } from '#/models/game_state';
 import type { SharingPreviewItem } from '#/models/sharing_preview_item';
 import type { SharingPreviewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
-import { GameAvatar } from '#/ui/widgets/avatars';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { GamesDialog } from '#/ui/widgets/dialog/games_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { GamesDialog } from '#/ui/widgets/games/games_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { GameAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = { item: SharingPreviewItem; index: number; model: SharingPreviewModel };
 

@@ -6,13 +6,13 @@ import { useViewModel } from '#/app/use_view_model';
 import { LogsModule } from '#/platform/logs_module';
 import { SharingMediaPage } from '#/ui/sharing_preview/sharing_media_page';
 import { SharingMediaPreviewViewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
-import { PickImageDialog } from '#/ui/widgets/dialog/picture_source_dialogs';
-import { PlaysDialog } from '#/ui/widgets/dialog/plays_dialog';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { Screen } from '#/ui/widgets/screen';
-import { shareContent } from '#/ui/widgets/share_content';
+import { Message } from '#/ui/widgets/frames/message';
+import { Screen } from '#/ui/widgets/frames/screen';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PickImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
+import { shareContent } from '#/ui/widgets/pictures/share_content';
+import { PlaysDialog } from '#/ui/widgets/plays/plays_dialog';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
 /** Photos of the phone's gallery: they go to a play, or out again with the game that they show. */

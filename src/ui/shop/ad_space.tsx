@@ -10,10 +10,10 @@ import { openGameByBGGId } from '#/ui/game_show/open_game';
 import { Discount, Prices } from '#/ui/shop/prices';
 import { AdViewModel } from '#/ui/shop/viewmodels/ad_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { Label } from '#/ui/widgets/label';
-import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures/pictures';
+import { Label } from '#/ui/widgets/texts/label';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** One of the partner stores' offers, and the featured one until the user dismisses it. */
 export function AdSpace() {

@@ -3,7 +3,7 @@ import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { AdState } from '#/models/ad_state';
-import { Label } from '#/ui/widgets/label';
+import { Label } from '#/ui/widgets/texts/label';
 
 /** What is paid today, and what it was before. */
 export function Prices({ ad }: { ad: AdState }) {

@@ -7,9 +7,9 @@ import type { AdState } from '#/models/ad_state';
 import { ResDimensions } from '#/res/res_dimensions';
 import { Discount, Prices } from '#/ui/shop/prices';
 import { ShopContainerViewModel } from '#/ui/shop/viewmodels/shop_container_view_model';
-import { Message } from '#/ui/widgets/message';
-import { BoardGameThumbImage } from '#/ui/widgets/pictures';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Message } from '#/ui/widgets/frames/message';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What partner stores offer today, the best price first. */
 function ShopContainer() {

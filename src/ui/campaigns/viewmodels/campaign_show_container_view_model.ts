@@ -15,7 +15,7 @@ import {
   LoadPlaysCurrentCampaignAction,
   UpdateCurrentCampaignAction,
 } from '#/store/current_campaign';
-import { playTables, readPhotos } from '#/ui/widgets/viewmodels/read_photos';
+import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
 /** The campaign as it is now, and its plays. */
 const readCampaign = reading(['Campaign', 'PlayersCampaign', ...playTables], async (app: App) => {

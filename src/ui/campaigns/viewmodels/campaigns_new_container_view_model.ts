@@ -10,7 +10,7 @@ import {
   NameNewCampaignAction,
   PlayersNewCampaignAction,
 } from '#/store/new_campaign';
-import { addMe } from '#/ui/widgets/viewmodels/new_competition';
+import { addMe } from '#/ui/widgets/competition/viewmodels/new_competition';
 
 /** The form of a new campaign. */
 export const CampaignsNewContainerViewModel = {

@@ -8,7 +8,7 @@ import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import { repeatPlay } from '#/modules/new_plays';
 import type { AppState } from '#/store/app_state';
-import { mettingOperations } from '#/ui/widgets/viewmodels/metting_operations';
+import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
 
 /** The game nights that were to begin before a moment, and those without a date. */
 const pendingMettings = ({ mettings }: AppState, before: string): MettingState[] =>

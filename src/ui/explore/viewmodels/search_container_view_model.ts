@@ -13,7 +13,7 @@ import {
   LoadingExploreAction,
 } from '#/store/explore';
 import { openGame } from '#/ui/game_show/open_game';
-import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
+import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 /** What a search has to say when it shows no games. */
 export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;

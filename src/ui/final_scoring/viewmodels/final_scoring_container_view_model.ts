@@ -5,7 +5,7 @@ import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { LoadFinalScoringInCurrentPlayAction } from '#/store/current_play';
-import { loadForPlay, PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
+import { loadForPlay, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /**
  * The score sheet of the open play. Points are stored as they are entered; the results of the play

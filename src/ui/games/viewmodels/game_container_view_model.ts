@@ -16,7 +16,7 @@ import {
 } from '#/store/games';
 import { searchGameTypes } from '#/store/search_game_types';
 import { openGame } from '#/ui/game_show/open_game';
-import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
+import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 const selectedSearchTypes = (games: BoardGamesState): SearchGameType[] =>
   SearchGameType.filter(type => type !== 'ALL' && games[searchGameTypes[type].filter]);

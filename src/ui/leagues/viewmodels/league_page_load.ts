@@ -14,7 +14,7 @@ import {
   LoadPlaysCurrentLeagueAction,
   UpdateCurrentLeagueAction,
 } from '#/store/current_league';
-import { playTables, readPhotos } from '#/ui/widgets/viewmodels/read_photos';
+import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
 /** The league as it is now, and what its plays add up to. It is completed by its last play. */
 export const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App) => {

@@ -18,7 +18,7 @@ import {
   NumberOfPlaysNewLeagueAction,
   PlayersNewLeagueAction,
 } from '#/store/new_league';
-import { addMe } from '#/ui/widgets/viewmodels/new_competition';
+import { addMe } from '#/ui/widgets/competition/viewmodels/new_competition';
 
 const readCategories = reading(['ComplexGame'], async (app: App) => {
   app.store.dispatch(LoadComplexGamesNewLeagueAction(await readComplexGames(app)));

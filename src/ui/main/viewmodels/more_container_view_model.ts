@@ -16,7 +16,7 @@ import { hasAssistants } from '#/ui/assistants/open_assistants';
 import { openGame } from '#/ui/game_show/open_game';
 import { openSection } from '#/ui/main/open_section';
 import { splitSections } from '#/ui/main/sections';
-import { askForGame } from '#/ui/widgets/dialog/ask_for_game';
+import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 type Counted = Readonly<{
   count: (state: AppState) => number;

@@ -13,7 +13,7 @@ import {
   LoadPlaysCurrentMettingAction,
   UpdateCurrentMettingAction,
 } from '#/store/current_metting';
-import { playTables, readPhotos } from '#/ui/widgets/viewmodels/read_photos';
+import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
 /** The game night as it is now, and what its plays add up to. */
 export const readMetting = reading(['Mettings', 'ComplexGame', ...playTables], async (app: App) => {

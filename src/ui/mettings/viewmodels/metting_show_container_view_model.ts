@@ -9,7 +9,7 @@ import type { Changes } from '#/models/repository/record';
 import { joinIds } from '#/models/stored_values';
 import type { AppState } from '#/store/app_state';
 import { readMetting } from '#/ui/mettings/viewmodels/metting_page_load';
-import { mettingOperations } from '#/ui/widgets/viewmodels/metting_operations';
+import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
 
 /** What can be said of a game night beside who plays what. */
 export type MettingForm = Pick<MettingState, 'name' | 'initialDate' | 'location'>;

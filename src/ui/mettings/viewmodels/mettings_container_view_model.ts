@@ -4,7 +4,7 @@ import { updateMe } from '#/lists/players';
 import type { MettingState } from '#/models/metting_state';
 import type { AppState } from '#/store/app_state';
 import { LoadCompletedMettingsAction, LoadPendingMettingsAction } from '#/store/mettings';
-import { mettingOperations } from '#/ui/widgets/viewmodels/metting_operations';
+import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
 
 /** The one under way stands above the list. */
 const getOthers = ({ mettings, dashboard }: AppState): readonly MettingState[] =>

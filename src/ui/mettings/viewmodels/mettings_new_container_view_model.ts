@@ -17,7 +17,7 @@ import {
   NameNewMettingAction,
   PlayersNewMettingAction,
 } from '#/store/new_metting';
-import { addMe } from '#/ui/widgets/viewmodels/new_competition';
+import { addMe } from '#/ui/widgets/competition/viewmodels/new_competition';
 
 const readCategories = reading(['ComplexGame'], async (app: App) => {
   app.store.dispatch(LoadComplexGamesNewMettingAction(await readComplexGames(app)));

@@ -8,7 +8,7 @@ import {
   LoadPlayersLifePointMiniAppAction,
   LoadSecondaryLifePointMiniAppAction,
 } from '#/store/mini_apps';
-import { readShownPlay } from '#/ui/widgets/viewmodels/play_editor';
+import { readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 export type LifeStart = Readonly<{ showLifeSecondary: boolean; main: number; secondary: number }>;
 

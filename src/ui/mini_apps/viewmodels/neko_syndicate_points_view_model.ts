@@ -8,8 +8,8 @@ import {
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { AppState } from '#/store/app_state';
 import { ChangePlayerNekoSyndicateMiniAppAction } from '#/store/mini_apps';
-import { changeResult } from '#/ui/widgets/viewmodels/change_result';
-import { PlayEditor, readShownPlay } from '#/ui/widgets/viewmodels/play_editor';
+import { changeResult } from '#/ui/widgets/plays/viewmodels/change_result';
+import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 type Sheet = NekoSyndicatePointPlayerMiniAppState;
 

@@ -1,9 +1,9 @@
 import type { App } from '#/app/app';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { AppState } from '#/store/app_state';
-import { changeResult } from '#/ui/widgets/viewmodels/change_result';
-import { PlayEditor, readShownPlay } from '#/ui/widgets/viewmodels/play_editor';
-import { getStandingsBySeat, type Standing } from '#/ui/widgets/viewmodels/standings';
+import { getStandingsBySeat, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { changeResult } from '#/ui/widgets/plays/viewmodels/change_result';
+import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** The points of the open play, counted while it is played: each tap is stored with the play. */
 export const PointsViewModel = {

@@ -32,7 +32,7 @@ import {
   TeamPlayersNewPlayAction,
   UseTeamPlayersNewPlayAction,
 } from '#/store/new_play';
-import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
+import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 /** A league for which the play can count. */
 export type LeagueChoice = Readonly<{

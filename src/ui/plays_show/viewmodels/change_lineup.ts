@@ -1,7 +1,7 @@
 import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { Draft } from '#/models/repository/record';
-import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
+import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 type Seat = Readonly<{ player: PlayerState; team: number | null }>;
 

@@ -10,7 +10,7 @@ import {
   AddExpansionCurrentPlayAction,
   RemoveExpansionCurrentPlayAction,
 } from '#/store/current_play';
-import type { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
+import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** Where, when and how the play took place. */
 export function playData(app: App, editor: PlayEditor) {

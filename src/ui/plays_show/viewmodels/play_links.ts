@@ -3,7 +3,7 @@ import type { CampaignState } from '#/models/campaign_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
 import { loadCompetitions } from '#/ui/plays_show/viewmodels/play_page_load';
-import type { Edit, PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
+import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** What the play counts for: a game night, a league or a campaign. BGG knows none of them. */
 export function playLinks(app: App, editor: PlayEditor) {

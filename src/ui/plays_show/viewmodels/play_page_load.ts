@@ -31,7 +31,7 @@ import {
   RemoveMettingInCurrentPlayAction,
 } from '#/store/current_play';
 import { RulesChatListAIState } from '#/store/rules';
-import { loadForPlay, readShownPlay } from '#/ui/widgets/viewmodels/play_editor';
+import { loadForPlay, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** Asks what no other page changes, once. */
 export async function loadPlayPage(app: App): Promise<void> {

@@ -1,10 +1,10 @@
 import type { PlayerState } from '#/models/player_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
 import { changeLineup } from '#/ui/plays_show/viewmodels/change_lineup';
-import type { Lineup } from '#/ui/widgets/dialog/viewmodels/seats';
-import { changeResult, type ResultChanges } from '#/ui/widgets/viewmodels/change_result';
-import type { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
-import type { Standing } from '#/ui/widgets/viewmodels/standings';
+import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
+import { changeResult, type ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
+import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** Who takes part in the play, and how they do. */
 export function playResults(editor: PlayEditor) {

@@ -11,7 +11,7 @@ import { RepositoryPlaysService } from '#/services/repository_plays_service';
 import { testBackup } from '#/services/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getStandings } from '#/ui/widgets/viewmodels/standings';
+import { getStandings } from '#/ui/widgets/competition/viewmodels/standings';
 import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
 
 let service: BggForTests;

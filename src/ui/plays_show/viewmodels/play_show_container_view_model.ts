@@ -9,7 +9,7 @@ import { playData } from '#/ui/plays_show/viewmodels/play_data';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
 import { loadPlayPage, playReadings } from '#/ui/plays_show/viewmodels/play_page_load';
 import { playResults } from '#/ui/plays_show/viewmodels/play_results';
-import { PlayEditor } from '#/ui/widgets/viewmodels/play_editor';
+import { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** The page of one play. */
 export const PlayShowContainerViewModel = {

@@ -2,9 +2,9 @@ import { Box, ButtonBase, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { LocationState } from '#/models/location_state';
-import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
-import { fieldStyle } from '#/ui/widgets/dialog/value_field';
-import { Icon } from '#/ui/widgets/icon';
+import { fieldStyle } from '#/ui/widgets/inputs/value_field';
+import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = { label: string; value: string; onTap: () => void };
 

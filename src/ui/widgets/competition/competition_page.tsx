@@ -4,13 +4,13 @@ import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { Icon } from '#/ui/widgets/icon';
-import { ItemPage } from '#/ui/widgets/item_page';
-import { Loaded } from '#/ui/widgets/loaded';
-import { Message } from '#/ui/widgets/message';
-import { PhotoGrid } from '#/ui/widgets/photo_grid';
-import { PlayRows } from '#/ui/widgets/play_rows';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { ItemPage } from '#/ui/widgets/frames/item_page';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Message } from '#/ui/widgets/frames/message';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PhotoGrid } from '#/ui/widgets/pictures/photo_grid';
+import { PlayRows } from '#/ui/widgets/plays/play_rows';
 
 type Tab = 'info' | 'plays' | 'games' | 'images';
 

@@ -5,10 +5,10 @@ import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
-import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
-import { Space, Strip } from '#/ui/widgets/space';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Space, Strip } from '#/ui/widgets/frames/space';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = {
   title: TextKey;

@@ -8,7 +8,7 @@ import type { ComplexGameState } from '#/models/complex_game_state';
 import { ResIcons } from '#/res/res_icons';
 import { getPlaceText } from '#/ui/widgets/competition/standing_item';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** From light to heavy. */
 const colors = [green[500], lightGreen[400], yellow[600], orange[600], red[600]];

@@ -5,12 +5,12 @@ import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import { GameState, type StoredGame } from '#/models/game_state';
-import { ComplexGameCategoryItem } from '#/ui/widgets/complex_game_category_item';
-import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_dialog';
-import { GamesCategorized } from '#/ui/widgets/games_categorized';
-import { Icon } from '#/ui/widgets/icon';
-import { Message } from '#/ui/widgets/message';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { Message } from '#/ui/widgets/frames/message';
+import { ComplexGameCategoryItem } from '#/ui/widgets/games/complex_game_category_item';
+import { GamesCategorized } from '#/ui/widgets/games/games_categorized';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
 
 type Props = {
   games: readonly StoredGame[];

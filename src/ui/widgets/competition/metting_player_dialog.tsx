@@ -5,10 +5,10 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { Place, Points } from '#/ui/widgets/competition/standing_item';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { BoardGameImage } from '#/ui/widgets/pictures';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = {
   player: PlayerState;

@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import { ComplexGamesDialog } from '#/ui/widgets/competition/complex_games_dialog';
-import { CustomPopupMenu } from '#/ui/widgets/custom_popup_menu';
+import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 
 /** Beside standings: how their points come about. */
 export function MettingsActions() {

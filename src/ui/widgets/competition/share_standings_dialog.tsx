@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import type { PodiumToShare } from '#/services/image_service';
-import { SharePictureDialog } from '#/ui/widgets/dialog/share_picture_dialog';
+import { SharePictureDialog } from '#/ui/widgets/pictures/share_picture_dialog';
 
 type Props = {
   /** Goes with the picture. */

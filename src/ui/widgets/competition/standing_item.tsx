@@ -5,8 +5,8 @@ import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
-import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/avatars';
-import { Label } from '#/ui/widgets/label';
+import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   player: PlayerState;

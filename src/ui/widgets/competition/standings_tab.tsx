@@ -7,8 +7,8 @@ import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { MettingPlayerDialog } from '#/ui/widgets/competition/metting_player_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
-import { Message } from '#/ui/widgets/message';
-import { PlayerScoreLineChart } from '#/ui/widgets/players_score_line_chart';
+import { Message } from '#/ui/widgets/frames/message';
+import { PlayerScoreLineChart } from '#/ui/widgets/plays/players_score_line_chart';
 
 type Props = {
   standings: readonly PlayerScore[];

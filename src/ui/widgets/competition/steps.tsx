@@ -6,11 +6,11 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { StoredGame } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
 import { CategorizedGames } from '#/ui/widgets/competition/games_tab';
-import { GamesMultiSelectDialog } from '#/ui/widgets/dialog/games_multi_select_dialog';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
-import { PlayersMultiSelectDialog } from '#/ui/widgets/dialog/players_multi_select_dialog';
+import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { StepButton } from '#/ui/widgets/wizard/step_button';
 import { StepRow } from '#/ui/widgets/wizard/step_row';

@@ -1,7 +1,7 @@
 import { IconButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { offers } from '#/ui/widgets/dialog/offer_to_add';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Stands in the bar of a sheet, for whatever its list lacks. */
 export const AddButton = ({ of, onAdd }: { of: keyof typeof offers; onAdd: () => void }) => (

@@ -4,9 +4,9 @@ import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { ResSvg } from '#/res/res_svg';
 import { NoShowInfoDialogInAIPreferenceAction } from '#/store/preferences';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { SvgPictureView } from '#/ui/widgets/svg_picture';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 type Props = {
   close: Close<boolean>;

@@ -5,7 +5,7 @@ import type { Close } from '#/app/dialog';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Looks for the code of a play. Its result is the text in the code; null when the user goes back. */
 export function CodeScannerDialog({ close }: { close: Close<string> }) {

@@ -5,9 +5,9 @@ import type { Close } from '#/app/dialog';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResSettings } from '#/res/res_settings';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
-import { CheckboxLabel } from '#/ui/widgets/check_box_label';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 
 /**
  * Asks for consent before the first sign-in to BGG. Its result is true once the user has agreed;

@@ -5,9 +5,9 @@ import { type App, useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { tableChanges } from '#/services/table_changes';
-import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
+import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /**
  * Lets the user watch a job that has just been started, or says that another one has to end first.

@@ -1,8 +1,8 @@
 import { Typography } from '@mui/material';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { SelectableRow } from '#/ui/widgets/dialog/selectable_row';
-import { Icon } from '#/ui/widgets/icon';
+import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Item = Readonly<{ id: number; name: string }>;
 

@@ -10,22 +10,24 @@ export const DownloadingBGGDialog = loadLater(() =>
   import('#/ui/widgets/dialog/downloading_bgg_dialog').then(file => file.DownloadingBGGDialog),
 );
 export const GamesDialog = loadLater(() =>
-  import('#/ui/widgets/dialog/games_dialog').then(file => file.GamesDialog),
+  import('#/ui/widgets/games/games_dialog').then(file => file.GamesDialog),
 );
 export const MettingDialog = loadLater(() =>
-  import('#/ui/widgets/dialog/metting_dialog').then(file => file.MettingDialog),
+  import('#/ui/widgets/plays/metting_dialog').then(file => file.MettingDialog),
 );
 export const NewVersionDialog = loadLater(() =>
   import('#/ui/widgets/dialog/new_version_dialog').then(file => file.NewVersionDialog),
 );
 export const PlayersDialog = loadLater(() =>
-  import('#/ui/widgets/dialog/players_dialog').then(file => file.PlayersDialog),
+  import('#/ui/widgets/players/players_dialog').then(file => file.PlayersDialog),
 );
 export const SelectListDialog = loadLater(() =>
   import('#/ui/widgets/dialog/select_list_dialog').then(file => file.SelectListDialog),
 );
 export const ShareImagePlayerDialog = loadLater(() =>
-  import('#/ui/widgets/dialog/share_image_player_dialog').then(file => file.ShareImagePlayerDialog),
+  import('#/ui/widgets/pictures/share_image_player_dialog').then(
+    file => file.ShareImagePlayerDialog,
+  ),
 );
 export const SimpleAlertDialog = loadLater(() =>
   import('#/ui/widgets/dialog/simple_alert_dialog').then(file => file.SimpleAlertDialog),

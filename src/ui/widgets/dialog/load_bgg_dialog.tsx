@@ -9,14 +9,14 @@ import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { ResIcons } from '#/res/res_icons';
 import { CookieConsentDialog } from '#/ui/widgets/dialog/cookie_consent_dialog';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
-import { LabeledField } from '#/ui/widgets/dialog/labeled_field';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import {
   type LoadBGGStep,
   LoadBGGViewModel,
 } from '#/ui/widgets/dialog/viewmodels/load_bgg_view_model';
-import { Icon } from '#/ui/widgets/icon';
-import { Loading } from '#/ui/widgets/loading';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 /**
  * The way to the user's games and plays on BGG. Whoever has not agreed yet is asked first, and

@@ -10,10 +10,10 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';
-import { LongList } from '#/ui/widgets/long_list';
-import { Message } from '#/ui/widgets/message';
-import { SearchedList } from '#/ui/widgets/searched_list';
-import { useSearchText } from '#/ui/widgets/use_search_text';
+import { Message } from '#/ui/widgets/frames/message';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Item = Readonly<{ id: number; name: string }>;
 

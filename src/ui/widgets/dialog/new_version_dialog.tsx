@@ -6,8 +6,8 @@ import type { AppState } from '#/store/app_state';
 import { AppThemePreferenceAction } from '#/store/preferences';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { type VersionNote, versionNotesTable } from '#/ui/widgets/dialog/version_notes';
-import { Icon } from '#/ui/widgets/icon';
-import { IconLudorin } from '#/ui/widgets/icon_ludorin';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { IconLudorin } from '#/ui/widgets/pictures/icon_ludorin';
 
 const NewVersionViewModel = {
   select: ({ preferences }: AppState) => ({ appTheme: preferences.appTheme }),

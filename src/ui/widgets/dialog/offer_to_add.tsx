@@ -1,7 +1,7 @@
 import { Button } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { ResIcons } from '#/res/res_icons';
-import { Message } from '#/ui/widgets/message';
+import { Message } from '#/ui/widgets/frames/message';
 
 /** What a dialog can offer, with the words for it. */
 export const offers = {

@@ -1,8 +1,8 @@
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { ChoiceList } from '#/ui/widgets/dialog/choice_list';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { ChoiceList } from '#/ui/widgets/inputs/choice_list';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<number>;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { contrastColor } from '#/extensions/color';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   id?: string;

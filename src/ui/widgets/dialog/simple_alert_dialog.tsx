@@ -3,7 +3,7 @@ import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<boolean>;

@@ -4,8 +4,8 @@ import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { Wheel } from '#/extensions/wheel';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Fireworks } from '#/ui/widgets/fireworks';
 
 export type Slice<Item> = Readonly<{
   item: Item;

@@ -3,11 +3,11 @@ import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
 import { PlayerState } from '#/models/player_state';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { BarProgressBackground } from '#/ui/widgets/bar_progress_background';
-import { ChoiceBar } from '#/ui/widgets/choice_bar';
-import { Label } from '#/ui/widgets/label';
-import { Message } from '#/ui/widgets/message';
+import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import { Message } from '#/ui/widgets/frames/message';
+import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { stats: CustomExtraStatsForGameState; color: string };
 type Count = Readonly<{ count: number; countWon: number }>;

@@ -1,5 +1,5 @@
 import type { PlayRangeState } from '#/models/play_range_state';
-import { NoPlays } from '#/ui/widgets/no_plays';
+import { NoPlays } from '#/ui/widgets/plays/no_plays';
 
 type Props = {
   playRange: PlayRangeState;

@@ -3,8 +3,8 @@ import { useApp } from '#/app/app';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { ResData } from '#/res/res_data';
 import { readable } from '#/res/res_theme';
-import { PlayRangeDialog } from '#/ui/widgets/dialog/play_range_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   range: PlayRangeState;

@@ -5,8 +5,8 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import { ChoiceBar } from '#/ui/widgets/choice_bar';
-import { GamesList } from '#/ui/widgets/games_list';
+import { GamesList } from '#/ui/widgets/games/games_list';
+import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
 import { getTimeText } from '#/ui/widgets/statistics/figures';
 
 type Props = {

@@ -3,8 +3,8 @@ import { useTexts } from '#/app/app';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { readable } from '#/res/res_theme';
-import { glide } from '#/ui/widgets/glide';
-import { Indicator } from '#/ui/widgets/indicator';
+import { Indicator } from '#/ui/widgets/decoration/indicator';
+import { glide } from '#/ui/widgets/frames/glide';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 
 type Props = {

@@ -5,12 +5,12 @@ import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
-import type { AnimatedButtonContent } from '#/ui/widgets/animated_floating_action_button';
-import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/share_image_player_dialog';
-import { Icon } from '#/ui/widgets/icon';
-import { ItemPage } from '#/ui/widgets/item_page';
-import { Loaded } from '#/ui/widgets/loaded';
-import { PageHeader } from '#/ui/widgets/page_header';
+import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { ItemPage } from '#/ui/widgets/frames/item_page';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
 
 type Props<Tab extends TextKey> = {
   /** Of the texts and figures. */

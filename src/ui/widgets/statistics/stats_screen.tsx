@@ -10,11 +10,11 @@ import type { GameStats } from '#/models/game_stats';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
-import { PlayerAvatar } from '#/ui/widgets/avatars';
-import { BarPlayer, type BarPlayerType } from '#/ui/widgets/bar_player';
-import { ChoiceBar } from '#/ui/widgets/choice_bar';
-import { Loaded } from '#/ui/widgets/loaded';
-import { Message } from '#/ui/widgets/message';
+import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Message } from '#/ui/widgets/frames/message';
+import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { BarPlayer, type BarPlayerType } from '#/ui/widgets/players/bar_player';
 import { FieldStats } from '#/ui/widgets/statistics/field_stats';
 import type { GameStatsViewModel } from '#/ui/widgets/statistics/viewmodels/game_stats_view_model';
 

@@ -3,9 +3,9 @@ import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
-import { LocationDialog } from '#/ui/widgets/dialog/location_dialog';
-import { LocationsDialog } from '#/ui/widgets/dialog/locations_dialog';
-import { Icon } from '#/ui/widgets/icon';
+import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
+import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
 import { StepButton } from '#/ui/widgets/wizard/step_button';
 
 type Props = {

@@ -1,6 +1,6 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
-import { twoLines } from '#/ui/widgets/two_lines';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = {
   leading: ReactNode;

@@ -1,7 +1,7 @@
 import { Box, ButtonBase, Collapse, Typography } from '@mui/material';
 import { type ReactNode, useId, useRef } from 'react';
 import { readable } from '#/res/res_theme';
-import { Icon } from '#/ui/widgets/icon';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type Step = Readonly<{
   title: string;

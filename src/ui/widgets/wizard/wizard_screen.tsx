@@ -5,7 +5,7 @@ import { showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { Screen } from '#/ui/widgets/screen';
+import { Screen } from '#/ui/widgets/frames/screen';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
 type Props<Saved> = {

@@ -1,0 +1,232 @@
+import {
+  alpha,
+  Box,
+  ButtonBase,
+  IconButton,
+  type SxProps,
+  type Theme,
+  Typography,
+} from '@mui/material';
+import { type KeyboardEvent, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { useApp, useTexts } from '#/app/app';
+import {
+  addDays,
+  addMonths,
+  firstDayMonth,
+  getDateStringDB,
+  getDay,
+  getHumanDateStringLang,
+  getYear,
+  isToday,
+  lastDayMonth,
+  monthText,
+  now,
+  weekdayText,
+} from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { readable } from '#/res/res_theme';
+import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/month_calendar';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+/** What to mark, by day ("yyyy-MM-dd"): each name gives a dot. */
+export type CalendarEvents = Readonly<Record<string, readonly string[]>>;
+
+type Props = {
+  /** The day on which the calendar opens; today unless given. */
+  initialDay?: string;
+  events?: CalendarEvents;
+  /** Called for every chosen day. Turning to another month or year chooses a day there. */
+  onDaySelected: (day: string, firstDayOfMonth: string, lastDayOfMonth: string) => void;
+  /** Called when another month shows. */
+  onMonthChanged?: (firstDay: string, lastDay: string) => void;
+};
+
+/** A month on which the user picks a day. */
+export function BoardGameCalendar({
+  initialDay,
+  events = noEvents,
+  onDaySelected,
+  onMonthChanged,
+}: Props) {
+  const { navigator, texts } = useApp();
+  const [range] = useState(() => calendarRange(initialDay ?? now(), now()));
+  const [day, setDay] = useState(() => getDateStringDB(initialDay ?? now()));
+
+  const choose = (chosen: string) => {
+    const newDay = dayInRange(getDateStringDB(chosen), range);
+    const month = [firstDayMonth(newDay), lastDayMonth(newDay)] as const;
+    setDay(newDay);
+    onDaySelected(newDay, ...month);
+    if (newDay.slice(0, 7) !== day.slice(0, 7)) onMonthChanged?.(...month);
+  };
+
+  const chooseYear = async () => {
+    const nextYear = Math.max(getYear(now()) + 1, getYear(day));
+    const length = nextYear - getYear(range.first) + 1;
+    const years = Array.from({ length }, (_, index) => nextYear - index);
+    const position = await navigator.push(SelectListDialog, { items: years.map(String) });
+    const year = position === null ? undefined : years[position];
+    if (year !== undefined) choose(addMonths(day, 12 * (year - getYear(day))));
+  };
+
+  const turn = (step: 1 | -1) => choose(addMonths(day, step));
+
+  const moveWithKeys = (event: KeyboardEvent<HTMLElement>) => {
+    const days = keys[event.key];
+    if (days === undefined) return;
+    event.preventDefault();
+    const calendar = event.currentTarget;
+    flushSync(() => choose(addDays(day, days)));
+    calendar.querySelector<HTMLElement>('[aria-pressed=true]')?.focus();
+  };
+
+  const month = (step: number) => (
+    <Month
+      firstDay={addMonths(firstDayMonth(day), step)}
+      selected={day}
+      events={events}
+      onSelected={choose}
+    />
+  );
+
+  return (
+    <Box>
+      <Box sx={{ display: 'flex', justifyContent: 'space-between', alignItems: 'center' }}>
+        <IconButton
+          color="inherit"
+          aria-label={texts.text('previous_month')}
+          onClick={() => turn(-1)}
+        >
+          <Icon name="chevron_left" />
+        </IconButton>
+        <ButtonBase
+          aria-description={texts.text('select_year')}
+          onClick={chooseYear}
+          sx={{ minHeight: 48, px: 2, borderRadius: 2 }}
+        >
+          <Typography variant="big" aria-live="polite">
+            {monthText(texts, day)} {getYear(day)}
+          </Typography>
+          <Icon name="arrow_drop_down" />
+        </ButtonBase>
+        <IconButton color="inherit" aria-label={texts.text('next_month')} onClick={() => turn(1)}>
+          <Icon name="chevron_right" />
+        </IconButton>
+      </Box>
+      <Weekdays />
+      <Box onKeyDown={moveWithKeys}>
+        <SwipePages id={day.slice(0, 7)} pages={[month(-1), month(0), month(1)]} onTurn={turn} />
+      </Box>
+    </Box>
+  );
+}
+
+const noEvents: CalendarEvents = {};
+
+/** How many days the arrow keys go. */
+const keys: Readonly<Record<string, number>> = {
+  ArrowLeft: -1,
+  ArrowRight: 1,
+  ArrowUp: -7,
+  ArrowDown: 7,
+};
+
+const week = { display: 'grid', gridTemplateColumns: 'repeat(7, minmax(0, 1fr))' };
+
+/** The English texts are American; in these countries the week begins on Monday. */
+const firstWeekday = (texts: BoardGamesLocalizations) =>
+  texts.text('startingDayOfWeek') === 'monday' || /^en-(GB|IE|AU|NZ)$/i.test(texts.lang) ? 1 : 7;
+
+function Weekdays() {
+  const texts = useTexts();
+  return (
+    <Box aria-hidden sx={{ ...week, textAlign: 'center', typography: 'small', pb: 0.5 }}>
+      {Array.from({ length: 7 }, (_, index) => (
+        <span key={index}>{weekdayText(texts, firstWeekday(texts) + index)}</span>
+      ))}
+    </Box>
+  );
+}
+
+type MonthProps = {
+  firstDay: string;
+  selected: string;
+  events: CalendarEvents;
+  onSelected: (day: string) => void;
+};
+
+function Month({ firstDay, selected, events, onSelected }: MonthProps) {
+  const texts = useTexts();
+  return (
+    <Box sx={monthStyle}>
+      {monthDays(firstDay, firstWeekday(texts)).map((day, cell) => {
+        if (day === null) return <span key={cell} />;
+        const names = events[day] ?? [];
+        const date = getHumanDateStringLang(texts, day);
+        return (
+          <button
+            key={cell}
+            type="button"
+            aria-pressed={day === selected}
+            aria-current={isToday(day) && 'date'}
+            aria-label={[date, ...names].join(', ')}
+            tabIndex={day === selected ? 0 : -1}
+            onClick={() => onSelected(day)}
+          >
+            <b>{getDay(day)}</b>
+            <span>
+              {names.slice(0, 4).map((_, index) => (
+                <i key={index} />
+              ))}
+            </span>
+          </button>
+        );
+      })}
+    </Box>
+  );
+}
+
+/** One style for all days: there are more than a hundred of them. */
+const monthStyle: SxProps<Theme> = theme => ({
+  ...week,
+  gridAutoRows: 48,
+  '& button': {
+    display: 'flex',
+    flexDirection: 'column',
+    alignItems: 'center',
+    gap: '2px',
+    padding: 0,
+    border: 0,
+    background: 'none',
+    color: theme.palette.text.primary,
+    font: 'inherit',
+    fontSize: theme.typography.pxToRem(14),
+    cursor: 'pointer',
+    WebkitTapHighlightColor: 'transparent',
+  },
+  '& b': {
+    width: 36,
+    height: 36,
+    margin: '0 calc(50% - 19px)',
+    borderRadius: '50%',
+    lineHeight: '36px',
+    fontWeight: 400,
+  },
+  '& [aria-current=date] b': { backgroundColor: alpha(theme.palette.primary.main, 0.47) },
+  '& [aria-pressed=true] b': {
+    backgroundColor: readable(theme, theme.palette.primary.main),
+    color: theme.palette.background.default,
+  },
+  '& button:focus-visible': { outline: 'none' },
+  '& button:focus-visible b': { outline: `2px solid ${theme.palette.text.primary}` },
+  '& button span': { display: 'flex', gap: '2px' },
+  '& i': {
+    width: 5,
+    height: 5,
+    borderRadius: '50%',
+    backgroundColor: theme.palette.secondary.main,
+  },
+});

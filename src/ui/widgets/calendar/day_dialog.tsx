@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { getDateStringDB, now } from '#/extensions/date_time';
+import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+
+type Props = {
+  close: Close<string>;
+  initialDay?: string;
+  title?: string;
+};
+
+/** Asks for a day. Its result is "yyyy-MM-dd", or null when the user cancels. */
+export function DayDialog({ close, initialDay = now(), title }: Props) {
+  const texts = useTexts();
+  const [day, setDay] = useState(getDateStringDB(initialDay));
+  return (
+    <ScaffoldDialog
+      label={texts.text('date')}
+      {...(title ? { title } : {})}
+      actions={[{ text: 'ok', stay: true, run: () => close(day) }, { text: 'cancel' }]}
+    >
+      <BoardGameCalendar initialDay={initialDay} onDaySelected={setDay} />
+    </ScaffoldDialog>
+  );
+}

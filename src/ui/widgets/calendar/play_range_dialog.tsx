@@ -1,0 +1,177 @@
+import { Box, List, ListItemButton, Typography } from '@mui/material';
+import { type ReactNode, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { addDays, getHumanDateStringLang, now } from '#/extensions/date_time';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayRange } from '#/models/enumerations';
+import type { PlayRangeState } from '#/models/play_range_state';
+import { ResData } from '#/res/res_data';
+import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type Props = {
+  close: Close<PlayRangeState>;
+  range: PlayRangeState;
+  /** Of the bar; the theme's main colour unless given. */
+  color?: string;
+  defaultTags?: readonly string[];
+  suggestionTags?: readonly string[];
+  /** Shows a filter by tags and is called after every change of it, while the sheet stays open. */
+  onLoadTagsFilter?: (tags: readonly string[]) => void;
+};
+
+const fixedPeriods = [
+  'ALL',
+  'YEAR_1',
+  'MONTHS_6',
+  'MONTHS_3',
+  'MONTHS_1',
+  'DAYS_15',
+  'WEEK_1',
+] as const satisfies readonly PlayRange[];
+
+/** Chooses the period that a list or a statistic covers. Its result is the new `PlayRangeState`. */
+export function PlayRangeDialog({
+  close,
+  range,
+  color,
+  defaultTags = [],
+  suggestionTags = [],
+  onLoadTagsFilter,
+}: Props) {
+  const { navigator, texts } = useApp();
+  /** Days that were chosen while the other end of their period is still missing. */
+  const [days, setDays] = useState(range);
+
+  const ask = async (field: DayField, proposal: string): Promise<string | null> => {
+    const initialDay = days[field] ?? proposal;
+    const day = await navigator.push(DayDialog, { title: texts.text(dayTexts[field]), initialDay });
+    if (day) setDays(current => ({ ...current, [field]: day }));
+    return day;
+  };
+  const selectFromDay = (fromDay: string | null) => {
+    if (fromDay) close({ ...days, playRange: 'FROM_DAY', fromDay });
+  };
+  const selectFromToDay = (first: string | null, last: string | null) => {
+    if (first && last) close({ ...days, playRange: 'FROM_TO_DAY', ...inOrder(first, last) });
+  };
+  const askFromDay = async () => selectFromDay(await ask('fromDay', now()));
+  const askFirst = () => ask('fromToDay1', addDays(now(), -7));
+  const askLast = () => ask('fromToDay2', now());
+  const askBoth = async () => {
+    const first = await askFirst();
+    if (first) selectFromToDay(first, await askLast());
+  };
+  const changeLast = async () => {
+    const last = await askLast();
+    if (last) selectFromToDay(days.fromToDay1 ?? (await askFirst()), last);
+  };
+
+  const row = (playRange: PlayRange, title: string, select: () => void, dayButtons?: ReactNode) => (
+    <Row
+      key={playRange}
+      title={title}
+      checked={range.playRange === playRange}
+      onSelected={select}
+      dayButtons={dayButtons}
+    />
+  );
+  return (
+    <SideSheet title={texts.text('range')} color={color}>
+      <Box sx={{ overflow: 'auto', pb: 5 }}>
+        {onLoadTagsFilter && (
+          <Box sx={{ p: 2, pb: 0 }}>
+            <TagFilter tags={defaultTags} knownTags={suggestionTags} onChanged={onLoadTagsFilter} />
+          </Box>
+        )}
+        <List>
+          {fixedPeriods.map(playRange =>
+            row(playRange, ResData.getPlayRangeLabel(texts, { ...days, playRange }), () =>
+              close({ ...days, playRange }),
+            ),
+          )}
+          {row(
+            'FROM_DAY',
+            texts.text('from'),
+            () => (days.fromDay ? selectFromDay(days.fromDay) : askFromDay()),
+            <DayButton field="fromDay" days={days} onPressed={askFromDay} />,
+          )}
+          {row(
+            'FROM_TO_DAY',
+            texts.text('from_to'),
+            () =>
+              days.fromToDay1 && days.fromToDay2
+                ? selectFromToDay(days.fromToDay1, days.fromToDay2)
+                : askBoth(),
+            <>
+              <DayButton field="fromToDay1" days={days} onPressed={askBoth} />
+              <DayButton field="fromToDay2" days={days} onPressed={changeLast} />
+            </>,
+          )}
+        </List>
+      </Box>
+    </SideSheet>
+  );
+}
+
+type DayField = 'fromDay' | 'fromToDay1' | 'fromToDay2';
+
+const dayTexts = {
+  fromDay: 'add_date_msg',
+  fromToDay1: 'first_day',
+  fromToDay2: 'last_day',
+} as const satisfies Record<DayField, TextKey>;
+
+/** Nothing keeps the user from choosing the later day first. */
+const inOrder = (first: string, last: string) =>
+  first <= last ? { fromToDay1: first, fromToDay2: last } : { fromToDay1: last, fromToDay2: first };
+
+type RowProps = {
+  title: string;
+  checked: boolean;
+  onSelected: () => void;
+  /** The days that belong to the period, below its title. */
+  dayButtons?: ReactNode;
+};
+
+const Row = ({ title, checked, onSelected, dayButtons }: RowProps) => (
+  <li>
+    <ListItemButton
+      selected={checked}
+      aria-current={checked}
+      onClick={onSelected}
+      sx={{ minHeight: 48, gap: 1.5 }}
+    >
+      {checked ? <Icon name="check" size={20} /> : <span style={{ width: 20 }} />}
+      <Typography variant="normal">{title}</Typography>
+    </ListItemButton>
+    {dayButtons && (
+      <Box
+        sx={{
+          display: 'flex',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+          gap: 1,
+          py: 1,
+          pl: 6,
+          pr: 2,
+        }}
+      >
+        {dayButtons}
+      </Box>
+    )}
+  </li>
+);
+
+type DayButtonProps = { field: DayField; days: PlayRangeState; onPressed: () => void };
+
+function DayButton({ field, days, onPressed }: DayButtonProps) {
+  const texts = useTexts();
+  const day = days[field];
+  const text = day ? getHumanDateStringLang(texts, day) : texts.text(dayTexts[field]);
+  return <ActionButtonDialog small text={text} onPressed={onPressed} />;
+}

@@ -1,0 +1,64 @@
+import { describe, expect, test } from 'vitest';
+import type { CalculateWinner } from '#/models/enumerations';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
+import {
+  getNews,
+  getStandings,
+  getStandingsBySeat,
+} from '#/ui/widgets/competition/viewmodels/standings';
+
+const playOf = (
+  results: readonly Partial<PlayersPlaysState>[],
+  calculateWinner: CalculateWinner = 'HIGHER_SCORES',
+) =>
+  testPlay(1, {
+    game: testGame(1, { calculateWinner }),
+    players: results.map((result, i) => testResult(i + 1, { id: i + 1, ...result })),
+  });
+
+const keysAndPlaces = (play: ReturnType<typeof playOf>) =>
+  getStandings(play).map(({ key, place }) => `${key}: ${place}`);
+
+test.each<[CalculateWinner, number[], string[]]>([
+  ['HIGHER_SCORES', [7, 10, 10], ['player 2: 1', 'player 3: 1', 'player 1: 2']],
+  ['LOWER_SCORES', [7, 10, 7], ['player 1: 1', 'player 3: 1', 'player 2: 2']],
+])('players who are equal share a place, %s first', (rule, scores, expected) => {
+  expect(
+    keysAndPlaces(
+      playOf(
+        scores.map(score => ({ score })),
+        rule,
+      ),
+    ),
+  ).toEqual(expected);
+});
+
+test('a team has one line and the place of its best player', () => {
+  const play = playOf([
+    { team: 1, score: 30 },
+    { team: 2, score: 20, winner: true },
+    { team: 1, score: 30 },
+    { team: 2, score: 20, winner: true },
+  ]);
+  expect(keysAndPlaces(play)).toEqual(['team 2: 1', 'team 1: 2']);
+  expect(getStandingsBySeat(play).map(({ key }) => key)).toEqual(['team 1', 'team 2']);
+});
+
+describe('news in the results', () => {
+  const me = testPlayer(1, { me: true });
+  const lost = { player: me, score: 5, winner: false };
+  test.each<[string, object, object, { isEntered: boolean; ownerWon: boolean }]>([
+    ['the owner wins', lost, { ...lost, winner: true }, { isEntered: true, ownerWon: true }],
+    ['a score comes in', lost, { ...lost, score: 9 }, { isEntered: true, ownerWon: false }],
+    ['nothing was lost', { ...lost, winner: true }, lost, { isEntered: false, ownerWon: false }],
+    [
+      'a team wins',
+      { ...lost, team: 1 },
+      { ...lost, team: 1, winner: true },
+      { isEntered: true, ownerWon: false },
+    ],
+  ])('%s', (_, before, after, expected) => {
+    expect(getNews(playOf([before]), playOf([after]))).toEqual(expected);
+  });
+});

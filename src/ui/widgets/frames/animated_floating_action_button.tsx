@@ -1,0 +1,133 @@
+import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
+import { type ReactNode, useId, useSyncExternalStore } from 'react';
+import { useApp } from '#/app/app';
+import { useMenuOpen } from '#/app/entry';
+import { contrastColor, manipulateColor } from '#/extensions/color';
+import type { IconName } from '#/res/res_icons';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+export type AnimatedButtonContent = Readonly<{
+  label: string;
+  icon: IconName;
+  /** The theme's main colour unless given. */
+  color?: string;
+  /** Marks what needs the user's attention. */
+  warning?: boolean;
+  onPressed: () => void;
+}>;
+
+type Props = {
+  /** From top to bottom. */
+  items: readonly AnimatedButtonContent[];
+  /** The page's colour; the theme's main colour unless given. */
+  color?: string;
+};
+
+/** The round button in the corner of a page that unfolds what can be done there. */
+export function AnimatedFloatingActionButton({ items, color }: Props) {
+  const { snackBars, texts } = useApp();
+  const theme = useTheme();
+  const id = useId();
+  const [open, setOpen] = useMenuOpen();
+  const hasMessage = useSyncExternalStore(snackBars.subscribe, () => snackBars.current !== null);
+  const main = color ?? theme.palette.primary.main;
+  const close = () => setOpen(false);
+  return (
+    <>
+      <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
+      <SpeedDial
+        // The ids of its actions are made from this: those of the page below must be others.
+        ariaLabel={id}
+        open={open}
+        // It would also open under the mouse and when it gets the focus.
+        onOpen={(_, reason) => reason === 'toggle' && setOpen(true)}
+        onClose={(_, reason) => (reason === 'toggle' || reason === 'escapeKeyDown') && close()}
+        icon={
+          <Warning shown={!open && items.some(({ warning }) => warning)}>
+            <MenuOrClose open={open} />
+          </Warning>
+        }
+        FabProps={{
+          'aria-label': texts.text('more_options'),
+          sx: fab(open ? manipulateColor(main, 0.6) : main),
+        }}
+        sx={{
+          position: 'fixed',
+          zIndex: 3,
+          right: 16,
+          // A message takes its place for a while; on wide screens it stands elsewhere.
+          bottom: {
+            xs: `calc(${hasMessage ? 72 : 16}px + env(safe-area-inset-bottom))`,
+            sm: 'calc(16px + env(safe-area-inset-bottom))',
+          },
+          alignItems: 'flex-end',
+          // The keyboard leaves no room for it.
+          '@media (pointer: coarse)': { 'body:has(:read-write:focus) &': { display: 'none' } },
+        }}
+      >
+        {items.toReversed().map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
+          <SpeedDialAction
+            key={label}
+            icon={
+              <Warning shown={warning}>
+                <Icon name={icon} />
+              </Warning>
+            }
+            slotProps={{
+              tooltip: { open: true, title: label },
+              staticTooltipLabel: { sx: labelStyle },
+              fab: { size: 'medium', sx: { ...fab(itemColor), mr: '4px' } },
+            }}
+            onClick={() => {
+              close();
+              onPressed();
+            }}
+          />
+        ))}
+      </SpeedDial>
+    </>
+  );
+}
+
+const fab = (color: string) => ({
+  color: contrastColor(color),
+  bgcolor: color,
+  '&:hover': { bgcolor: color },
+});
+
+const labelStyle = {
+  typography: 'small',
+  width: 'max-content',
+  maxWidth: 'min(280px, 100vw - 96px)',
+  px: 1,
+  py: 1,
+  color: 'white',
+  bgcolor: 'black',
+};
+
+const Warning = ({
+  shown = false,
+  children,
+}: {
+  shown?: boolean | undefined;
+  children: ReactNode;
+}) => (
+  <Badge color="error" invisible={!shown} badgeContent={<Icon name="warning" size={12} />}>
+    {children}
+  </Badge>
+);
+
+/** The three lines turn into a cross. */
+const MenuOrClose = ({ open }: { open: boolean }) => (
+  <Box
+    sx={{
+      display: 'grid',
+      '& > span': { gridArea: '1 / 1', transition: 'opacity 300ms, rotate 300ms' },
+      [`& > span:nth-of-type(${open ? 1 : 2})`]: { opacity: 0, rotate: open ? '90deg' : '-90deg' },
+      '@media (prefers-reduced-motion: reduce)': { '& > span': { transition: 'none' } },
+    }}
+  >
+    <Icon name="menu" />
+    <Icon name="close" />
+  </Box>
+);

@@ -1,0 +1,52 @@
+import { IconButton, Menu, MenuItem } from '@mui/material';
+import { useContext, useRef } from 'react';
+import { useTexts } from '#/app/app';
+import { EntryContext, useMenuOpen } from '#/app/entry';
+import type { IconName } from '#/res/res_icons';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+export type CustomPopupMenuItem = Readonly<{ title: string; run: () => void }>;
+
+type Props = {
+  items: readonly CustomPopupMenuItem[];
+  /** Three dots unless given; then with a name for it. */
+  icon?: IconName;
+  label?: string;
+};
+
+/** A button at the end of a row or of a page's bar, with what can be done there. */
+export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
+  const texts = useTexts();
+  const { layer } = useContext(EntryContext);
+  const anchor = useRef<HTMLButtonElement>(null);
+  const [open, setOpen] = useMenuOpen();
+  const close = () => setOpen(false);
+  return (
+    <>
+      <IconButton
+        ref={anchor}
+        color="inherit"
+        aria-label={label ?? texts.text('more_options')}
+        aria-haspopup="menu"
+        aria-expanded={open}
+        onClick={() => setOpen(true)}
+      >
+        <Icon name={icon} />
+      </IconButton>
+      <Menu open={open} anchorEl={() => anchor.current} onClose={close} container={layer}>
+        {items.map(({ title, run }) => (
+          <MenuItem
+            key={title}
+            onClick={() => {
+              close();
+              run();
+            }}
+            sx={{ minHeight: 48 }}
+          >
+            {title}
+          </MenuItem>
+        ))}
+      </Menu>
+    </>
+  );
+}

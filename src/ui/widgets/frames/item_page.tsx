@@ -1,0 +1,96 @@
+import { Box } from '@mui/material';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
+import {
+  type AnimatedButtonContent,
+  AnimatedFloatingActionButton,
+} from '#/ui/widgets/frames/animated_floating_action_button';
+import { barHeight } from '#/ui/widgets/frames/page_header';
+import { PageTheme } from '#/ui/widgets/frames/page_theme';
+import { roomForButton } from '#/ui/widgets/frames/scroll_box';
+import { TabBar } from '#/ui/widgets/frames/tab_bar';
+
+type Props<Tab extends string> = {
+  /** Of texts, figures and controls. */
+  color: string;
+  /** The coloured top that scrolls away: `<PageHeader>`, or `<GameHeader>` for a cover. */
+  header: ReactNode;
+  headerColor: string;
+  /** Stands above the tabs. */
+  summary: ReactNode;
+  /** They stay in sight. A page with little to tell has none. */
+  tabs?: readonly (readonly [tab: Tab, text: string])[];
+  /** One that has no tab of its own belongs to the last one. */
+  selected?: Tab;
+  onSelected?: (tab: Tab) => void;
+  /** What can be done with the item as a whole, in the round button. */
+  menu?: readonly AnimatedButtonContent[];
+  /** Of the round button; `color` unless given. */
+  menuColor?: string;
+  /** What belongs to the selected tab. */
+  children: ReactNode;
+};
+
+/** The frame of a page that is about one thing, like a game, a player or a play. */
+export function ItemPage<Tab extends string>({
+  color,
+  header,
+  headerColor,
+  summary,
+  tabs = [],
+  selected,
+  onSelected,
+  menu = [],
+  menuColor = color,
+  children,
+}: Props<Tab>) {
+  const content = useRef<HTMLDivElement>(null);
+  /** Who has scrolled the header away stays below it, at the tab's start. */
+  const showStart = () => {
+    const top = content.current;
+    // The bar and the tabs are 106 pixels high.
+    if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
+  };
+  useEffect(showStart, [selected]);
+  const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
+  return (
+    <PageTheme color={color}>
+      <Box component="main" sx={{ height: '100%', ...(menu.length > 0 && roomForButton) }}>
+        <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
+          {header}
+          <RoundedContainer headerColor={headerColor}>
+            <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+              {summary}
+              {shown && (
+                <TabBar
+                  tabs={tabs}
+                  selected={shown[0]}
+                  onSelected={tab => {
+                    onSelected?.(tab);
+                    // Another tap on the selected one leads back to its start.
+                    showStart();
+                  }}
+                  color={color}
+                  top={barHeight}
+                />
+              )}
+              <Box
+                ref={content}
+                sx={{
+                  boxSizing: 'border-box',
+                  scrollMarginTop: `calc(${barHeight} + 50px)`,
+                  // Also a short one can be scrolled up to the tabs.
+                  minHeight: `calc(100dvh - ${barHeight} - 50px)`,
+                  pb: 'calc(var(--room-above-button, 16px) + env(safe-area-inset-bottom))',
+                }}
+              >
+                {children}
+              </Box>
+            </Box>
+          </RoundedContainer>
+        </Box>
+        {menu.length > 0 && <AnimatedFloatingActionButton items={menu} color={menuColor} />}
+      </Box>
+    </PageTheme>
+  );
+}

@@ -1,0 +1,110 @@
+import { Box, Button, LinearProgress, Typography } from '@mui/material';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { LogsModule } from '#/platform/logs_module';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { Message } from '#/ui/widgets/frames/message';
+
+type Props = {
+  isLoaded: boolean;
+  /** It shows all the same while it is asked for anew. */
+  isOld?: boolean;
+  /**
+   * Gets what is missing, and gives what there is to say when that was not possible, else null.
+   * Without it something else gets it.
+   */
+  load?: (() => Promise<TextKey | null>) | undefined;
+  /** What to say when there turned out to be nothing. */
+  nothing?: string | false;
+  /** Among other things on a page: nothing but the words. */
+  small?: boolean;
+  children: ReactNode;
+};
+
+/**
+ * What has to come from somewhere first. It says why it cannot come, and tries again. Where it may
+ * show the answer to another question, give it a key.
+ */
+export function Loaded({
+  isLoaded,
+  isOld = false,
+  load,
+  nothing = false,
+  small = false,
+  children,
+}: Props) {
+  const texts = useTexts();
+  const [problem, setProblem] = useState<TextKey | null>(null);
+  const [isAsking, setAsking] = useState(false);
+  const ask = async () => {
+    if (!load) return;
+    setAsking(true);
+    try {
+      setProblem(await load());
+    } catch (error) {
+      LogsModule.logErrorToDataBase(error);
+      setProblem('error_message');
+    } finally {
+      setAsking(false);
+    }
+  };
+  const start = useEffectEvent(ask);
+  const isWanted = !isLoaded || isOld;
+  useEffect(() => {
+    if (isWanted) void start();
+  }, [isWanted]);
+
+  const tryAgain = (
+    <Button variant={isLoaded || small ? 'text' : 'contained'} disabled={isAsking} onClick={ask}>
+      {texts.text('try_again')}
+    </Button>
+  );
+  if (isLoaded && !nothing) {
+    return (
+      <>
+        {isAsking && (
+          <Box sx={{ height: 0 }}>
+            <LinearProgress aria-label={texts.text('loading')} sx={{ height: 2 }} />
+          </Box>
+        )}
+        {problem && (
+          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pl: 2, pr: 1 }}>
+            <Typography variant="small" role="status" sx={{ flex: 1 }}>
+              {texts.text(problem)}
+            </Typography>
+            {tryAgain}
+          </Box>
+        )}
+        {children}
+      </>
+    );
+  }
+  return (
+    <Box sx={{ minHeight: small ? 0 : 240, height: '100%', display: 'grid' }}>
+      {isAsking || !(problem || isLoaded) ? (
+        <Waiting isAsking={isAsking} />
+      ) : (
+        <Message
+          message={problem ? texts.text(problem) : nothing || ''}
+          {...(small ? { picture: null } : problem && { picture: 'cloud_off' })}
+        >
+          {tryAgain}
+        </Message>
+      )}
+    </Box>
+  );
+}
+
+const PATIENCE = 5000;
+
+/** Who waits for an answer for long wants to know whose it is. */
+function Waiting({ isAsking }: { isAsking: boolean }) {
+  const texts = useTexts();
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return <Loading {...(isAsking && isLate && { text: texts.text('bgg_takes_time') })} />;
+}

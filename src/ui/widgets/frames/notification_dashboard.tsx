@@ -1,0 +1,54 @@
+import { Box, Button, IconButton, Typography, useTheme } from '@mui/material';
+import { useTexts } from '#/app/app';
+import type { SvgPicture } from '#/res/res_svg';
+import { readable } from '#/res/res_theme';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
+
+type Props = {
+  message: string;
+  buttonText: string;
+  onPressed: () => void;
+  /** Without it the card cannot be closed. */
+  onClose?: () => void;
+  picture?: SvgPicture;
+};
+
+/** A card on the home screen that offers something for a while. */
+export function NotificationDashboard({ message, buttonText, onPressed, onClose, picture }: Props) {
+  const texts = useTexts();
+  const theme = useTheme();
+  const color = readable(theme, theme.palette.primary.main);
+  return (
+    <Box
+      sx={{
+        display: 'flex',
+        alignItems: 'center',
+        gap: 1,
+        mx: 2,
+        my: 1,
+        p: 1,
+        border: 1,
+        borderColor: 'primary.main',
+        borderRadius: 1.5,
+      }}
+    >
+      {picture && <SvgPictureView picture={picture} size={64} color={color} />}
+      <Box sx={{ display: 'grid', flex: 1, gap: 0.5 }}>
+        <Typography variant="small">{message}</Typography>
+        <Button onClick={onPressed} sx={{ mb: -1, justifySelf: 'end', color }}>
+          {buttonText}
+        </Button>
+      </Box>
+      {onClose && (
+        <IconButton
+          aria-label={texts.text('close')}
+          onClick={onClose}
+          sx={{ alignSelf: 'start', m: -1 }}
+        >
+          <Icon name="close" size={20} />
+        </IconButton>
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,72 @@
+import { Box, Typography } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useClose } from '#/app/entry';
+import { contrastColor } from '#/extensions/color';
+import { BackButton } from '#/ui/widgets/frames/screen';
+
+/** The height of the bar that stays in sight. */
+export const barHeight = 'calc(56px + env(safe-area-inset-top))';
+
+/** It takes no room: what follows begins behind it. */
+const bar = {
+  position: 'sticky',
+  top: 0,
+  boxSizing: 'border-box',
+  height: barHeight,
+  mb: `calc(-1 * ${barHeight})`,
+  pt: 'env(safe-area-inset-top)',
+  display: 'flex',
+  alignItems: 'center',
+} as const;
+
+type Props = {
+  color: string;
+  title: string;
+  /** The buttons at the end of the bar. */
+  actions?: ReactNode;
+  /** In pixels. */
+  height?: number;
+  /** The part of the height that stays free, for the buttons. */
+  top?: number;
+  children: ReactNode;
+};
+
+/**
+ * The coloured top of a page. When it scrolls away, the bar behind it shows, which has the title;
+ * the buttons stay above both.
+ */
+export function PageHeader({ color, title, actions, height = 160, top = 0, children }: Props) {
+  const close = useClose();
+  const front = contrastColor(color);
+  return (
+    <>
+      <Box sx={{ ...bar, zIndex: 3, justifyContent: 'space-between', px: 0.5, color: front }}>
+        <BackButton onPressed={close} />
+        <Box sx={{ display: 'flex' }}>{actions}</Box>
+      </Box>
+      <Box aria-hidden sx={{ ...bar, zIndex: 1, px: 7, bgcolor: color }}>
+        <Typography variant="title" noWrap sx={{ color: front }}>
+          {title}
+        </Typography>
+      </Box>
+      <Box
+        sx={{
+          position: 'relative',
+          zIndex: 2,
+          display: 'grid',
+          placeItems: 'center',
+          alignContent: 'center',
+          gap: 1,
+          height: `calc(${height}px + env(safe-area-inset-top))`,
+          boxSizing: 'border-box',
+          pt: `calc(${top}px + env(safe-area-inset-top))`,
+          bgcolor: color,
+          color: front,
+          overflow: 'hidden',
+        }}
+      >
+        {children}
+      </Box>
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { AppBar, Box, IconButton, Toolbar, Typography } from '@mui/material';
+import { type ReactNode, useContext } from 'react';
+import { useApp } from '#/app/app';
+import { EntryIdContext, useClose } from '#/app/entry';
+import { contrastColor } from '#/extensions/color';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+/** The bar on top of a page: a control, the centred title, and what can be done there. */
+export const TopBar = ({
+  leading,
+  title,
+  actions,
+  color,
+}: {
+  leading?: ReactNode;
+  title: ReactNode;
+  actions?: ReactNode;
+  /** That of the page unless given. */
+  color?: string | undefined;
+}) => (
+  <AppBar
+    position="relative"
+    sx={{
+      pt: 'env(safe-area-inset-top)',
+      ...(color && { bgcolor: color, color: contrastColor(color) }),
+    }}
+  >
+    <Toolbar
+      sx={{
+        display: 'grid',
+        // Both sides are as wide as the wider one, as long as the title leaves room for it.
+        gridTemplateColumns: 'minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr)',
+        px: '4px !important',
+        minHeight: '56px !important',
+      }}
+    >
+      <Box sx={{ minWidth: 48 }}>{leading}</Box>
+      <Typography variant="title" component="h1" align="center" noWrap sx={{ color: 'inherit' }}>
+        {title}
+      </Typography>
+      <Box sx={{ minWidth: 48, display: 'flex', justifyContent: 'end' }}>{actions}</Box>
+    </Toolbar>
+  </AppBar>
+);
+
+export function BackButton({ onPressed }: { onPressed: () => void }) {
+  const { texts } = useApp();
+  return (
+    <IconButton color="inherit" aria-label={texts.text('back')} onClick={onPressed}>
+      <Icon name="arrow_back" />
+    </IconButton>
+  );
+}
+
+/** The frame of a page: its bar with the way back, and its content, which scrolls. */
+export function Screen({
+  title,
+  actions,
+  color,
+  footer,
+  children,
+}: {
+  title: string;
+  actions?: ReactNode;
+  /** Of the bar, for pages that belong to something with a colour of its own. */
+  color?: string | undefined;
+  /** Stays in sight below the content. It keeps clear of the phone's own controls by itself. */
+  footer?: ReactNode;
+  children: ReactNode;
+}) {
+  const { navigator } = useApp();
+  const id = useContext(EntryIdContext);
+  const close = useClose();
+  const isFirst = navigator.stack[0]?.id === id;
+  return (
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <TopBar
+        leading={!isFirst && <BackButton onPressed={() => close()} />}
+        title={title}
+        actions={actions}
+        color={color}
+      />
+      <Box component="main" sx={{ flex: 1, overflow: 'auto', overscrollBehavior: 'contain' }}>
+        <Box sx={{ maxWidth: 720, mx: 'auto', pb: 'calc(16px + env(safe-area-inset-bottom))' }}>
+          {children}
+        </Box>
+      </Box>
+      {footer}
+    </Box>
+  );
+}

@@ -1,0 +1,41 @@
+import { Box } from '@mui/material';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { Loading } from '#/ui/widgets/frames/loading';
+
+type Props = {
+  ref?: RefObject<HTMLDivElement | null>;
+  /** Until then it shows that it is at work. */
+  loaded?: boolean;
+  /** What is searched for, and in which order it stands. When that changes, it starts at its top. */
+  arrangement?: string;
+  children: ReactNode;
+};
+
+/**
+ * For the frame of a page with a round button: what scrolls there can be read to its end. It
+ * reaches all lists on the page, however deep they stand, and none of the dialogs.
+ */
+export const roomForButton = { '--room-above-button': '88px', '--room-beside-button': '72px' };
+
+/** The part of a section or a dialog that scrolls. */
+export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Props) {
+  const ownBox = useRef<HTMLDivElement>(null);
+  const box = ref ?? ownBox;
+  useEffect(() => void box.current?.scrollTo(0, 0), [box, arrangement]);
+  return (
+    <Box
+      ref={box}
+      sx={{
+        flex: 1,
+        height: '100%',
+        minHeight: 0,
+        boxSizing: 'border-box',
+        pb: 'var(--room-above-button, 0)',
+        overflow: 'auto',
+        overscrollBehavior: 'contain',
+      }}
+    >
+      {loaded ? children : <Loading />}
+    </Box>
+  );
+}

@@ -1,0 +1,58 @@
+import { Box } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import { collectionStatuses, type EditCollection } from '#/models/edit_collection';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { fieldStyle } from '#/ui/widgets/inputs/value_field';
+
+/** The wishlist comes last: its priority stands below it. */
+const statuses = [
+  ...collectionStatuses.filter(status => status !== 'wishlist'),
+  'wishlist',
+] as const;
+
+const priorities = [1, 2, 3, 4, 5] as const;
+
+const scrollTo = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'nearest' });
+
+type Props = { collection: EditCollection; onChanged: (collection: EditCollection) => void };
+
+/** In which ways a game belongs to the user's collection. */
+export function CollectionChoice({ collection, onChanged }: Props) {
+  const texts = useTexts();
+  const [wasOnWishlist] = useState(collection.wishlist);
+  return (
+    <>
+      <Box sx={{ display: 'grid', gridAutoRows: 'minmax(48px, auto)' }}>
+        {statuses.map(status => (
+          <CheckboxLabel
+            key={status}
+            label={texts.text(status)}
+            value={collection[status]}
+            onChanged={value => onChanged({ ...collection, [status]: value })}
+          />
+        ))}
+      </Box>
+      {collection.wishlist && (
+        // The phone's own list of choices is the easiest to hit.
+        <Box
+          component="select"
+          // On a small phone it would appear out of sight.
+          ref={wasOnWishlist ? undefined : scrollTo}
+          aria-label={texts.text('wishlist')}
+          value={collection.wishlistpriority}
+          onChange={({ target }) =>
+            onChanged({ ...collection, wishlistpriority: Number(target.value) })
+          }
+          sx={{ ...fieldStyle, width: '100%', border: 0, font: 'inherit' }}
+        >
+          {priorities.map(priority => (
+            <option key={priority} value={priority}>
+              {texts.text(`wishlist_priority_${priority}`)}
+            </option>
+          ))}
+        </Box>
+      )}
+    </>
+  );
+}

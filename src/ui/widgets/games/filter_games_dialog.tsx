@@ -1,0 +1,122 @@
+import { Box, Button, Slider, Typography } from '@mui/material';
+import { useId, useMemo, useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { GameState, type StoredGame } from '#/models/game_state';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import {
+  drawGames,
+  findPlayableGames,
+  type RandomGameFilter,
+} from '#/ui/widgets/games/viewmodels/random_games';
+import { Choice, Choices } from '#/ui/widgets/inputs/choices';
+import { Label } from '#/ui/widgets/texts/label';
+
+type Props = {
+  close: Close<readonly StoredGame[]>;
+  title: TextKey;
+  description: TextKey;
+  buttonText: TextKey;
+};
+
+/** Narrows the collection down to what could be played now. Its result is some of these, by lot. */
+export function FilterGamesDialog({ close, title, description, buttonText }: Props) {
+  const { repository, texts } = useApp();
+  const [games, setGames] = useState<readonly StoredGame[]>([]);
+  const [filter, setFilter] = useState<RandomGameFilter>({
+    players: 0,
+    time: 0,
+    age: 0,
+    onlyOwned: true,
+  });
+  const loaded = useLoad(async () => {
+    const rows = await repository.gamesService.getGames({ onlyVisible: false });
+    setGames(rows.map(GameState.fromRepository));
+  });
+  const found = useMemo(() => findPlayableGames(games, filter), [games, filter]);
+  const change = (changes: Partial<RandomGameFilter>) => setFilter({ ...filter, ...changes });
+  return (
+    <SideSheet title={texts.text(title)}>
+      <Box sx={{ flex: 1, overflow: 'auto', display: 'grid', alignContent: 'start', gap: 3, p: 2 }}>
+        <Box role="status" sx={{ display: 'grid', justifyItems: 'center', gap: 1 }}>
+          <Label quiet padding={8}>
+            {loaded ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
+          </Label>
+          <Typography variant="small" align="center">
+            {texts.text(description)}
+          </Typography>
+        </Box>
+        <Limit
+          label="players_number"
+          value={filter.players}
+          max={8}
+          onChanged={players => change({ players })}
+        />
+        <Limit
+          label="time"
+          value={filter.time}
+          max={240}
+          step={15}
+          text={minutes => texts.replaceText('minutes_count', '0', minutes)}
+          onChanged={time => change({ time })}
+        />
+        <Limit label="age" value={filter.age} max={18} onChanged={age => change({ age })} />
+        <Choices title={texts.text('collection')}>
+          <Choice
+            text={texts.text('all')}
+            selected={!filter.onlyOwned}
+            onPressed={() => change({ onlyOwned: false })}
+          />
+          <Choice
+            text={texts.text('owned')}
+            selected={filter.onlyOwned}
+            onPressed={() => change({ onlyOwned: true })}
+          />
+        </Choices>
+      </Box>
+      <Button
+        variant="contained"
+        disabled={found.length === 0}
+        onClick={() => close(drawGames(found))}
+        sx={{ minHeight: 60, borderRadius: 0 }}
+      >
+        {texts.text(buttonText)}
+      </Button>
+    </SideSheet>
+  );
+}
+
+type LimitProps = {
+  label: TextKey;
+  value: number;
+  max: number;
+  step?: number;
+  text?: (value: number) => string;
+  onChanged: (value: number) => void;
+};
+
+/** At its start the slider sets no limit. */
+function Limit({ label, value, max, step = 1, text = String, onChanged }: LimitProps) {
+  const { texts } = useApp();
+  const id = useId();
+  const shown = value === 0 ? texts.text('no_filter') : text(value);
+  return (
+    <div>
+      <Typography id={id} variant="headline5" component="div">
+        {texts.text(label)}: {shown}
+      </Typography>
+      <Box sx={{ px: 1.5 }}>
+        <Slider
+          aria-labelledby={id}
+          aria-valuetext={shown}
+          value={value}
+          max={max}
+          step={step}
+          onChange={(_, chosen) => onChanged(chosen as number)}
+        />
+      </Box>
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import { Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+
+type Category = Readonly<{ name: string; description: string }>;
+
+type Props = Partial<Category> & { close: Close<Category> };
+
+/** Asks what a line of a game's score sheet is for. Its result is null when the user cancels. */
+export function FinalScoringDialog({ close, ...initial }: Props) {
+  const texts = useTexts();
+  const [name, setName] = useState(initial.name ?? '');
+  const [description, setDescription] = useState(initial.description ?? '');
+  const [isMissing, setMissing] = useState(false);
+  const save = () => (name === '' ? setMissing(true) : close({ name, description }));
+  return (
+    <EditDialog icon="category" label={texts.text('category_name')} save={save}>
+      <LabeledField
+        first
+        label={texts.text('category_name')}
+        value={name}
+        onChanged={text => {
+          setName(text);
+          setMissing(false);
+        }}
+      />
+      <Typography variant="small" color="error" role="alert" sx={{ display: 'block', mb: 2 }}>
+        {isMissing && texts.text('required')}
+      </Typography>
+      <LabeledField
+        label={texts.text('description')}
+        value={description}
+        onChanged={setDescription}
+      />
+    </EditDialog>
+  );
+}

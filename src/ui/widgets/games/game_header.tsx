@@ -1,0 +1,75 @@
+import { Box, ButtonBase } from '@mui/material';
+import { grey } from '@mui/material/colors';
+import type { ReactNode } from 'react';
+import { toColor } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+
+export const getHeaderColor = (game: GameState): string => toColor(game.dominantColor) ?? grey[500];
+
+type Props = {
+  game: GameState;
+  /** The buttons at the end of the bar. */
+  actions?: ReactNode;
+  /** On the game's own page the cover has the whole width, below the buttons. */
+  large?: boolean;
+  /** What a tap on the cover leads to. */
+  onTap?: () => void;
+  /** Stands below the cover. */
+  children?: ReactNode;
+};
+
+/** The cover on the game's own colour. */
+export const GameHeader = ({ game, actions, large = false, onTap, children }: Props) => (
+  <PageHeader
+    color={getHeaderColor(game)}
+    title={game.name}
+    actions={actions}
+    height={large ? 260 : 160}
+    top={large ? 48 : 0}
+  >
+    <Box sx={backdrop}>
+      <BoardGameImage game={game} radius={0} />
+    </Box>
+    <Cover game={game} large={large} onTap={onTap} />
+    {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
+  </PageHeader>
+);
+
+/** The cover again, out of focus. It fades into the colour that goes on behind the page's corners. */
+const backdrop = {
+  position: 'absolute',
+  inset: '-24px -24px 0',
+  opacity: 0.3,
+  filter: 'blur(12px)',
+  maskImage: 'linear-gradient(black 40%, transparent 90%)',
+} as const;
+
+/** As wide as the picture is at that height, as long as the buttons beside it have room. */
+const Cover = ({
+  game,
+  large,
+  onTap,
+}: {
+  game: GameState;
+  large: boolean;
+  onTap: (() => void) | undefined;
+}) => {
+  const { widthImage, heightImage } = game;
+  return (
+    <Box
+      {...(onTap && { component: ButtonBase, 'aria-label': game.name, onClick: onTap })}
+      sx={{
+        position: 'relative',
+        height: large ? 168 : 120,
+        aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1',
+        maxWidth: `calc(100% - ${large ? 32 : 208}px)`,
+        borderRadius: 2,
+        boxShadow: 4,
+      }}
+    >
+      <BoardGameImage game={game} />
+    </Box>
+  );
+};

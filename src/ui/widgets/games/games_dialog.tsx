@@ -1,0 +1,149 @@
+import { Box, Button, ButtonBase, FormControlLabel, Switch, Typography } from '@mui/material';
+import { useMemo, useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { byName } from '#/extensions/list';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { StoredGame } from '#/models/game_state';
+import { GameDialogItem } from '#/ui/widgets/games/game_dialog_item';
+import { GameFinderSheet } from '#/ui/widgets/games/game_finder_sheet';
+import { useGameFinder } from '#/ui/widgets/games/use_game_finder';
+import { findGamesInPart, lastPlayedGames } from '#/ui/widgets/games/viewmodels/find_games';
+import { ListHeading } from '#/ui/widgets/lists/list_heading';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { twoLines } from '#/ui/widgets/texts/two_lines';
+
+type Props = {
+  close: Close<StoredGame>;
+  /** Offered first, like the games of tonight; the others of the log are one tap away. */
+  subGames?: readonly StoredGame[];
+  /** Offers the games first that the user owns. */
+  showOwnedInSubGames?: boolean;
+  /** Says what is offered first. */
+  topMessageOnSubGames?: string;
+  /** Games that the log lacks are looked for on BGG. */
+  searchInBGG?: boolean;
+  /** A button below the list, for those who do not want to choose a game here. */
+  textAction?: string;
+  clickAction?: () => void;
+};
+
+const none: readonly StoredGame[] = [];
+
+/**
+ * Chooses one game, which is its result; it is null when the user goes back. One that was found on
+ * BGG has been stored, outside of the collection.
+ */
+export function GamesDialog({
+  close,
+  subGames = none,
+  showOwnedInSubGames = false,
+  topMessageOnSubGames,
+  searchInBGG = false,
+  textAction,
+  clickAction,
+}: Props) {
+  const texts = useTexts();
+  const finder = useGameFinder({ searchInBGG, onAdded: close });
+  const { games: all, text } = finder;
+  const [showAllGames, setShowAllGames] = useState(false);
+  const part = useMemo(
+    () =>
+      showOwnedInSubGames
+        ? all.filter(({ own, visible }) => own && visible)
+        : subGames.toSorted(byName),
+    [all, subGames, showOwnedInSubGames],
+  );
+  const { games, inPart } = useMemo(
+    () => findGamesInPart(showAllGames ? none : part, all, text),
+    [showAllGames, part, all, text],
+  );
+  const latest = useMemo(() => lastPlayedGames(all, 6), [all]);
+  const showsLatest = text === '' && subGames.length === 0 && latest.length > 0;
+  return (
+    <GameFinderSheet
+      title={texts.text('games')}
+      finder={finder}
+      games={games}
+      row={game => <GameDialogItem game={game} onTap={() => close(game)} />}
+      heading={
+        <>
+          {showsLatest && <LatestGames games={latest} onSelected={close} />}
+          {(part.length > 0 || showsLatest) && (
+            <ListHeading
+              text={inPart && topMessageOnSubGames ? topMessageOnSubGames : texts.text('all_games')}
+            >
+              {part.length > 0 && (
+                <FormControlLabel
+                  label={texts.text('all')}
+                  labelPlacement="start"
+                  control={
+                    <Switch
+                      checked={!inPart}
+                      disabled={!inPart && !showAllGames}
+                      onChange={(_, all) => setShowAllGames(all)}
+                    />
+                  }
+                  slotProps={{ typography: { variant: 'normal' } }}
+                />
+              )}
+            </ListHeading>
+          )}
+        </>
+      }
+    >
+      {clickAction && (
+        <Button
+          fullWidth
+          onClick={clickAction}
+          sx={{ minHeight: 50, borderTop: 1, borderRadius: 0 }}
+        >
+          {textAction}
+        </Button>
+      )}
+    </GameFinderSheet>
+  );
+}
+
+/** What was played on the last evenings is likely to be on the table again. */
+const LatestGames = ({
+  games,
+  onSelected,
+}: {
+  games: readonly StoredGame[];
+  onSelected: (game: StoredGame) => void;
+}) => {
+  const texts = useTexts();
+  return (
+    <>
+      <ListHeading text={texts.text('last_played_games')} />
+      <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', px: 1 }}>
+        {games.map(game => (
+          <ButtonBase
+            key={game.id}
+            onClick={() => onSelected(game)}
+            sx={{
+              flexDirection: 'column',
+              justifyContent: 'start',
+              gap: 0.5,
+              p: 0.5,
+              borderRadius: 2,
+            }}
+          >
+            <BoardGameImage game={game} size={64} />
+            <Typography
+              variant="small"
+              align="center"
+              sx={{
+                ...twoLines,
+                overflowWrap: 'anywhere',
+              }}
+            >
+              {noInfoIfIsEmpty(texts, game.name)}
+            </Typography>
+          </ButtonBase>
+        ))}
+      </Box>
+    </>
+  );
+};

@@ -1,0 +1,42 @@
+import { Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import { type EditCollection, eachStatus } from '#/models/edit_collection';
+import type { GameState } from '#/models/game_state';
+import { ResIcons } from '#/res/res_icons';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { CollectionChoice } from '#/ui/widgets/games/collection_choice';
+import { ListItem } from '#/ui/widgets/lists/list_item';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+
+const noStatus: EditCollection = {
+  ...eachStatus(() => false),
+  wishlistpriority: 3,
+};
+
+/**
+ * Asks in which ways a game joins the user's collection. That is its result, or null when the user
+ * cancels; storing the game is left to the caller.
+ */
+export function NewGameDialog({ close, game }: { close: Close<EditCollection>; game: GameState }) {
+  const texts = useTexts();
+  const [collection, setCollection] = useState(noStatus);
+  return (
+    <ScaffoldDialog
+      label={texts.text('add_game')}
+      badge={<Icon name={ResIcons.games} size={56} />}
+      actions={[{ text: 'add_game', stay: true, run: () => close(collection) }, { text: 'cancel' }]}
+    >
+      <ListItem
+        leading={<BoardGameImage game={game} size={64} />}
+        title={<Typography variant="big">{noInfoIfIsEmpty(texts, game.name)}</Typography>}
+      >
+        <Typography variant="small">{game.yearPublished || ''}</Typography>
+      </ListItem>
+      <CollectionChoice collection={collection} onChanged={setCollection} />
+    </ScaffoldDialog>
+  );
+}

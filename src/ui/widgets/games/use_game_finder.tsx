@@ -1,0 +1,82 @@
+import { useEffectEvent, useState } from 'react';
+import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import { useViewModel } from '#/app/use_view_model';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import type { StoredGame } from '#/models/game_state';
+import { useAdding } from '#/ui/widgets/dialog/use_adding';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { askForGame } from '#/ui/widgets/games/ask_for_game';
+import { GameDialogViewModel } from '#/ui/widgets/games/viewmodels/game_dialog_view_model';
+import { useSearchText } from '#/ui/widgets/lists/use_search_text';
+
+type Options = {
+  /** Games that the log lacks are looked for on BGG. */
+  searchInBGG: boolean;
+  /** Called with the games of the log before one of them can be chosen. */
+  onLoaded?: (games: readonly StoredGame[]) => void;
+  /** Called with a game that has just been stored: one of BGG, or one that the user created. */
+  onAdded: (game: StoredGame) => void;
+};
+
+export type GameFinder = ReturnType<typeof useGameFinder>;
+
+/** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
+export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
+  const app = useApp();
+  const { loadGames, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
+  const { searchController, typed, text } = useSearchText();
+  const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
+  const [adding, setAdding] = useState<BoardGameRef | null>(null);
+  const loaded = useLoad(async () => {
+    const games = await loadGames();
+    onLoaded?.(games);
+  });
+
+  // What the user has done while the game was being stored counts, too.
+  const added = useEffectEvent(onAdded);
+
+  const [isCreating, create] = useAdding(async () => {
+    const game = await askForGame(app, searchController.text);
+    if (game) added(game);
+  });
+
+  return {
+    ...found,
+    loaded,
+    searchController,
+    text,
+    bggError: answer?.text === typed ? answer.error : null,
+    isSearching: searchInBGG && typed.trim() !== '' && answer?.text !== typed,
+    /** The game of BGG that is being stored. */
+    adding,
+
+    /** Offers everything again, with what has been added. */
+    async startAgain() {
+      searchController.clear();
+      await loadGames();
+    },
+
+    async search(asked: string) {
+      if (!searchInBGG) return;
+      const error = await searchBGG(asked);
+      if (searchController.text === asked) setAnswer({ text: asked, error });
+    },
+
+    async add(hit: BoardGameRef) {
+      if (adding) return;
+      setAdding(hit);
+      try {
+        const game = await addBGGGame(hit);
+        if (game) added(game);
+        else showSnackbar(app, app.texts.text('bgg_no_answer'), { error: true });
+      } finally {
+        setAdding(null);
+      }
+    },
+
+    isAdding: adding !== null || isCreating,
+    create,
+  };
+}

@@ -1,0 +1,75 @@
+import { IconButton, ListItem, ListItemButton, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import { launchUrlOrShowSnackbar } from '#/app/feedback';
+import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { getIconData } from '#/res/res_icons';
+import { askForValue, shownText } from '#/ui/widgets/inputs/custom_field_value';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type Props = {
+  data: CustomExtraDataState;
+  /** Stores the new value, which is always a text. */
+  onChanged: (data: CustomExtraDataState, value: string) => void;
+};
+
+/** One of the user's own fields with its value. A tap changes the value. */
+export function CustomFieldRow({ data, onChanged }: Props) {
+  const app = useApp();
+  const { texts } = app;
+  const shown = shownText(texts, data);
+  const ticked = data.fieldType === 'BOOLEAN' ? data.value === 'true' : null;
+  const link = data.fieldType === 'STRING' && data.value && isLink(shown);
+
+  const change = async () => {
+    const value = await askForValue(app, data);
+    if (value !== null) onChanged(data, value);
+  };
+
+  return (
+    <ListItem
+      component="div"
+      disablePadding
+      secondaryAction={
+        link ? (
+          <IconButton
+            color="inherit"
+            aria-label={texts.text('open_link')}
+            onClick={() => launchUrlOrShowSnackbar(app, shown)}
+            sx={{ mr: -1 }}
+          >
+            <Icon name="open_in_browser" />
+          </IconButton>
+        ) : undefined
+      }
+    >
+      <ListItemButton
+        onClick={change}
+        {...(ticked !== null && { role: 'checkbox', 'aria-checked': ticked })}
+        sx={{ minHeight: 56, gap: 2, color: 'text.secondary' }}
+      >
+        <Icon name={getIconData(data.icon)} size={30} />
+        <span style={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+          <Typography variant="nano" component="div">
+            {data.name}
+          </Typography>
+          <Typography
+            variant="normal"
+            component="div"
+            sx={{ display: 'flex', alignItems: 'center', gap: 1 }}
+          >
+            {ticked !== null && <CheckBox ticked={ticked} />}
+            {shown}
+          </Typography>
+        </span>
+      </ListItemButton>
+    </ListItem>
+  );
+}
+
+const CheckBox = ({ ticked }: { ticked: boolean }) => (
+  <Typography color={ticked ? 'primary' : 'inherit'} sx={{ display: 'flex' }}>
+    <Icon name={ticked ? 'check_box' : 'check_box_outline_blank'} />
+  </Typography>
+);
+
+const isLink = (text: string): boolean => /^(https?|mailto):/i.test(text) && URL.canParse(text);

@@ -1,0 +1,63 @@
+import type { App } from '#/app/app';
+import { getDateStringLang } from '#/extensions/date_time';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { readChoices } from '#/models/custom_field_state';
+import { getIconData } from '#/res/res_icons';
+import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
+import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
+import { readDecimal, readInteger } from '#/ui/widgets/inputs/number_text';
+
+/** What stands in the row. */
+export function shownText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
+  // What a tick means stands in the format; a list keeps its choices where others have a default.
+  if (data.fieldType === 'BOOLEAN') {
+    return data.format || texts.text(data.value === 'true' ? 'yes' : 'no');
+  }
+  if (data.fieldType === 'LIST_VALUES') return data.value || texts.text('no_info');
+  return CustomExtraDataState.getText(texts, data);
+}
+
+/** The new value, or null when the user leaves the old one. */
+export async function askForValue(
+  { navigator, texts }: Pick<App, 'navigator' | 'texts'>,
+  { name, fieldType, icon, value, defaultData }: CustomExtraDataState,
+): Promise<string | null> {
+  const old = value ?? '';
+  switch (fieldType) {
+    case 'BOOLEAN':
+      return String(old !== 'true');
+    case 'STRING':
+      return navigator.push(EditTextDialog, {
+        icon: getIconData(icon),
+        defaultName: old,
+        message: name,
+      });
+    case 'INTEGER':
+      return written(
+        await navigator.push(EditNumberDialog, {
+          label: name,
+          value: readInteger(old),
+          signed: true,
+        }),
+      );
+    case 'DOUBLE':
+      return written(
+        await navigator.push(EditDoubleDialog, { label: name, value: readDecimal(old) }),
+      );
+    case 'DATE': {
+      const day = await navigator.push(DayDialog);
+      return day && getDateStringLang(day, texts.lang);
+    }
+    case 'LIST_VALUES': {
+      const choices = readChoices(defaultData);
+      const position = await navigator.push(SelectListDialog, { items: choices });
+      return position === null ? null : (choices[position] ?? null);
+    }
+  }
+}
+
+const written = (number: number | null): string | null => (number === null ? null : String(number));

@@ -1,0 +1,52 @@
+import { Box } from '@mui/material';
+import type { ReactNode } from 'react';
+import type { IconName } from '#/res/res_icons';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type Props = {
+  icon?: IconName;
+  title?: string;
+  /** What screen readers call a dialog without a title. */
+  label?: string;
+  /** Closes the dialog with the edited value. */
+  save: () => void;
+  /** What the enter key of the phone's keyboard does; it saves unless given. */
+  enter?: () => void;
+  /** What has been entered so far can be saved. */
+  canSave?: boolean;
+  children: ReactNode;
+};
+
+/** The frame of the dialogs that edit one value. */
+export const EditDialog = ({
+  icon = 'edit',
+  title,
+  label,
+  save,
+  enter = save,
+  canSave = true,
+  children,
+}: Props) => (
+  <ScaffoldDialog
+    badge={<Icon name={icon} size={56} />}
+    {...(title ? { title } : {})}
+    {...(label ? { label } : {})}
+    actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
+  >
+    <Box
+      component="form"
+      noValidate
+      onSubmit={event => {
+        event.preventDefault();
+        if (canSave) enter();
+      }}
+      // Room for the frame around the field that has the focus.
+      sx={{ p: '2px' }}
+    >
+      {children}
+      {/* Without it the enter key does nothing where there are two fields. */}
+      <button type="submit" hidden />
+    </Box>
+  </ScaffoldDialog>
+);

@@ -1,0 +1,55 @@
+import { Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { toBeautifulString } from '#/extensions/double';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { readDecimal } from '#/ui/widgets/inputs/number_text';
+import { ValueField } from '#/ui/widgets/inputs/value_field';
+
+type Props = {
+  close: Close<number>;
+  label: string;
+  value?: number | null;
+  /** The least and the highest number that can be entered. */
+  range?: readonly [min: number, max: number];
+  /** What an emptied field gives; without it, the old number stays. */
+  emptied?: number;
+};
+
+/** Asks for a number with or without decimals. Its result is null when the user cancels. */
+export function EditDoubleDialog({ close, label, value = null, range, emptied }: Props) {
+  const texts = useTexts();
+  const shown = value === null ? '' : toBeautifulString(value);
+  const [text, setText] = useState(shown);
+  const [isWrong, setWrong] = useState(false);
+  const [min, max] = range ?? [-Infinity, Infinity];
+  const save = () => {
+    // The field shows two decimals; a value that has more keeps them until it is changed.
+    if (text === shown) return close();
+    if (text.trim() === '') return close(emptied);
+    const number = readDecimal(text);
+    if (number !== null && number >= min && number <= max) close(number);
+    else setWrong(true);
+  };
+  return (
+    <EditDialog title={label} save={save}>
+      <ValueField
+        first
+        label={label}
+        keyboard="decimal"
+        value={text}
+        onChanged={typed => {
+          setText(typed);
+          setWrong(false);
+        }}
+      />
+      <Typography variant="small" color="error" role="alert" component="p" sx={{ m: 0, mt: 1 }}>
+        {isWrong &&
+          (range
+            ? texts.replaceSomeText('number_range_msg', { '%%MIN%%': min, '%%MAX%%': max })
+            : texts.text('no_number_msg'))}
+      </Typography>
+    </EditDialog>
+  );
+}

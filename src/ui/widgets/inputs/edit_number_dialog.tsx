@@ -1,0 +1,40 @@
+import { IconButton } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
+import { ValueField } from '#/ui/widgets/inputs/value_field';
+
+type Props = {
+  close: Close<number>;
+  label: string;
+  value?: number | null;
+  signed?: boolean;
+};
+
+/** Asks for a whole number. Its result is null when the user cancels or leaves the field empty. */
+export function EditNumberDialog({ close, label, value, signed = false }: Props) {
+  const texts = useTexts();
+  const [text, setText] = useState(String(value ?? ''));
+  const changeSign = () => setText(text.startsWith('-') ? text.slice(1) : `-${text}`);
+  return (
+    <EditDialog title={label} save={() => close(readInteger(text) ?? undefined)}>
+      <ValueField
+        first
+        label={label}
+        keyboard="numeric"
+        value={text}
+        onChanged={typed => setText(onlyDigits(typed, signed))}
+        end={
+          // The number keyboards of phones have no minus.
+          signed && (
+            <IconButton color="inherit" aria-label={texts.text('change_sign')} onClick={changeSign}>
+              ±
+            </IconButton>
+          )
+        }
+      />
+    </EditDialog>
+  );
+}

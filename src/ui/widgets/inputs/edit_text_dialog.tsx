@@ -1,0 +1,31 @@
+import { Typography } from '@mui/material';
+import { useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { IconName } from '#/res/res_icons';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { ValueField } from '#/ui/widgets/inputs/value_field';
+
+type Props = {
+  close: Close<string>;
+  icon: IconName;
+  defaultName?: string;
+  message?: string;
+};
+
+/** Asks for a text. Its result is null when the user cancels or leaves the field empty. */
+export function EditTextDialog({ close, icon, defaultName = '', message }: Props) {
+  const texts = useTexts();
+  const [name, setName] = useState(defaultName);
+  const label = message || texts.text('text');
+  return (
+    <EditDialog icon={icon} label={label} save={() => close(name || undefined)}>
+      {message && (
+        <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
+          {message}
+        </Typography>
+      )}
+      <ValueField first label={label} value={name} onChanged={setName} />
+    </EditDialog>
+  );
+}

@@ -1,0 +1,84 @@
+import { IconButton, ListItem, ListItemButton, Typography } from '@mui/material';
+import { type ReactNode, useRef, useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { IconName } from '#/res/res_icons';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+/** Hands over what a row saves, so that the row can tell that it is still at work. */
+type Save = (saving: Promise<unknown>) => Promise<void>;
+
+type Props = {
+  icon: IconName;
+  /** What a tap does is said by the icon at the end of the row; null where its first one does. */
+  openIcon?: IconName | null;
+  /** A fact that cannot be changed here has none. */
+  onTap?: ((save: Save) => unknown) | undefined;
+  /** Takes the fact away. */
+  onDelete?: (() => unknown) | undefined;
+  children: ReactNode;
+};
+
+/** One fact about a play or a game. A tap changes it. */
+export function InfoRow({ icon, openIcon = 'chevron_right', onTap, onDelete, children }: Props) {
+  const texts = useTexts();
+  const [updating, save] = useSaving();
+  const content = (
+    <>
+      <Icon name={icon} size={26} />
+      <Typography
+        variant="headline5"
+        component="div"
+        sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}
+      >
+        {updating ? texts.text('updating') : children}
+      </Typography>
+      {onTap && openIcon && <Icon name={openIcon} size={20} />}
+    </>
+  );
+  const look = { minHeight: 56, gap: 2, color: 'text.secondary' };
+  return (
+    <ListItem
+      disablePadding
+      secondaryAction={
+        onDelete && (
+          <IconButton
+            color="inherit"
+            aria-label={texts.text('delete')}
+            onClick={onDelete}
+            sx={{ mr: -1 }}
+          >
+            <Icon name="delete_outlined" />
+          </IconButton>
+        )
+      }
+      sx={{ ...(!onTap && { ...look, px: 2 }) }}
+    >
+      {onTap ? (
+        <ListItemButton aria-busy={updating} onClick={() => !updating && onTap(save)} sx={look}>
+          {content}
+        </ListItemButton>
+      ) : (
+        content
+      )}
+    </ListItem>
+  );
+}
+
+/** Milliseconds until a row says that it is saving. Most have saved by then, and need not flicker. */
+const patience = 300;
+
+export function useSaving(): readonly [isSaving: boolean, save: Save] {
+  const [isSaving, setSaving] = useState(false);
+  const last = useRef<Promise<unknown>>(null);
+  const save = async (saving: Promise<unknown>) => {
+    last.current = saving;
+    const timer = setTimeout(() => setSaving(true), patience);
+    try {
+      await saving;
+    } finally {
+      clearTimeout(timer);
+      if (last.current === saving) setSaving(false);
+    }
+  };
+  return [isSaving, save];
+}

@@ -1,0 +1,195 @@
+import { alpha, Box, ButtonBase, type Theme, useTheme } from '@mui/material';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { readable } from '#/res/res_theme';
+import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/inputs/keypad_text';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+/** "=" and "ok" take the number over. */
+type KeyName = KeypadKey | '=' | 'ok';
+const isDone = (key: KeyName): key is '=' | 'ok' => key === '=' || key === 'ok';
+
+/** A key and how many of the four columns, and of the rows, it takes. */
+export type KeyPlace = readonly [key: KeyName, columns?: number, rows?: number];
+
+/** For scores that are entered one after the other: "ok" goes on to the next. */
+export const scoreKeys: readonly KeyPlace[] = [
+  ...[['7'], ['8'], ['9'], ['delete']],
+  ...[['4'], ['5'], ['6'], ['+']],
+  ...[['1'], ['2'], ['3'], ['-']],
+  ...[['clear'], ['0'], ['ok', 2]],
+] as const;
+
+type Props = {
+  keys: readonly KeyPlace[];
+  /** The first digit takes the place of it; a sign goes on from it. */
+  start: string;
+  /** What a key makes of the text. */
+  type: (text: string, key: KeypadKey) => string;
+  /** The typed text as it is shown. */
+  display: (text: string, result: KeypadResult | null) => ReactNode;
+};
+
+/** The keys of a keyboard that do the same as ours. */
+const keyboardKeys: Readonly<Record<string, KeyName>> = {
+  Backspace: 'delete',
+  Delete: 'clear',
+  Enter: 'ok',
+};
+
+const takeFocus = (element: HTMLElement | null) => element?.focus();
+
+type SheetProps = Props & { close: Close<KeypadResult>; title: string };
+
+/** Asks for one number. Its result is a `KeypadResult`, or null when the user goes back. */
+export function KeypadSheet({ close, title, ...props }: SheetProps) {
+  return (
+    <BottomSheetDialog title={title}>
+      <Keypad {...props} onDone={close} />
+    </BottomSheetDialog>
+  );
+}
+
+type KeypadProps = Props & {
+  /** For what is to be stored at every key. */
+  onTyped?: (result: KeypadResult) => void;
+  onDone: (result: KeypadResult) => void;
+};
+
+/** Large keys for one thumb. */
+export function Keypad({ keys, start, type, display, onTyped = () => {}, onDone }: KeypadProps) {
+  const [typed, setTyped] = useState<string | null>(null);
+  const text = typed ?? start;
+  const result = keypadResult(text);
+  const tell = useEffectEvent(() => {
+    if (result) onTyped(result);
+  });
+  useEffect(() => {
+    if (typed !== null) tell();
+  }, [typed]);
+  const press = (key: KeyName) => {
+    if (!isDone(key)) {
+      const first = /\d/.test(key) ? '' : start;
+      setTyped(current => type(current ?? first, key));
+    } else if (result) onDone(result);
+  };
+  const pressOnKeyboard = (event: KeyboardEvent) => {
+    const key = keyboardKeys[event.key] ?? keys.find(([key]) => key === event.key)?.[0];
+    if (!key || event.ctrlKey || event.metaKey || event.altKey) return;
+    event.preventDefault();
+    press(key);
+  };
+  return (
+    <Box
+      ref={takeFocus}
+      tabIndex={-1}
+      onKeyDown={pressOnKeyboard}
+      sx={{ p: 1.5, outline: 'none', fontVariantNumeric: 'tabular-nums', userSelect: 'none' }}
+    >
+      <Box
+        role="status"
+        sx={{
+          display: 'flex',
+          alignItems: 'center',
+          justifyContent: 'flex-end',
+          height: 64,
+          px: 2,
+          mb: 1.5,
+          borderRadius: 3,
+          bgcolor: 'action.hover',
+        }}
+      >
+        {display(text, result)}
+      </Box>
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: 'repeat(4, 1fr)',
+          // The keys also fit below the text on a phone that lies on its side.
+          gridAutoRows: 'clamp(44px, 9dvh, 68px)',
+          gap: 1,
+        }}
+      >
+        {keys.map(([key, columns = 1, rows = 1]) => (
+          <Key
+            key={key}
+            name={key}
+            area={`span ${rows} / span ${columns}`}
+            dimmed={isDone(key) && !result}
+            press={() => press(key)}
+          />
+        ))}
+      </Box>
+    </Box>
+  );
+}
+
+type KeyProps = { name: KeyName; area: string; dimmed: boolean; press: () => void };
+
+function Key({ name, area, dimmed, press }: KeyProps) {
+  const theme = useTheme();
+  const texts = useTexts();
+  const touched = useRef(false);
+  const label = labels[name];
+  const touch = () => {
+    touched.current = true;
+    press();
+  };
+  const click = () => {
+    if (!touched.current) press();
+    touched.current = false;
+  };
+  return (
+    <ButtonBase
+      aria-label={label && texts.text(label)}
+      aria-disabled={dimmed}
+      // Two quick thumbs overlap, and then the browser tells of no click: a touch counts at once.
+      // Closing waits for the click, which would hit what lies below the sheet.
+      onPointerDown={isDone(name) ? undefined : touch}
+      onClick={click}
+      sx={{
+        gridArea: area,
+        borderRadius: 3,
+        font: `500 ${theme.typography.pxToRem(26)} ${theme.typography.fontFamily}`,
+        touchAction: 'manipulation',
+        opacity: dimmed ? 0.4 : 1,
+        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
+        ...colors(theme, name),
+      }}
+    >
+      {faces[name] ?? name}
+    </ButtonBase>
+  );
+}
+
+const labels: Readonly<Partial<Record<KeyName, TextKey>>> = {
+  delete: 'delete',
+  clear: 'clear',
+  '=': 'ok',
+  ok: 'ok',
+};
+
+const faces: Readonly<Partial<Record<KeyName, ReactNode>>> = {
+  delete: <Icon name="backspace_outlined" />,
+  clear: 'AC',
+  '-': '−',
+  ok: <Icon name="check" size={32} />,
+};
+
+function colors(theme: Theme, name: KeyName) {
+  const { primary, error, action } = theme.palette;
+  if (isDone(name)) return { bgcolor: primary.main, color: primary.contrastText };
+  if (/\d/.test(name)) return { bgcolor: action.hover, color: 'text.primary' };
+  const color = name === 'clear' ? error.main : primary.main;
+  return { bgcolor: alpha(color, 0.12), color: readable(theme, color) };
+}

@@ -1,0 +1,39 @@
+import { Box, Button, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type Props = {
+  fields: readonly CustomExtraDataState[];
+  onChanged: (data: CustomExtraDataState, value: string) => void;
+  /** Leads to where more of them can be created. */
+  offersMore?: boolean;
+};
+
+/** The user's own fields among the facts of a game or a play. */
+export function OwnFields({ fields, onChanged, offersMore = false }: Props) {
+  const { navigator, texts } = useApp();
+  if (fields.length === 0 && !offersMore) return null;
+  return (
+    <Box component="li" sx={{ listStyle: 'none' }}>
+      {fields.length > 0 && (
+        <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
+          {texts.text('custom_fields')}
+        </Typography>
+      )}
+      {fields.map(data => (
+        <CustomFieldRow key={data.fieldId} data={data} onChanged={onChanged} />
+      ))}
+      {offersMore && (
+        <Button
+          startIcon={<Icon name="add" />}
+          onClick={() => navigator.push('/custom-fields')}
+          sx={{ display: 'flex', mx: 'auto', my: 1 }}
+        >
+          {texts.text('create_custom_field')}
+        </Button>
+      )}
+    </Box>
+  );
+}

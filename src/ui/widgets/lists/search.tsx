@@ -1,0 +1,95 @@
+import { Box, IconButton, InputBase } from '@mui/material';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useTexts } from '#/app/app';
+import type { IconName } from '#/res/res_icons';
+import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';
+
+/** A button after the field. A marked one has a red dot: its filter is in force. */
+export type SearchAction = Readonly<{
+  icon: IconName;
+  label: string;
+  marked?: boolean;
+  onPressed: () => void;
+}>;
+
+type Props = {
+  /** Called with the whole text when the user pauses, also when the field has been emptied. */
+  onSearch?: (text: string) => void;
+  /** For a screen that reads the text at every letter, or empties the field itself. */
+  searchController?: SearchBGGController;
+  hintText?: string;
+  /** Shorter texts are not searched for. */
+  minLengthText?: number;
+  actions?: readonly SearchAction[];
+};
+
+/** The search field on top of lists and in pickers. */
+export function Search({
+  onSearch = () => {},
+  searchController,
+  hintText,
+  minLengthText = 0,
+  actions = [],
+}: Props) {
+  const texts = useTexts();
+  const [ownController] = useState(() => new SearchBGGController());
+  const controller = searchController ?? ownController;
+  const text = useSyncExternalStore(controller.subscribe, () => controller.text);
+  const search = useEffectEvent(onSearch);
+  useEffect(() => () => controller.stop(), [controller]);
+  const clear = () => {
+    controller.clear();
+    onSearch('');
+  };
+  return (
+    <Box role="search" sx={{ display: 'flex', alignItems: 'center', py: '5px' }}>
+      <InputBase
+        type="search"
+        value={text}
+        placeholder={hintText ?? texts.text('search')}
+        onChange={({ target }) => controller.type(target.value, minLengthText, search)}
+        // The keyboard covers half of what was found.
+        onKeyDown={({ key, target }) => key === 'Enter' && (target as HTMLElement).blur()}
+        startAdornment={<Icon name="search" />}
+        endAdornment={
+          text !== '' && (
+            <IconButton
+              aria-label={texts.text('clear_search')}
+              color="inherit"
+              onClick={clear}
+              sx={{ mr: -1 }}
+            >
+              <Icon name="close" />
+            </IconButton>
+          )
+        }
+        slotProps={{
+          input: {
+            'aria-label': hintText ?? texts.text('search'),
+            enterKeyHint: 'search',
+            autoComplete: 'off',
+          },
+        }}
+        sx={{
+          flex: 1,
+          minWidth: 0,
+          height: 50,
+          px: 1,
+          gap: 1,
+          borderRadius: '5px',
+          bgcolor: 'rgb(142 142 147 / 0.15)',
+          color: 'text.secondary',
+          '&:has(:focus-visible)': { outline: '2px solid', outlineColor: 'primary.main' },
+          '& ::-webkit-search-cancel-button': { display: 'none' },
+        }}
+      />
+      {actions.map(({ icon, label, marked = false, onPressed }) => (
+        <IconButton key={icon} aria-label={label} color="inherit" onClick={onPressed}>
+          <IconWithSignal icon={icon} signal={marked} />
+        </IconButton>
+      ))}
+    </Box>
+  );
+}

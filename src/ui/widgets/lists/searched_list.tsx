@@ -1,0 +1,71 @@
+import { Box } from '@mui/material';
+import { type ReactNode, useMemo, useRef } from 'react';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
+import { Search, type SearchAction } from '#/ui/widgets/lists/search';
+import type { SearchBGGController } from '#/ui/widgets/lists/search_controller';
+import { useSearchText } from '#/ui/widgets/lists/use_search_text';
+
+type Props<Item> = {
+  /** Everything that can be found. */
+  items: readonly Item[];
+  /** What the user looks for, usually `findByName`. */
+  find: (items: readonly Item[], text: string) => readonly Item[];
+  loaded: boolean;
+  /** Says in which order the items stand: another order starts at its top. */
+  order?: string;
+  /** Stands in place of an empty list and says what to do next. Without a text there are no items. */
+  nothing: (text: string) => ReactNode;
+  /** For a view that reads the text as well, or empties the field. */
+  searchController?: SearchBGGController;
+  hintText?: string;
+  /** Buttons after the field. */
+  actions?: readonly SearchAction[];
+  /** Stays between the field and the list. */
+  filters?: ReactNode;
+  /** Says how much was found, for long lists. */
+  count?: (found: number) => string;
+  /** On a wide screen the rows are as wide as that. */
+  wide?: boolean;
+  /** Draws what was found, usually in a `<LongList>`. */
+  children: (found: readonly Item[]) => ReactNode;
+};
+
+/** A list below the field in which it is searched. It fills a section or a dialog. */
+export function SearchedList<Item>({
+  items,
+  find,
+  loaded,
+  order = '',
+  nothing,
+  hintText,
+  actions = [],
+  filters,
+  count,
+  wide = false,
+  children,
+  ...props
+}: Props<Item>) {
+  const { searchController, text } = useSearchText(props.searchController);
+  const found = useMemo(() => find(items, text), [items, find, text]);
+  const box = useRef<HTMLDivElement>(null);
+  const width = { width: '100%', maxWidth: wide ? 'none' : 720, mx: 'auto' };
+  return (
+    <Box sx={{ flex: 1, height: '100%', minHeight: 0, display: 'flex', flexDirection: 'column' }}>
+      <Box sx={{ ...width, pl: 2, pr: actions.length > 0 ? 0.5 : 2 }}>
+        <Search
+          searchController={searchController}
+          actions={actions}
+          {...(hintText && { hintText })}
+        />
+      </Box>
+      {filters}
+      <ScrollBox ref={box} loaded={loaded} arrangement={`${order} ${text}`}>
+        {found.length > 0 ? <Box sx={width}>{children(found)}</Box> : nothing(text.trim())}
+      </ScrollBox>
+      {count && loaded && found.length > 0 && (
+        <ToTopLabel list={box}>{count(found.length)}</ToTopLabel>
+      )}
+    </Box>
+  );
+}

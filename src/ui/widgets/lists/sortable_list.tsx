@@ -1,0 +1,172 @@
+import {
+  closestCenter,
+  DndContext,
+  type DragEndEvent,
+  KeyboardSensor,
+  MouseSensor,
+  TouchSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import {
+  SortableContext,
+  type SortingStrategy,
+  sortableKeyboardCoordinates,
+  useSortable,
+  verticalListSortingStrategy,
+} from '@dnd-kit/sortable';
+import { Box, ButtonBase, IconButton, ListItemText } from '@mui/material';
+import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+export type SortableItem<Id extends string> = Readonly<{
+  id: Id;
+  icon: ReactNode;
+  title: string;
+  subtitle: string;
+  /** Opens what the row stands for. */
+  onTap?: () => void;
+  /** A button at the end of the row. */
+  action?: ReactNode;
+}>;
+
+type Props<Id extends string> = {
+  items: readonly SortableItem<Id>[];
+  /** The user has put an entry where another one stood. */
+  onMoved: (moved: Id, target: Id) => void;
+};
+
+type SortableAreaProps = {
+  /** In their order. */
+  ids: readonly string[];
+  strategy: SortingStrategy;
+  onMoved: (moved: string, target: string) => void;
+  children: ReactNode;
+};
+
+/** Lets the user move things by holding and dragging them, or with the keyboard. */
+export function SortableArea({ ids, strategy, onMoved, children }: SortableAreaProps) {
+  const texts = useTexts();
+  const sensors = useSensors(
+    // A finger that moves at once wants to scroll.
+    useSensor(TouchSensor, { activationConstraint: { delay: 200, tolerance: 8 } }),
+    useSensor(MouseSensor, { activationConstraint: { distance: 5 } }),
+    useSensor(KeyboardSensor, {
+      coordinateGetter: sortableKeyboardCoordinates,
+      // "Enter" does what a tap does.
+      keyboardCodes: { start: ['Space'], end: ['Space', 'Enter'], cancel: ['Escape'] },
+    }),
+  );
+  const dropped = ({ active, over }: DragEndEvent) => {
+    if (over && over.id !== active.id) onMoved(String(active.id), String(over.id));
+  };
+  /** "2 / 5" says it in every language. */
+  const tellPlace = ({ over }: Pick<DragEndEvent, 'over'>) =>
+    over ? `${ids.indexOf(String(over.id)) + 1} / ${ids.length}` : undefined;
+  return (
+    <DndContext
+      sensors={sensors}
+      collisionDetection={closestCenter}
+      onDragEnd={dropped}
+      accessibility={{
+        screenReaderInstructions: { draggable: texts.text('reorder_keys') },
+        announcements: {
+          onDragStart: () => undefined,
+          onDragOver: tellPlace,
+          onDragEnd: tellPlace,
+          onDragCancel: () => texts.text('cancel'),
+        },
+      }}
+    >
+      <SortableContext items={[...ids]} strategy={strategy}>
+        {children}
+      </SortableContext>
+    </DndContext>
+  );
+}
+
+/** A list that the user puts into order. */
+export const SortableList = <Id extends string>({ items, onMoved }: Props<Id>) => (
+  <SortableArea
+    ids={items.map(({ id }) => id)}
+    strategy={verticalListSortingStrategy}
+    onMoved={(moved, target) => onMoved(moved as Id, target as Id)}
+  >
+    <Box component="ul" sx={{ listStyle: 'none', m: 0, p: 0 }}>
+      {items.map(item => (
+        <Row key={item.id} item={item} />
+      ))}
+    </Box>
+  </SortableArea>
+);
+
+function Row({
+  item: { id, icon, title, subtitle, action, onTap },
+}: {
+  item: SortableItem<string>;
+}) {
+  const texts = useTexts();
+  const {
+    attributes,
+    listeners,
+    setNodeRef,
+    setActivatorNodeRef,
+    transform,
+    transition,
+    isDragging,
+  } = useSortable({ id });
+  const content = (
+    <>
+      {icon}
+      <ListItemText
+        primary={title}
+        secondary={subtitle}
+        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'small' } }}
+        sx={{ textAlign: 'start', overflowWrap: 'anywhere' }}
+      />
+    </>
+  );
+  return (
+    <Box
+      component="li"
+      ref={setNodeRef}
+      {...listeners}
+      style={{ transform: transform ? `translateY(${transform.y}px)` : undefined, transition }}
+      sx={{
+        position: 'relative',
+        zIndex: isDragging ? 1 : 0,
+        display: 'flex',
+        alignItems: 'center',
+        gap: 2,
+        minHeight: 64,
+        pl: 2,
+        pr: 0.5,
+        bgcolor: 'background.default',
+        boxShadow: isDragging ? 4 : 0,
+        userSelect: 'none',
+        WebkitTouchCallout: 'none',
+      }}
+    >
+      {onTap ? (
+        <ButtonBase
+          onClick={onTap}
+          sx={{ flex: 1, minWidth: 0, minHeight: 64, gap: 2, justifyContent: 'start' }}
+        >
+          {content}
+        </ButtonBase>
+      ) : (
+        content
+      )}
+      {action}
+      <IconButton
+        ref={setActivatorNodeRef}
+        {...attributes}
+        aria-label={`${texts.text('move_entry')}: ${title}`}
+        sx={{ cursor: 'grab' }}
+      >
+        <Icon name="drag_handle" />
+      </IconButton>
+    </Box>
+  );
+}

@@ -1,0 +1,56 @@
+import { Stack } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { LocationState } from '#/models/location_state';
+import type { Draft } from '#/models/repository/record';
+import { ResColors } from '#/res/res_colors';
+import { ResIcons } from '#/res/res_icons';
+import { ColorChoice } from '#/ui/widgets/inputs/color_choice';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+
+type Props = {
+  close: Close<Draft<LocationState>>;
+  /** Without one, a new location is made. */
+  location?: LocationState;
+  /** What a new location is called, as far as that is known. */
+  name?: string;
+};
+
+/**
+ * Edits a location. Its result is the location as changed, for the caller to store, or null when the
+ * user cancels or gives no name.
+ */
+export function LocationDialog({ close, location, name = '' }: Props) {
+  const { store, texts } = useApp();
+  const [edited, setEdited] = useState<Draft<LocationState>>(() => {
+    const { locations, locationsOnDialog } = store.getState();
+    const others = [...locations.locations, ...locationsOnDialog.locations];
+    return location ?? newLocation(name, ResColors.getFreeColor(others));
+  });
+  return (
+    <EditDialog
+      icon={ResIcons.location}
+      {...(location ? { label: location.name } : { title: texts.text('new_location') })}
+      save={() => close(edited.name === '' ? undefined : edited)}
+    >
+      <Stack spacing={2}>
+        <LabeledField
+          first={!location}
+          label={texts.text('location_name')}
+          value={edited.name}
+          onChanged={value => setEdited({ ...edited, name: value })}
+        />
+        <ColorChoice color={edited.color} onChanged={color => setEdited({ ...edited, color })} />
+      </Stack>
+    </EditDialog>
+  );
+}
+
+const newLocation = (name: string, color: string): Draft<LocationState> => ({
+  id: null,
+  name,
+  color,
+  countPlays: null,
+});

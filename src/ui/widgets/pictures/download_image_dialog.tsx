@@ -1,0 +1,38 @@
+import { LinearProgress, Typography } from '@mui/material';
+import { useEffect } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { DownloadService } from '#/services/download_service';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type Props = {
+  close: Close<string>;
+  message: string;
+  url: string;
+};
+
+/**
+ * Saves a picture of BGG on the device. Its result is the name of the file, or null when there is
+ * no picture or the user does not want to wait.
+ */
+export function DownloadImageDialog({ close, message, url }: Props) {
+  const { platform } = useApp();
+  useEffect(() => {
+    void new DownloadService(platform, 'image_downloaded_')
+      .downloadUrl(url)
+      .then(file => close(file?.name));
+  }, []);
+  return (
+    <ScaffoldDialog
+      label={message}
+      badge={<Icon name="cloud" size={56} />}
+      actions={[{ text: 'cancel' }]}
+    >
+      <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
+        {message}
+      </Typography>
+      <LinearProgress aria-label={message} sx={{ height: 10, borderRadius: 2 }} />
+    </ScaffoldDialog>
+  );
+}

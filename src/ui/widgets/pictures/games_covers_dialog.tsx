@@ -1,0 +1,49 @@
+import { ButtonBase, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { findByName } from '#/extensions/find_by_name';
+import { GameState, type StoredGame } from '#/models/game_state';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Message } from '#/ui/widgets/frames/message';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+
+/** Chooses a game by its cover. Games that have left the collection still have theirs. */
+export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
+  const { repository, texts } = useApp();
+  const [games, setGames] = useState<readonly StoredGame[]>([]);
+  const loaded = useLoad(async () => {
+    const rows = await repository.gamesService.getGames({ onlyVisible: false });
+    const all = rows.map(GameState.fromRepository);
+    setGames(all.filter(({ urlImage, urlThumb }) => urlImage || urlThumb));
+  });
+  return (
+    <SideSheet title={texts.text('game_cover')}>
+      <SearchedList
+        items={games}
+        find={findByName}
+        loaded={loaded}
+        nothing={() => <Message message={texts.text('empty_message')} />}
+      >
+        {found => (
+          <LongList items={found} columns={2} gap={8} rowHeight={160} rowKey={({ id }) => id}>
+            {game => (
+              <ButtonBase
+                onClick={() => close(game)}
+                sx={{ display: 'grid', justifyItems: 'center', gap: 1, width: '100%', p: 1 }}
+              >
+                <BoardGameImage game={game} size={116} />
+                <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
+                  {game.name}
+                </Typography>
+              </ButtonBase>
+            )}
+          </LongList>
+        )}
+      </SearchedList>
+    </SideSheet>
+  );
+}

@@ -1,0 +1,38 @@
+import { Box, IconButton } from '@mui/material';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { type IconName, ResIcons } from '#/res/res_icons';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+/** The icons for custom fields. Its result is the name of the chosen one, or null. */
+export function SelectIconDialog({ close }: { close: Close<IconName> }) {
+  const texts = useTexts();
+  return (
+    <ScaffoldDialog
+      label={texts.text('select_icon')}
+      badge={<Icon name="edit" size={56} />}
+      actions={[{ text: 'ok' }]}
+    >
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: 'repeat(auto-fill, minmax(48px, 1fr))',
+          justifyItems: 'center',
+          rowGap: 1,
+        }}
+      >
+        {ResIcons.materialIcons.map(name => (
+          <IconButton
+            key={name}
+            color="inherit"
+            aria-label={name.replaceAll('_', ' ')}
+            onClick={() => close(name)}
+          >
+            <Icon name={name} />
+          </IconButton>
+        ))}
+      </Box>
+    </ScaffoldDialog>
+  );
+}

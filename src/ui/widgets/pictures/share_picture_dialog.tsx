@@ -1,0 +1,106 @@
+import { Box, Typography } from '@mui/material';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { LogsModule } from '#/platform/logs_module';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { shareContent } from '#/ui/widgets/pictures/share_content';
+
+type Props = {
+  /** Draws the picture when the dialog opens. */
+  draw: () => Promise<File>;
+  /** What the picture shows. With a text beside it, the user can leave the picture out. */
+  label: string;
+  text?: string;
+  /** What else goes along. */
+  getFiles?: () => Promise<readonly File[]>;
+  /** Chooses what goes along. */
+  children?: ReactNode;
+};
+
+type Picture = Readonly<{ file: File; address: string }>;
+
+/** Shows a picture as it will be shared, with its text. */
+export function SharePictureDialog({ draw, label, text, getFiles, children }: Props) {
+  const app = useApp();
+  const { texts } = app;
+  const [isWanted, setWanted] = useState(true);
+  // It has to be there before the tap that shares it: browsers do not wait.
+  const picture = usePicture(draw);
+  const isDrawing = isWanted && picture === undefined;
+  const isEmpty = !text && picture === null;
+
+  const share = async () => {
+    const files = [...((await getFiles?.()) ?? []), ...(isWanted && picture ? [picture.file] : [])];
+    await shareContent(app, { ...(text && { text }), files });
+  };
+
+  return (
+    <ScaffoldDialog
+      badge={<Icon name="share" size={56} />}
+      label={texts.text('share')}
+      actions={[
+        {
+          text: 'share',
+          run: () => !isDrawing && void share(),
+          stay: isDrawing,
+          loading: isDrawing,
+          enabled: !isEmpty,
+        },
+        { text: 'cancel' },
+      ]}
+    >
+      {text && <TextToShare text={text} />}
+      {children}
+      {text && <CheckboxLabel label={label} value={isWanted} onChanged={setWanted} />}
+      {isWanted && (
+        <Box sx={{ display: 'grid', placeItems: 'center', minHeight: 400, mt: 1 }}>
+          {picture && (
+            <img src={picture.address} alt={label} style={{ width: 280, borderRadius: 8 }} />
+          )}
+          {picture === undefined && <Loading text={texts.text('drawing_image')} />}
+          {isEmpty && <Typography variant="normal">{texts.text('error_message')}</Typography>}
+        </Box>
+      )}
+    </ScaffoldDialog>
+  );
+}
+
+const TextToShare = ({ text }: { text: string }) => (
+  <>
+    <Typography variant="headline5" component="h2" sx={{ m: 0, fontWeight: 700 }}>
+      {useTexts().text('text_to_share')}
+    </Typography>
+    <Typography variant="normal" component="p" sx={{ mt: 0.5, overflowWrap: 'anywhere' }}>
+      {text}
+    </Typography>
+  </>
+);
+
+/** undefined while it is being drawn; null when it cannot be, and the text goes alone. */
+function usePicture(draw: () => Promise<File>): Picture | null | undefined {
+  const [picture, setPicture] = useState<Picture | null>();
+  const start = useEffectEvent(draw);
+  useEffect(() => {
+    let address = '';
+    let isWanted = true;
+    start().then(
+      file => {
+        if (!isWanted) return;
+        address = URL.createObjectURL(file);
+        setPicture({ file, address });
+      },
+      error => {
+        LogsModule.logErrorToDataBase(error);
+        setPicture(null);
+      },
+    );
+    return () => {
+      isWanted = false;
+      URL.revokeObjectURL(address);
+    };
+  }, []);
+  return picture;
+}

@@ -1,0 +1,133 @@
+import { Badge, useTheme } from '@mui/material';
+import { amber, grey } from '@mui/material/colors';
+import { getContrastRatio } from '@mui/material/styles';
+import type { ReactNode } from 'react';
+import { toColor } from '#/extensions/string';
+import type { GameState } from '#/models/game_state';
+import type { PlayerState } from '#/models/player_state';
+import { ResData } from '#/res/res_data';
+import { ResIcons } from '#/res/res_icons';
+import { ResSvg } from '#/res/res_svg';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage, Picture } from '#/ui/widgets/pictures/pictures';
+import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
+
+/** Avatars are decoration: who or what they stand for is said in words beside them. */
+type Props = {
+  size: number;
+  /** The ring; without a colour its room stays free. */
+  borderColor?: string;
+  borderWidth?: number;
+};
+
+type CircleProps = Props & { color: string; children: ReactNode };
+
+function Circle({
+  size,
+  color,
+  borderColor = 'transparent',
+  borderWidth = 2,
+  children,
+}: CircleProps) {
+  return (
+    <span
+      aria-hidden
+      style={{
+        display: 'grid',
+        placeItems: 'center',
+        boxSizing: 'border-box',
+        flexShrink: 0,
+        width: size,
+        height: size,
+        border: `${borderWidth}px solid ${borderColor}`,
+        borderRadius: '50%',
+        overflow: 'hidden',
+        background: `${color} padding-box`,
+        // Small letters need more contrast than `contrastColor` gives.
+        color: getContrastRatio('#ffffff', color) < 4.5 ? '#000000' : '#ffffff',
+      }}
+    >
+      {children}
+    </span>
+  );
+}
+
+const Letters = ({ text, size }: { text: string; size: number }) => (
+  <span
+    style={{ fontSize: size * Math.min(0.4, 1 / text.length), lineHeight: 1, whiteSpace: 'nowrap' }}
+  >
+    {text}
+  </span>
+);
+
+/** A player's photo or initials. With `showMe` a star marks the owner of the device. */
+export function PlayerAvatar({
+  player,
+  showMe = false,
+  ...look
+}: Props & { player: PlayerState; showMe?: boolean }) {
+  const { size } = look;
+  const special = player.isAnonymous || player.isAutoma;
+  const color = (special ? null : toColor(player.color)) ?? grey[500];
+  const avatar = (
+    <Circle color={color} {...look}>
+      {special ? (
+        <SvgPictureView
+          picture={player.isAutoma ? ResSvg.automa : ResSvg.anonymousPlayer}
+          size={size * 0.7}
+        />
+      ) : (
+        <Picture
+          sources={[player.image]}
+          fallback={<Letters text={ResData.getPlayerName(player.name)} size={size} />}
+        />
+      )}
+    </Circle>
+  );
+  if (!showMe || !player.me) return avatar;
+  const star = (
+    <Circle size={size * 0.36} color={color} borderWidth={0}>
+      <Icon name="star" size={size * 0.28} />
+    </Circle>
+  );
+  return (
+    <Badge overlap="circular" badgeContent={star}>
+      {avatar}
+    </Badge>
+  );
+}
+
+/** A short text, or with `initials` the initials of a name. */
+export function TextAvatar({
+  text,
+  color = grey[500],
+  initials = false,
+  ...look
+}: Props & { text: string; color?: string; initials?: boolean }) {
+  return (
+    <Circle color={color} {...look}>
+      <Letters text={initials ? ResData.getPlayerName(text) : text} size={look.size} />
+    </Circle>
+  );
+}
+
+/** A trophy, golden for a winner. */
+export function WinnerAvatar({ winner, size }: { winner: boolean; size: number }) {
+  const { palette } = useTheme();
+  return (
+    <Circle
+      size={size}
+      color={palette.background.default}
+      borderColor={palette.text.secondary}
+      borderWidth={1}
+    >
+      <Icon name={ResIcons.winner} size={size * 0.6} color={winner ? amber[500] : grey[400]} />
+    </Circle>
+  );
+}
+
+export const GameAvatar = ({ game, ...look }: Props & { game: GameState }) => (
+  <Circle color={grey[300]} {...look}>
+    <BoardGameImage game={game} size={look.size} radius={0} />
+  </Circle>
+);

@@ -1,0 +1,78 @@
+import { ButtonBase, Stack, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { PlayerState } from '#/models/player_state';
+import type { Draft } from '#/models/repository/record';
+import { ResColors } from '#/res/res_colors';
+import { ResIcons } from '#/res/res_icons';
+import { ColorChoice } from '#/ui/widgets/inputs/color_choice';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type Props = {
+  close: Close<Draft<PlayerState>>;
+  /** Without one, a new player is made. */
+  player?: PlayerState;
+  /** What a new player is called, as far as that is known. */
+  name?: string;
+};
+
+/**
+ * Edits a player. Its result is the player as changed, for the caller to store, or null when the
+ * user cancels or gives no name.
+ */
+export function PlayerDialog({ close, player, name = '' }: Props) {
+  const { store, texts } = useApp();
+  const [edited, setEdited] = useState<Draft<PlayerState>>(() => {
+    const { players, playersOnDialog } = store.getState();
+    const others = [...players.players, ...playersOnDialog.players];
+    return player ?? newPlayer(name, ResColors.getFreeColor(others));
+  });
+  const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
+  return (
+    <EditDialog
+      icon={ResIcons.players}
+      {...(player ? { label: player.name } : { title: texts.text('new_player') })}
+      save={() => close(edited.name === '' ? undefined : edited)}
+    >
+      <Stack spacing={2}>
+        <LabeledField
+          first={!player}
+          label={texts.text('player_name')}
+          value={edited.name}
+          onChanged={value => change({ name: value })}
+        />
+        <LabeledField
+          label={texts.text('username_bgg')}
+          value={edited.bggUsername ?? ''}
+          onChanged={bggUsername => change({ bggUsername })}
+        />
+        <ButtonBase
+          role="checkbox"
+          aria-checked={edited.me}
+          onClick={() => change({ me: !edited.me })}
+          sx={{ minHeight: 48, px: 1, gap: 1, justifyContent: 'start', borderRadius: 2 }}
+        >
+          <Icon name={edited.me ? 'star' : 'star_outline'} />
+          <Typography variant="normal">{texts.text('it_me')}</Typography>
+        </ButtonBase>
+        <ColorChoice color={edited.color} onChanged={color => change({ color })} />
+      </Stack>
+    </EditDialog>
+  );
+}
+
+const newPlayer = (name: string, color: string): Draft<PlayerState> => ({
+  id: null,
+  name,
+  color,
+  me: false,
+  image: null,
+  bggUsername: '',
+  isAnonymous: false,
+  isAutoma: false,
+  countPlays: null,
+  winner: null,
+});

@@ -1,0 +1,90 @@
+import { Box, Typography } from '@mui/material';
+import { useState } from 'react';
+import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { useViewModel } from '#/app/use_view_model';
+import type { PlayerState } from '#/models/player_state';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { OkBar } from '#/ui/widgets/dialog/ok_bar';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Loading } from '#/ui/widgets/frames/loading';
+import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
+import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
+import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
+
+type Props = {
+  close: Close<readonly string[]>;
+  /** BGG user names. */
+  names: readonly string[];
+};
+
+/**
+ * Chooses people by their BGG user names: players of the log who have one, and any others. Its result
+ * is all names that are ticked, or null when the user goes back.
+ */
+export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
+  const { navigator, texts } = useApp();
+  const { items, load } = useViewModel(PlayersDialogViewModel);
+  const isLoaded = useLoad(load);
+  const [selected, setSelected] = useState(names);
+  const [typed, setTyped] = useState(names);
+
+  const playerOf = new Map(
+    items.flatMap(player =>
+      player.bggUsername ? [[player.bggUsername, player] as [string, PlayerState]] : [],
+    ),
+  );
+  const shown = [...new Set([...playerOf.keys(), ...typed])];
+  const toggle = (name: string) =>
+    setSelected(
+      selected.includes(name) ? selected.filter(other => other !== name) : [...selected, name],
+    );
+  const add = async () => {
+    const name = await navigator.push(EditTextDialog, {
+      icon: 'person_add',
+      message: texts.text('username_bgg'),
+    });
+    if (!name?.trim()) return;
+    setTyped([...typed, name.trim()]);
+    setSelected([...new Set([...selected, name.trim()])]);
+  };
+
+  return (
+    <SideSheet title={texts.replaceText('items_selected', '%%games%%', selected.length)}>
+      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+        <Typography variant="small" component="p" align="center" sx={{ m: 0, p: 2 }}>
+          {texts.text('public_challenges_bgg_user_msg')}
+        </Typography>
+        {isLoaded ? (
+          shown.map(name => {
+            const player = playerOf.get(name);
+            return (
+              <SelectableRow
+                key={name}
+                selected={selected.includes(name)}
+                leading={
+                  player ? (
+                    <PlayerAvatar player={player} size={46} />
+                  ) : (
+                    <TextAvatar text={name} initials size={46} />
+                  )
+                }
+                title={player?.name || name}
+                subtitle={player?.name ? name : ''}
+                onTap={() => toggle(name)}
+              />
+            );
+          })
+        ) : (
+          <Loading />
+        )}
+        <Box sx={{ display: 'grid', justifyItems: 'center', py: 2 }}>
+          <ActionButtonDialog text={texts.text('add_bgg_user')} onPressed={add} />
+        </Box>
+      </Box>
+      <OkBar onPressed={() => close(selected.toSorted())} />
+    </SideSheet>
+  );
+}

@@ -1,0 +1,81 @@
+import { Box, ButtonBase, Typography } from '@mui/material';
+import { useApp, useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { useViewModel } from '#/app/use_view_model';
+import { findByName } from '#/extensions/find_by_name';
+import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { PlayerState } from '#/models/player_state';
+import { ResIcons } from '#/res/res_icons';
+import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { useSearchText } from '#/ui/widgets/lists/use_search_text';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
+import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
+
+type Props = {
+  close: Close<PlayerState>;
+  /** Somebody who cannot be chosen. */
+  except?: PlayerState;
+};
+
+/** Chooses one player, who is its result; it is null when the user goes back. */
+export function PlayersDialog({ close, except }: Props) {
+  const { navigator, texts } = useApp();
+  const { items, load, create } = useViewModel(PlayersDialogViewModel);
+  const { searchController, typed } = useSearchText();
+  const loaded = useLoad(load);
+  const add = async () => {
+    const player = await navigator.push(PlayerDialog, { name: typed.trim() });
+    if (player) close(await create(player));
+  };
+  return (
+    <ScaffoldDialog
+      label={texts.text('players')}
+      badge={<Icon name={ResIcons.players} size={56} />}
+      actions={[{ text: 'cancel' }]}
+    >
+      {/* As high as it can be from the start: it would jump about while the user types. */}
+      <Box
+        sx={{
+          display: 'flex',
+          flexDirection: 'column',
+          height: 'min(480px, 100vh - 240px)',
+          // Room for the frame around the field that has the focus.
+          p: '2px',
+        }}
+      >
+        <SearchedList
+          items={except ? items.filter(({ id }) => id !== except.id) : items}
+          find={findByName}
+          loaded={loaded}
+          nothing={name => <OfferToAdd of="players" name={name} onAdd={add} />}
+          searchController={searchController}
+          actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}
+        >
+          {found => (
+            <LongList items={found} columns={3} rowHeight={92} rowKey={({ id }) => id}>
+              {player => <Cell player={player} onTap={() => close(player)} />}
+            </LongList>
+          )}
+        </SearchedList>
+      </Box>
+    </ScaffoldDialog>
+  );
+}
+
+const Cell = ({ player, onTap }: { player: PlayerState; onTap: () => void }) => (
+  <ButtonBase
+    onClick={onTap}
+    sx={{ flexDirection: 'column', gap: 0.5, width: '100%', height: 92, px: 0.5, borderRadius: 2 }}
+  >
+    <PlayerAvatar player={player} size={48} />
+    <Typography variant="normal" noWrap sx={{ maxWidth: '100%' }}>
+      {noInfoIfIsEmpty(useTexts(), player.name)}
+    </Typography>
+  </ButtonBase>
+);

@@ -1,0 +1,238 @@
+import { Box, Typography, useMediaQuery } from '@mui/material';
+import { type ReactNode, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { useViewModel } from '#/app/use_view_model';
+import { findByName } from '#/extensions/find_by_name';
+import type { PlayerState } from '#/models/player_state';
+import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { AddButton } from '#/ui/widgets/dialog/add_button';
+import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useAdding } from '#/ui/widgets/dialog/use_adding';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Message } from '#/ui/widgets/frames/message';
+import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { ListHeading } from '#/ui/widgets/lists/list_heading';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { useSearchText } from '#/ui/widgets/lists/use_search_text';
+import { PlayerCounter } from '#/ui/widgets/players/player_counter';
+import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
+import { PlayerDialogItem } from '#/ui/widgets/players/player_dialog_item';
+import { TeamButtons, TeamNumber } from '#/ui/widgets/players/team_buttons';
+import { PlayerWithTeamsDialogViewModel } from '#/ui/widgets/players/viewmodels/player_with_teams_dialog_view_model';
+import {
+  addSeats,
+  isSameLineup,
+  type Lineup,
+  missingPlayers,
+  type Seat,
+  seatsForTeams,
+  toLineup,
+  toSeats,
+} from '#/ui/widgets/players/viewmodels/seats';
+
+type Props = { close: Close<Lineup>; lineup: Lineup };
+
+/** Composes the players of a play, also in teams. Its result is null when nothing has changed. */
+export function PlayersWithTeamsDialog({ close, lineup }: Props) {
+  const { navigator, texts } = useApp();
+  const model = useViewModel(PlayerWithTeamsDialogViewModel);
+  const { players, anonymousPlayer, automaPlayer, playersSort } = model;
+  const [seats, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
+  const [useTeams, setUseTeams] = useState(lineup.useTeams);
+  const { searchController, typed } = useSearchText();
+  const [onlySelected, setOnlySelected] = useState(false);
+  const [team, setTeam] = useState(1);
+  // While the phone's keyboard is open, the list needs all the room there is.
+  const isLow = useMediaQuery('(max-height: 560px)');
+  const [lastPlayers, setLastPlayers] = useState<readonly PlayerState[]>([]);
+  const loaded = useLoad(async () => setLastPlayers(await model.loadPlayers()));
+
+  const add = (added: readonly PlayerState[]) => setSeats(now => addSeats(now, added, team));
+  const remove = (seat: Seat) => setSeats(now => now.filter(each => each !== seat));
+  const [isAdding, addNew] = useAdding(async () => {
+    const player = await navigator.push(PlayerDialog, { name: typed.trim() });
+    if (!player) return;
+    add([await model.createPlayer(player)]);
+    searchController.clear();
+    await model.loadPlayers();
+  });
+  const showsSelected = onlySelected && typed === '';
+  const changeUseTeams = (value: boolean) => {
+    setUseTeams(value);
+    if (value) setSeats(seatsForTeams);
+  };
+  const chosen = toLineup(seats, useTeams, lineup);
+  const isSame = isSameLineup(chosen, lineup);
+  useAskBeforeLeaving(!isSame);
+  /** A tap brings somebody into the chosen team, and whoever is there already out of the play. */
+  const tap = (player: PlayerState, seat: Seat | undefined) => {
+    if (!seat) add([player]);
+    else if (!useTeams || seat.team === team) remove(seat);
+    else setSeats(now => now.map(each => (each === seat ? { player, team } : each)));
+  };
+  const row = (player: PlayerState, seat = seats.find(each => each.player.id === player.id)) => (
+    <PlayerDialogItem
+      player={player}
+      selected={seat !== undefined}
+      trailing={useTeams && seat && <TeamNumber number={seat.team} selected={seat.team === team} />}
+      onTap={() => tap(player, seat)}
+    />
+  );
+  const counter = (label: string, player: PlayerState | null) => {
+    const counted = seats.filter(
+      seat => seat.player.id === player?.id && (!useTeams || seat.team === team),
+    );
+    return (
+      <PlayerCounter
+        label={label}
+        count={counted.length}
+        onAdd={() => player && add([player])}
+        onRemove={() => counted[0] && remove(counted[0])}
+      />
+    );
+  };
+  const counters = (
+    <Box sx={{ display: 'flex' }}>
+      {counter(texts.text('anonymous_players'), anonymousPlayer)}
+      {!useTeams && counter(texts.text('automa_players'), automaPlayer)}
+    </Box>
+  );
+  const teamsSwitch = (
+    <CheckboxLabel label={texts.text('use_teams')} value={useTeams} onChanged={changeUseTeams} />
+  );
+  const teamButtons = useTeams && <TeamButtons team={team} onChanged={setTeam} />;
+
+  return (
+    <SideSheet
+      title={texts.replaceText('items_selected', '%%games%%', seats.length)}
+      action={<AddButton of="players" onAdd={addNew} />}
+    >
+      <SearchedList
+        items={showsSelected ? seats.map(({ player }) => player) : players}
+        find={findByName}
+        loaded={loaded}
+        order={playersSort}
+        nothing={name =>
+          showsSelected ? (
+            <Message message={texts.text('empty_message')} />
+          ) : (
+            <OfferToAdd of="players" name={name} onAdd={addNew} />
+          )
+        }
+        searchController={searchController}
+        actions={[
+          {
+            icon: playersSort === 'NAME' ? 'format_list_numbered' : 'sort_by_alpha',
+            label: texts.text(playersSort === 'NAME' ? 'sort_by_plays' : 'sort_by_name'),
+            onPressed: model.changeSort,
+          },
+          {
+            icon: 'checklist',
+            label: texts.text('only_selected'),
+            marked: showsSelected,
+            onPressed: () => {
+              searchController.clear();
+              setOnlySelected(!showsSelected);
+            },
+          },
+        ]}
+      >
+        {found => (
+          <>
+            {showsSelected ? (
+              seats.map((seat, index) => <div key={index}>{row(seat.player, seat)}</div>)
+            ) : (
+              <Candidates
+                players={found}
+                lastPlayers={typed === '' ? lastPlayers : []}
+                missing={missingPlayers(
+                  seats,
+                  lastPlayers.filter(player => !useTeams || !player.isAutoma),
+                )}
+                onAdd={add}
+                row={row}
+              />
+            )}
+            {isLow && (
+              <>
+                {counters}
+                <Box sx={{ px: 2 }}>{teamsSwitch}</Box>
+              </>
+            )}
+          </>
+        )}
+      </SearchedList>
+      {/* What the thumb reaches without moving the hand. */}
+      <Box sx={{ borderTop: 1, borderColor: 'divider', py: 1 }}>
+        {!isLow && (
+          <>
+            {useTeams && (
+              <Typography variant="small" component="p" sx={{ m: 0, px: 2 }}>
+                {texts.replaceText('tap_team_msg', '%%NUMBER%%', team)}
+              </Typography>
+            )}
+            {teamButtons}
+            {counters}
+          </>
+        )}
+        <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pr: 1 }}>
+          <Box sx={{ flex: 1, minWidth: 0 }}>
+            {isLow ? teamButtons : <Box sx={{ pl: 2 }}>{teamsSwitch}</Box>}
+          </Box>
+          <ActionButtonDialog
+            selected
+            enabled={!isAdding}
+            text={texts.text('ok')}
+            onPressed={() => close(isSame ? undefined : chosen)}
+          />
+        </Box>
+      </Box>
+    </SideSheet>
+  );
+}
+
+type Row = (player: PlayerState, seat?: Seat) => ReactNode;
+
+type CandidatesProps = {
+  players: readonly PlayerState[];
+  /** They stand on top: most evenings bring the same people together. */
+  lastPlayers: readonly PlayerState[];
+  /** Those of the last players who are not selected. */
+  missing: readonly PlayerState[];
+  onAdd: (players: readonly PlayerState[]) => void;
+  row: Row;
+};
+
+function Candidates({ players, lastPlayers, missing, onAdd, row }: CandidatesProps) {
+  const texts = useTexts();
+  const isLast = ({ id }: PlayerState) => lastPlayers.some(player => player.id === id);
+  const last = players.filter(isLast);
+  const others = last.length > 0 ? players.filter(player => !isLast(player)) : players;
+  return (
+    <>
+      {last.length > 0 && (
+        <ListHeading text={texts.text('players_last_play')}>
+          {missing.length > 0 && (
+            <ActionButtonDialog
+              small
+              selected
+              text={texts.text('select_last_players')}
+              onPressed={() => onAdd(missing)}
+            />
+          )}
+        </ListHeading>
+      )}
+      {last.map(player => (
+        <div key={player.id}>{row(player)}</div>
+      ))}
+      {last.length > 0 && others.length > 0 && <ListHeading text={texts.text('other_players')} />}
+      <LongList items={others} rowHeight={64} rowKey={({ id }) => id}>
+        {player => row(player)}
+      </LongList>
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import { Button } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { Message } from '#/ui/widgets/frames/message';
+
+type Props = {
+  message: TextKey;
+  /** null where all are shown already: then it is time to play. */
+  onShowAll: (() => unknown) | null;
+};
+
+/** Says why there are no plays to show, and leads to some. */
+export function NoPlays({ message, onShowAll }: Props) {
+  const { navigator, texts } = useApp();
+  return (
+    <Message message={texts.text(message)}>
+      {onShowAll ? (
+        <Button variant="outlined" onClick={onShowAll} sx={{ minHeight: 48 }}>
+          {texts.text('show_all_plays')}
+        </Button>
+      ) : (
+        <Button
+          variant="contained"
+          onClick={() => navigator.push('/new-play', { game: null, metting: null })}
+        >
+          {texts.text('create_play')}
+        </Button>
+      )}
+    </Message>
+  );
+}

@@ -1,0 +1,96 @@
+import { amber, grey } from '@mui/material/colors';
+import { useTexts } from '#/app/app';
+import { contrastColor } from '#/extensions/color';
+import { toColor } from '#/extensions/string';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { type IconName, ResIcons } from '#/res/res_icons';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import { Rest } from '#/ui/widgets/players/grouped_avatars';
+
+/** Who won a play and who else was there, for the end of a row. */
+export const UserAvatarInPlayRow = ({ play: { players } }: { play: PlayState }) => (
+  <span style={{ display: 'flex', justifyContent: 'end', gap: 6 }}>
+    <Results
+      icon={ResIcons.winner}
+      label="winner"
+      players={players.filter(({ winner }) => winner)}
+      borderColor={amber[500]}
+    />
+    <Results
+      icon={ResIcons.players}
+      label="players"
+      players={players.filter(({ winner }) => !winner)}
+    />
+  </span>
+);
+
+function Results({
+  icon,
+  label,
+  players,
+  ...ring
+}: {
+  icon: IconName;
+  label: TextKey;
+  players: readonly PlayersPlaysState[];
+  borderColor?: string;
+}) {
+  const texts = useTexts();
+  if (players.length === 0) return null;
+  const names = players.map(({ player }) => PlayerState.getName(texts, player));
+  return (
+    <span
+      role="img"
+      aria-label={`${texts.text(label)}: ${names.join(', ')}`}
+      style={{ display: 'flex', alignItems: 'center', gap: 2 }}
+    >
+      <Icon name={icon} size={20} />
+      {players.slice(0, 2).map(({ player }, index) => (
+        <PlayerAvatar key={index} player={player} size={26} borderWidth={1.5} {...ring} />
+      ))}
+      <Rest count={players.length - 2} size={26} />
+    </span>
+  );
+}
+
+/** The cover of a play's game; one entry may stand for several plays, which are counted on it. */
+export function PlayImageWithQuantity({
+  play: { game, quantity },
+  size,
+}: {
+  play: PlayState;
+  size: number;
+}) {
+  const color = toColor(game.darkMutedColor) ?? grey[300];
+  return (
+    <span style={{ position: 'relative', flexShrink: 0 }}>
+      <BoardGameImage game={game} size={size} />
+      {quantity > 1 && (
+        <span
+          style={{
+            position: 'absolute',
+            top: 0,
+            right: 0,
+            display: 'flex',
+            alignItems: 'center',
+            gap: 4,
+            padding: 2,
+            borderRadius: 4,
+            backgroundColor: color,
+            color: contrastColor(color),
+            fontSize: 11,
+            lineHeight: 1,
+          }}
+        >
+          <Icon name="workspaces" size={12} />
+          {quantity}
+        </span>
+      )}
+    </span>
+  );
+}

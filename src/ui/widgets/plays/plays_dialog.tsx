@@ -1,0 +1,41 @@
+import { Box, useTheme } from '@mui/material';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { PlayState } from '#/models/play_state';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { PlayDialogItem } from '#/ui/widgets/plays/play_dialog_item';
+import { Label } from '#/ui/widgets/texts/label';
+
+type Props = {
+  close: Close<PlayState>;
+  plays: readonly PlayState[];
+  /** Says what they are for. */
+  caption: string;
+};
+
+/** Chooses one of the given plays. Its result is null when the user goes back. */
+export function PlaysDialog({ close, plays, caption }: Props) {
+  const texts = useTexts();
+  const { palette } = useTheme();
+  return (
+    <SideSheet title={texts.text('plays')}>
+      <Box sx={{ p: 1 }}>
+        <Label color={palette.secondary.main} padding={6}>
+          {caption}
+        </Label>
+      </Box>
+      <ScrollBox>
+        {plays.length === 0 ? (
+          <Message message={texts.text('empty_message')} />
+        ) : (
+          <LongList items={plays} rowHeight={64} rowKey={({ id }) => id}>
+            {play => <PlayDialogItem play={play} onTap={() => close(play)} />}
+          </LongList>
+        )}
+      </ScrollBox>
+    </SideSheet>
+  );
+}

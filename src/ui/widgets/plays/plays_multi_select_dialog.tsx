@@ -1,0 +1,39 @@
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import type { PlayState } from '#/models/play_state';
+import { OkBar } from '#/ui/widgets/dialog/ok_bar';
+import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useSelection } from '#/ui/widgets/dialog/use_selection';
+import { Message } from '#/ui/widgets/frames/message';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { LongList } from '#/ui/widgets/lists/long_list';
+import { PlayDialogItem } from '#/ui/widgets/plays/play_dialog_item';
+
+type Props = {
+  close: Close<readonly PlayState[]>;
+  plays: readonly PlayState[];
+};
+
+const newestFirst = (a: PlayState, b: PlayState) => (a.playDate < b.playDate ? 1 : -1);
+
+/** Chooses some of the given plays. Its result is null when none has been ticked. */
+export function PlaysMultiSelectDialog({ close, plays }: Props) {
+  const texts = useTexts();
+  const { selected, isSelected, toggle, confirm } = useSelection(close, newestFirst);
+  return (
+    <SideSheet title={texts.replaceText('items_selected', '%%games%%', selected.length)}>
+      <ScrollBox>
+        {plays.length === 0 ? (
+          <Message message={texts.text('empty_message')} />
+        ) : (
+          <LongList items={plays} rowHeight={64} rowKey={({ id }) => id}>
+            {play => (
+              <PlayDialogItem play={play} selected={isSelected(play)} onTap={() => toggle(play)} />
+            )}
+          </LongList>
+        )}
+      </ScrollBox>
+      {plays.length > 0 && <OkBar onPressed={confirm} />}
+    </SideSheet>
+  );
+}

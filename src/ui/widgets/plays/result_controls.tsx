@@ -1,0 +1,98 @@
+import { ButtonBase, IconButton, Typography } from '@mui/material';
+import { amber } from '@mui/material/colors';
+import type { ReactNode } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { IconName } from '#/res/res_icons';
+import { CalculatorDialog } from '#/ui/widgets/inputs/calculator_dialog';
+import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
+import { Icon } from '#/ui/widgets/pictures/icon';
+
+type ScoreProps = { value: string; onChanged: (value: string) => void };
+
+/** Points, typed or added up. */
+export function ScoreField({ value, onChanged }: ScoreProps) {
+  const { navigator, texts } = useApp();
+  const calculate = async () => {
+    const result = await navigator.push(CalculatorDialog, { defaultOperator: value });
+    if (result) onChanged(String(result.value));
+  };
+  return (
+    <NumberField
+      label={texts.text('score')}
+      value={value}
+      signed
+      onChanged={onChanged}
+      end={
+        <IconButton
+          color="inherit"
+          aria-label={texts.text('calculator')}
+          onClick={calculate}
+          sx={{ mr: -1 }}
+        >
+          <Icon name="calculate" />
+        </IconButton>
+      }
+    />
+  );
+}
+
+type NumberFieldProps = {
+  label: string;
+  value: string;
+  signed?: boolean;
+  onChanged: (value: string) => void;
+  end?: ReactNode;
+};
+
+export function NumberField({ value, signed = false, onChanged, ...props }: NumberFieldProps) {
+  const texts = useTexts();
+  const isWrong = value !== '' && readInteger(value) === null;
+  return (
+    <div>
+      <LabeledField
+        keyboard="numeric"
+        value={value}
+        onChanged={typed => onChanged(onlyDigits(typed, signed))}
+        {...props}
+      />
+      {isWrong && (
+        <Typography variant="small" color="error" role="alert">
+          {texts.text('no_number')}
+        </Typography>
+      )}
+    </div>
+  );
+}
+
+type MarkProps = {
+  icon: IconName;
+  text: TextKey;
+  value: boolean;
+  onChanged: (value: boolean) => void;
+};
+
+/** A box to tick, large and with a picture. */
+export const Mark = ({ icon, text, value, onChanged }: MarkProps) => (
+  <ButtonBase
+    role="checkbox"
+    aria-checked={value}
+    onClick={() => onChanged(!value)}
+    sx={{
+      flexDirection: 'column',
+      gap: 0.5,
+      p: 1,
+      minHeight: 72,
+      borderRadius: 2,
+      border: 2,
+      borderColor: value ? amber[700] : 'divider',
+      color: 'text.secondary',
+    }}
+  >
+    <Icon name={icon} size={28} {...(value && { color: amber[700] })} />
+    <Typography variant="normal" component="span">
+      {useTexts().text(text)}
+    </Typography>
+  </ButtonBase>
+);

@@ -1,0 +1,61 @@
+import { PlayState } from '#/models/play_state';
+import { PlayersPlaysState } from '#/models/players_plays_state';
+import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
+
+/** What can be said of a result; the player and the team stay. */
+export type ResultChanges = Partial<
+  Pick<PlayersPlaysState, 'score' | 'winner' | 'startPlayer' | 'seatOrder' | 'color'>
+>;
+
+/** Gets the result as the changes before have left it, for those that add to it. */
+type Change = (result: PlayersPlaysState) => ResultChanges;
+
+/** Enters how a player or a team did in the play of the page. */
+export const changeResult = (
+  editor: PlayEditor,
+  standing: Pick<Standing, 'result' | 'team'>,
+  change: Change,
+  options: Pick<Edit, 'isUploadedLater'> = {},
+): Promise<void> =>
+  editor.edit({
+    ...options,
+    show(play) {
+      const changed = changedRows(play, standing, change);
+      return {
+        players: play.players.map(old => changed.find(({ id }) => id === old.id) ?? old),
+      };
+    },
+    async store({ playsService }, play) {
+      for (const result of changedRows(play, standing, change)) {
+        const row = PlayersPlaysState.toRepository(result, play.id);
+        await playsService.updatePlayerPlayData(row);
+      }
+    },
+  });
+
+/** The rows that the change concerns. A team has one result, which stands in each of its rows. */
+function changedRows(
+  play: PlayState,
+  { result, team }: Pick<Standing, 'result' | 'team'>,
+  change: Change,
+): PlayersPlaysState[] {
+  if (!team) {
+    return play.players
+      .filter(({ id }) => id === result.id)
+      .map(old => ({ ...old, ...change(old) }));
+  }
+  const members = PlayState.getPlayersByTeam(play, team.team);
+  const [first] = members;
+  if (!first) return [];
+  const changes = change(first);
+  const { score, winner, startPlayer, color } = first;
+  return members.map(member => ({
+    ...member,
+    score: score ?? member.score,
+    winner: winner ?? member.winner,
+    startPlayer: startPlayer ?? member.startPlayer,
+    color: color ?? member.color,
+    ...changes,
+  }));
+}

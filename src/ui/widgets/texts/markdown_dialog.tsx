@@ -1,0 +1,134 @@
+import { Box, Dialog, IconButton } from '@mui/material';
+import { useContext, useId, useRef, useState } from 'react';
+import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
+import { EntryContext } from '#/app/entry';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { IconName } from '#/res/res_icons';
+import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { fieldStyle } from '#/ui/widgets/inputs/value_field';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { format, type MarkdownFormat } from '#/ui/widgets/texts/markdown_format';
+import { MarkdownView } from '#/ui/widgets/texts/markdown_view';
+
+type Props = {
+  close: Close<string>;
+  title: string;
+  text: string;
+};
+
+/** Edits notes in Markdown. Its result is the new text, or null when the user goes back. */
+export function MarkdownDialog({ close, title, text }: Props) {
+  const texts = useTexts();
+  const { closing, layer } = useContext(EntryContext);
+  const titleId = useId();
+  const [current, setCurrent] = useState(text);
+  useAskBeforeLeaving(current !== text);
+  const field = useRef<HTMLTextAreaElement>(null);
+  const write = (name: MarkdownFormat) => {
+    if (!field.current) return;
+    const { value, selectionStart, selectionEnd } = field.current;
+    const changed = format({ text: value, start: selectionStart, end: selectionEnd }, name);
+    field.current.value = changed.text;
+    field.current.setSelectionRange(changed.start, changed.end);
+    field.current.focus();
+    setCurrent(changed.text);
+  };
+  return (
+    <Dialog
+      fullScreen
+      open={!closing}
+      onClose={() => close()}
+      container={layer}
+      aria-labelledby={titleId}
+      transitionDuration={200}
+      slotProps={{ paper: { elevation: 0 } }}
+    >
+      <Box sx={{ bgcolor: 'primary.main', pt: 'env(safe-area-inset-top)' }}>
+        <SheetHeader
+          id={titleId}
+          title={title}
+          action={
+            <IconButton
+              color="inherit"
+              aria-label={texts.text('save')}
+              onClick={() => close(current)}
+            >
+              <Icon name="save" />
+            </IconButton>
+          }
+        />
+      </Box>
+      <Box sx={{ ...column, flex: 1, overflow: 'auto', py: 2 }}>
+        <MarkdownView text={current} />
+      </Box>
+      <Box sx={{ ...column, pb: 'calc(12px + env(safe-area-inset-bottom))' }}>
+        <Toolbar onPressed={write} />
+        {/* It keeps its own text: setting it from outside would move the cursor. */}
+        <Box
+          component="textarea"
+          ref={field}
+          aria-label={texts.text('write_markdown')}
+          placeholder={texts.text('write_markdown')}
+          defaultValue={text}
+          onChange={event => setCurrent(event.target.value)}
+          sx={{
+            ...fieldStyle,
+            width: '100%',
+            boxSizing: 'border-box',
+            height: 'min(10lh + 24px, 35dvh)',
+            p: 1.5,
+            border: 0,
+            resize: 'none',
+          }}
+        />
+      </Box>
+    </Dialog>
+  );
+}
+
+const column = {
+  width: '100%',
+  maxWidth: 720,
+  mx: 'auto',
+  px: 2,
+  boxSizing: 'border-box',
+} as const;
+
+const tools: readonly (readonly [MarkdownFormat, IconName, TextKey])[] = [
+  ['bold', 'format_bold', 'format_bold'],
+  ['italic', 'format_italic', 'format_italic'],
+  ['strikethrough', 'strikethrough_s', 'format_strikethrough'],
+  ['link', 'link', 'format_link'],
+  ['title', 'title', 'format_title'],
+  ['list', 'format_list_bulleted', 'format_list'],
+  ['code', 'code', 'format_code'],
+  ['quote', 'format_quote', 'format_quote'],
+  ['separator', 'horizontal_rule', 'format_separator'],
+  ['image', 'image', 'format_image'],
+];
+
+function Toolbar({ onPressed }: { onPressed: (name: MarkdownFormat) => void }) {
+  const texts = useTexts();
+  return (
+    <Box
+      role="toolbar"
+      // The text keeps the focus, and the phone's keyboard stays where it is.
+      onMouseDown={event => event.preventDefault()}
+      sx={{ display: 'flex', overflowX: 'auto', scrollbarWidth: 'none', mx: -2, px: 1 }}
+    >
+      {tools.map(([name, icon, label]) => (
+        <IconButton
+          key={name}
+          color="inherit"
+          aria-label={texts.text(label)}
+          onClick={() => onPressed(name)}
+          sx={{ flexShrink: 0 }}
+        >
+          <Icon name={icon} />
+        </IconButton>
+      ))}
+    </Box>
+  );
+}

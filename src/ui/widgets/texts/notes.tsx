@@ -1,0 +1,49 @@
+import { Box, Button, Typography } from '@mui/material';
+import { useApp } from '#/app/app';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { Message } from '#/ui/widgets/frames/message';
+import { useSaving } from '#/ui/widgets/inputs/info_row';
+import { Icon } from '#/ui/widgets/pictures/icon';
+import { MarkdownDialog } from '#/ui/widgets/texts/markdown_dialog';
+import { MarkdownView } from '#/ui/widgets/texts/markdown_view';
+
+type Props = {
+  text: string | null;
+  /** Says what notes are good for here, as long as there are none. */
+  invitation: TextKey;
+  onSave: (text: string) => Promise<unknown>;
+};
+
+/** What the user has written about something, and the way to write it. */
+export function Notes({ text, invitation, onSave }: Props) {
+  const { navigator, texts } = useApp();
+  const [isSaving, save] = useSaving();
+  const edit = async () => {
+    const edited = await navigator.push(MarkdownDialog, {
+      title: texts.text('notes'),
+      text: text ?? '',
+    });
+    if (edited !== null) await save(onSave(edited));
+  };
+  if (!text) {
+    return (
+      <Message message={texts.text(invitation)} picture="edit_note">
+        <Button variant="contained" onClick={edit}>
+          {texts.text('add_comment')}
+        </Button>
+      </Message>
+    );
+  }
+  return (
+    <Box sx={{ px: 2, py: 1 }}>
+      <Button startIcon={<Icon name="edit" />} onClick={edit} sx={{ ml: -1, mb: 1 }}>
+        {texts.text('edit')}
+      </Button>
+      {isSaving ? (
+        <Typography variant="normal">{texts.text('updating')}</Typography>
+      ) : (
+        <MarkdownView text={text} />
+      )}
+    </Box>
+  );
+}
