@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { now } from '../src/extensions/date_time';
-import { createDemoLog } from '../src/services/demo_log';
+import { createDemoLog } from '../src/services/demo/demo_log';
 import { expectAccessible, logFirstPlay, restore, signIn, tap } from './user';
 
 async function openSection(page: Page, name: string) {

@@ -1,4 +1,4 @@
-import { sharedDatabase } from '#/services/shared_database';
+import { sharedDatabase } from '#/services/database/shared_database';
 import { storageErrorText } from '#/services/storage_error';
 
 /** What the test asks the page to do with the real database. */

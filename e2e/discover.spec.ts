@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { createDemoLog } from '../src/services/demo_log';
+import { createDemoLog } from '../src/services/demo/demo_log';
 import { expectAccessible, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });

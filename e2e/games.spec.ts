@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { createDemoLog } from '../src/services/demo_log';
+import { createDemoLog } from '../src/services/demo/demo_log';
 import { restore, tap } from './user';
 
 const log = createDemoLog({ games: 12, plays: 20 });

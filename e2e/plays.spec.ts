@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { now } from '../src/extensions/date_time';
-import { createDemoLog } from '../src/services/demo_log';
+import { createDemoLog } from '../src/services/demo/demo_log';
 import { expectAccessible, restore, tap } from './user';
 
 /** An invented log of some months. */

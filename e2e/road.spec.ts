@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { testBackup } from '../src/services/test_backup';
+import { testBackup } from '../src/services/backup/test_backup';
 import { restore, tap } from './user';
 
 const evenings = (gameId: number, month: string) =>

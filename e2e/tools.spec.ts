@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { now } from '../src/extensions/date_time';
-import { testBackup } from '../src/services/test_backup';
+import { testBackup } from '../src/services/backup/test_backup';
 import { expectAccessible, restore, tap } from './user';
 
 const players = ['Ana', 'Bo', 'Cleo', 'Dan', 'Eva', 'Finn'];

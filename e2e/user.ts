@@ -1,6 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import { expect, type Locator, type Page } from '@playwright/test';
-import type { Backup } from '../src/services/backup';
+import type { Backup } from '../src/services/backup/backup';
 
 export const tap = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', { name, exact: true }).tap();

@@ -1,5 +1,5 @@
 import { type Chance, chance } from '#/extensions/chance';
-import { locations, playComments } from '#/services/demo_words';
+import { locations, playComments } from '#/services/demo/demo_words';
 import type { Game } from './games';
 
 export const collectionFlags = [

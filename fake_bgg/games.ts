@@ -10,7 +10,7 @@ import {
   moods,
   places,
   things,
-} from '#/services/demo_words';
+} from '#/services/demo/demo_words';
 
 /** A designer, a company, a mechanic, another game: whatever a game links to. */
 export type Link = Readonly<{ id: number; name: string }>;

@@ -5,8 +5,8 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
-import { writeBackup } from '#/services/backup_files';
-import { createDemoLog } from '#/services/demo_log';
+import { writeBackup } from '#/services/backup/backup_files';
+import { createDemoLog } from '#/services/demo/demo_log';
 import { openSlowLine } from './slow_line';
 
 const RUNS = 7;

@@ -1,12 +1,12 @@
 // Everyday questions to a long log, each beside the plainest SQL that reads or writes the same rows.
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
-import { DatabaseEngine, loadSqlite } from '#/services/database_engine';
-import { insertStatement } from '#/services/database_table';
-import { createDemoLog } from '#/services/demo_log';
-import { RepositoryPlayersService } from '#/services/repository_players_service';
-import { RepositoryService } from '#/services/repository_service';
-import { openDatabase } from '#/services/shared_database';
+import { DatabaseEngine, loadSqlite } from '#/services/database/database_engine';
+import { insertStatement } from '#/services/database/database_table';
+import { openDatabase } from '#/services/database/shared_database';
+import { createDemoLog } from '#/services/demo/demo_log';
+import { RepositoryPlayersService } from '#/services/repositories/repository_players_service';
+import { RepositoryService } from '#/services/repositories/repository_service';
 
 const RUNS = 40;
 const MONTH = ['2024-11-01', '2024-11-30 23:59:59'] as const;

@@ -10,7 +10,7 @@ import { LogsModule } from '#/platform/logs_module';
 import { findObstacle, type Obstacle } from '#/platform/obstacle';
 import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
-import { closeSharedDatabase, sharedDatabase } from '#/services/shared_database';
+import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
 
 const platform = browserPlatform();

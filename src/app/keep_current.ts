@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import type { Reading } from '#/lists/reading';
-import { tableChanges } from '#/services/table_changes';
+import { tableChanges } from '#/services/database/table_changes';
 import type { AppStore } from '#/store/page_store';
 
 type AnyReading = Reading<unknown, App>;

@@ -6,7 +6,7 @@ import { LocationState } from '#/models/location_state';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayerState } from '#/models/player_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import type { AppState } from '#/store/app_state';
 import { GameShowContainerViewModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';

@@ -10,8 +10,8 @@ import { chooseEnglish, textsPath } from '#/localizations/choose_language';
 import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
 import { FileService } from '#/services/file_service';
-import { ImageService } from '#/services/image_service';
-import { RepositoryService } from '#/services/repository_service';
+import { ImageService } from '#/services/images/image_service';
+import { RepositoryService } from '#/services/repositories/repository_service';
 import { createStore } from '#/store/create_store';
 import { Persistor } from '#/store/persistor';
 

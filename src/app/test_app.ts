@@ -6,7 +6,7 @@ import type { About } from '#/app/subjects';
 import type { ViewModel } from '#/app/view_model';
 import { memoryHistory } from '#/navigation/stack_history';
 import { memoryPlatform } from '#/platform/platform';
-import { useMemoryDatabase } from '#/services/database_memory';
+import { useMemoryDatabase } from '#/services/database/database_memory';
 
 /**
  * The application without a browser, with an empty log, for tests of view models and

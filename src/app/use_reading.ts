@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { type App, useApp } from '#/app/app';
 import { keepCurrent } from '#/app/keep_current';
 import { reading } from '#/lists/reading';
-import type { TableName } from '#/services/database_schema';
+import type { TableName } from '#/services/database/database_schema';
 
 /**
  * For what a single view shows and nobody else needs: null until it has been read, and read again

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateCampaigns } from '#/lists/campaigns';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 test('campaigns keep their players in order; what has lost its game or player is left out', async () => {
   const app = await testApp();

@@ -4,9 +4,9 @@ import { chance } from '#/extensions/chance';
 import { groupBy } from '#/extensions/list';
 import { updateChallenges } from '#/lists/challenges';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
-import type { Backup } from '#/services/backup';
-import { createDemoLog } from '#/services/demo_log';
-import { testBackup } from '#/services/test_backup';
+import type { Backup } from '#/services/backup/backup';
+import { testBackup } from '#/services/backup/test_backup';
+import { createDemoLog } from '#/services/demo/demo_log';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

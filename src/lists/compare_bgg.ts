@@ -4,7 +4,7 @@ import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import { tableChanges } from '#/services/table_changes';
+import { tableChanges } from '#/services/database/table_changes';
 import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
 
 type Comparison = Partial<UpdateBGGState>;

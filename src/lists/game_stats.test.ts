@@ -3,7 +3,7 @@ import { openPage, readAll, testApp } from '#/app/test_app';
 import { chance } from '#/extensions/chance';
 import { GameState } from '#/models/game_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { createDemoLog } from '#/services/demo_log';
+import { createDemoLog } from '#/services/demo/demo_log';
 import {
   GameStatsViewModel,
   PlayStatsViewModel,

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateGames, updateListOfGamesDashboard } from '#/lists/games';
 import type { GameState } from '#/models/game_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { searchGameTypes } from '#/store/search_game_types';
 
 let app: Awaited<ReturnType<typeof testApp>>;

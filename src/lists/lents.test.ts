@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateCustomFields } from '#/lists/custom_fields';
 import { updateLents } from '#/lists/lents';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 test('lists who has which game, and for which games a field is', async () => {
   const app = await testApp();

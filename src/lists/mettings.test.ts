@@ -7,7 +7,7 @@ import {
   updateMettingsAndActive,
   updatePlaysInActiveDashboardMetting,
 } from '#/lists/mettings';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

@@ -8,7 +8,7 @@ import {
 } from '#/lists/mini_apps';
 import { folderAssets } from '#/platform/assets';
 import { memoryPlatform } from '#/platform/platform';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { AddGameToMiniAppAction, RemoveGameToMiniAppAction } from '#/store/mini_apps';
 import { TestPreferenceAction } from '#/store/preferences';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateHIndexMe, updateMe, updatePlayers } from '#/lists/players';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

@@ -8,8 +8,8 @@ import {
 } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { createDemoLog } from '#/services/demo_log';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
+import { createDemoLog } from '#/services/demo/demo_log';
 import { LoadPlayRangeAction, LoadPlaysTagsFilterAction } from '#/store/plays';
 import { PlaysListLayoutAction } from '#/store/preferences';
 

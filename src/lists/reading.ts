@@ -1,5 +1,5 @@
 import type { Services } from '#/modules/services';
-import type { TableName } from '#/services/database_schema';
+import type { TableName } from '#/services/database/database_schema';
 import type { AppState } from '#/store/app_state';
 
 /** How something that a view shows is read, and what it follows from. */

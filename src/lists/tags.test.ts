@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { addTags, updateAllTags } from '#/lists/tags';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 test('offers each tag of games and plays once, and new ones before they are stored', async () => {
   const app = await testApp();

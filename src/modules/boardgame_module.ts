@@ -7,7 +7,7 @@ import type { Services } from '#/modules/services';
 import { accountOf } from '#/modules/settle';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
 import { noteParts, startGameUpload } from '#/modules/upload_game';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
  * What the user does with the games of the collection. Changes are stored at once; if the user has

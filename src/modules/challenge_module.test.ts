@@ -4,7 +4,7 @@ import { ChallengeState } from '#/models/challenge_state';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import { ChallengeModule } from '#/modules/challenge_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 test.each([
   ['local', [1, 2]],

@@ -6,7 +6,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { accountOf } from '#/modules/settle';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /** For the transaction that stores a new play. Without an account it waits for the upload of all. */
 export async function noteNewPlay(

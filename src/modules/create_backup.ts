@@ -1,5 +1,5 @@
 import type { Services } from '#/modules/services';
-import { type BackupType, findPictures, writeBackup } from '#/services/backup_files';
+import { type BackupType, findPictures, writeBackup } from '#/services/backup/backup_files';
 
 /** Keeps a backup of the whole log on the device, and gives the file for the user to share. */
 export async function createBackup(

@@ -4,8 +4,8 @@ import type { ItemRef } from '#/models/item_ref';
 import type { BggChangeKind } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { Services } from '#/modules/services';
-import { getItemRefChanges } from '#/services/item_ref_changes';
-import type { RepositoryService } from '#/services/repository_service';
+import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /** What was noted for BGG of each game, by its id. */
 export async function getNotedGames({

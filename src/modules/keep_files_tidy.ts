@@ -2,8 +2,8 @@ import { inTurn } from '#/extensions/in_turn';
 import type { Services } from '#/modules/services';
 import { fileNameOf } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';
+import { tableChanges } from '#/services/database/table_changes';
 import { isBackup } from '#/services/file_service';
-import { tableChanges } from '#/services/table_changes';
 
 /** Deletes what an earlier page left behind, and from now on every picture that loses its last row. */
 export async function keepFilesTidy(services: Services): Promise<void> {

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { testPlayer } from '#/models/test_records';
 import { PlayersModule } from '#/modules/players_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { PlaysModule } from '#/modules/plays_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

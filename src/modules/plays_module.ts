@@ -6,7 +6,7 @@ import { readPlay, readPlays } from '#/modules/read_plays';
 import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
 import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 

@@ -5,7 +5,7 @@ import { PlayerState } from '#/models/player_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 type Row = Stored<PlaysRepository>;
 

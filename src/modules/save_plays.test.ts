@@ -4,7 +4,7 @@ import { GameRepository } from '#/models/repository/game_repository';
 import { testGame, testPlayer } from '#/models/test_records';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';

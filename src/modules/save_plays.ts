@@ -12,7 +12,7 @@ import type { Services } from '#/modules/services';
 import { getOrAddGame } from '#/modules/stored_game';
 import { startUpload } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { PlaysNewState } from '#/store/new_play';
 
 type NewPlay = Partial<PlaysRepository> & Pick<PlaysRepository, 'playDate' | 'gameId'>;

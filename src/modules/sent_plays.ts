@@ -7,7 +7,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { mayStillShow, type Outcome } from '#/modules/settle';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
  * A new play that was sent to BGG is there, or not, until the answer comes; and it may never come:

@@ -3,8 +3,8 @@ import type { BGGService } from '#/bggapi/bgg_service';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { Platform } from '#/platform/platform';
 import type { FileService } from '#/services/file_service';
-import type { ImageService } from '#/services/image_service';
-import type { RepositoryService } from '#/services/repository_service';
+import type { ImageService } from '#/services/images/image_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { AppStore } from '#/store/page_store';
 
 /** What the modules work with. Each of their operations takes it first; the `App` has it all. */

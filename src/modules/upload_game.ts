@@ -20,7 +20,7 @@ import {
 import type { Services } from '#/modules/services';
 import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import { UpdateCurrentGameAction } from '#/store/current_game';
 
 type Game = Stored<GameRepository>;

@@ -1,7 +1,7 @@
 import type { BoardGame, BoardGameObject } from '#/models/bgg_board_game/board_game';
 import type { ObjectType } from '#/models/enumerations';
 import { ObjectRepository } from '#/models/repository/object_repository';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /** Notes who made the games. */
 export async function addCredits(

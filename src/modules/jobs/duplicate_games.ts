@@ -2,7 +2,7 @@ import { groupBy } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
  * All games by name, hidden ones included, after those with the same BGG id became one. One that the

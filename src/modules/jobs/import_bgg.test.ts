@@ -3,8 +3,8 @@ import { eventually } from '#/extensions/test_eventually';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
-import { Database } from '#/services/database';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
+import { Database } from '#/services/database/database';
 import type { Account } from '../../../fake_bgg/accounts';
 import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
 

@@ -9,7 +9,7 @@ import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { loadGames } from '#/modules/jobs/load_games';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
-import { getItemRefChanges } from '#/services/item_ref_changes';
+import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 
 /** The entries of a BGG collection by game: one that is owned twice has two. */
 type Entries = ReadonlyMap<number, readonly ItemRef[]>;

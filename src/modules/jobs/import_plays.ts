@@ -11,7 +11,7 @@ import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
-import type { NewPlay } from '#/services/repository_import_service';
+import type { NewPlay } from '#/services/repositories/repository_import_service';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
 const PLAYS_AT_ONCE = 250;

@@ -9,7 +9,7 @@ import {
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
-import { getPictureLook } from '#/services/item_ref_changes';
+import { getPictureLook } from '#/services/repositories/item_ref_changes';
 
 /** Gives the games the names and covers that they have in the user's BGG collection. */
 export async function performUpdateNamesAndImagesCollectionFromBGG(

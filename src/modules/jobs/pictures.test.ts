@@ -3,7 +3,7 @@ import { testApp } from '#/app/test_app';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import { resizeAllImages } from '#/modules/jobs/resize_images';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

@@ -1,5 +1,5 @@
 import type { Services } from '#/modules/services';
-import { tableChanges } from '#/services/table_changes';
+import { tableChanges } from '#/services/database/table_changes';
 
 /**
  * For work that changes the log for minutes: the screens hear of it once, at its end, and meanwhile

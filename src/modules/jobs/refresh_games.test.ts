@@ -6,7 +6,7 @@ import {
   performUpdateWeightAndAverageFromBGG,
 } from '#/modules/jobs/refresh_games';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
 
 let service: BggForTests;

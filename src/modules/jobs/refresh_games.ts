@@ -9,7 +9,7 @@ import { measurePictures } from '#/modules/jobs/measure_pictures';
 import { quietly } from '#/modules/jobs/quietly';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
  * What changes on BGG by itself: ratings, weights and ranks, and who made the games. It runs beside

@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { createBackup } from '#/modules/create_backup';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
-import { createDemoLog } from '#/services/demo_log';
-import { testBackup } from '#/services/test_backup';
-import { writeZip } from '#/services/zip';
+import { testBackup } from '#/services/backup/test_backup';
+import { writeZip } from '#/services/backup/zip';
+import { createDemoLog } from '#/services/demo/demo_log';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 

@@ -1,7 +1,7 @@
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import type { BackupList } from '#/services/backup';
-import { readBackup } from '#/services/backup_files';
+import type { BackupList } from '#/services/backup/backup';
+import { readBackup } from '#/services/backup/backup_files';
 import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
 

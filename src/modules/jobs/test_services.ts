@@ -2,7 +2,7 @@ import { testApp } from '#/app/test_app';
 import { BGGService } from '#/bggapi/bgg_service';
 import type { HttpClient } from '#/platform/http_client';
 import { memoryPlatform } from '#/platform/platform';
-import type { ImageService } from '#/services/image_service';
+import type { ImageService } from '#/services/images/image_service';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 
 export type TestServices = Awaited<ReturnType<typeof testServices>>;

@@ -5,7 +5,7 @@ import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { performUploadBGG } from '#/modules/jobs/upload_bgg';
 import { PlaysModule } from '#/modules/plays_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import type { Account } from '../../../fake_bgg/accounts';

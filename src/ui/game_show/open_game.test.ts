@@ -3,7 +3,7 @@ import { testApp } from '#/app/test_app';
 import type { GameState } from '#/models/game_state';
 import { testGame } from '#/models/test_records';
 import { memoryPlatform } from '#/platform/platform';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { openGame, openGameByBGGId } from '#/ui/game_show/open_game';
 import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
 

@@ -6,7 +6,7 @@ import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { createBackup } from '#/modules/create_backup';
 import { LogsModule } from '#/platform/logs_module';
-import type { BackupType } from '#/services/backup_files';
+import type { BackupType } from '#/services/backup/backup_files';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
 import { BackupsDialog } from '#/ui/preferences/backups_dialog';
 import { PreferenceItem } from '#/ui/preferences/preference_items';

@@ -4,7 +4,7 @@ import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
-import { Backup } from '#/services/backup';
+import { Backup } from '#/services/backup/backup';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';

@@ -1,7 +1,7 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { RangeImageType } from '#/models/enumerations';
-import { LONGEST_SIDE } from '#/services/image_service';
+import { LONGEST_SIDE } from '#/services/images/image_service';
 import {
   PreferenceCheck,
   PreferenceGroup,

@@ -4,7 +4,7 @@ import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updatePlayers } from '#/lists/players';
 import type { CampaignState } from '#/models/campaign_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { CampaignShowContainerViewModel } from './campaign_show_container_view_model';
 import { CampaignsNewContainerViewModel } from './campaigns_new_container_view_model';
 

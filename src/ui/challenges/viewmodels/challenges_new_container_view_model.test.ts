@@ -7,7 +7,7 @@ import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import { testGame } from '#/models/test_records';
 import { ChallengeModule } from '#/modules/challenge_module';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { CurrentChallengeState } from '#/store/current_challenge';
 import { ChallengeShowContainerViewModel } from './challenge_show_container_view_model';
 import { ChallengesNewContainerViewModel } from './challenges_new_container_view_model';

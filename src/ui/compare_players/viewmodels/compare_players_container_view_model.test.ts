@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import type { PlayerScore } from '#/models/player_score';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
 import {
   ComparePlayersContainerViewModel,

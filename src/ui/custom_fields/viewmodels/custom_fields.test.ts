@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import type { CustomFieldState } from '#/models/custom_field_state';
 import { CustomFieldEntities, CustomFieldTypes } from '#/models/enumerations';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { CustomFieldsContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_container_view_model';
 import { CustomFieldsNewContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_new_container_view_model';
 

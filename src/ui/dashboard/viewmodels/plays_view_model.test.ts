@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { GameState } from '#/models/game_state';
 import type { Values } from '#/models/repository/record';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { PlaysViewModel } from './plays_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateMe } from '#/lists/players';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { getPlaysToShare } from './share_prompts';
 
 /** Zoe owns the device. Her plays: four games on one weekend, one at the end of a month and year. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { StatsMonthViewModel } from './stats_month_view_model';
 
 afterEach(() => {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { PlaysModule } from '#/modules/plays_module';
-import { RepositoryPlaysService } from '#/services/repository_plays_service';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
+import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
 import { LoadCurrentPlayAction } from '#/store/current_play';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { GalleryItem } from '#/models/gallery_item';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { GalleryContainerViewModel } from './gallery_container_view_model';
 
 const item = (image: string): GalleryItem => ({ tag: '', image, imageState: null, content: null });

@@ -11,9 +11,9 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { isStored } from '#/modules/stored_game';
-import { getPictureLook } from '#/services/item_ref_changes';
-import type { RepositoryFinalScoringService } from '#/services/repository_final_scoring_service';
-import type { RepositoryGamesService } from '#/services/repository_games_service';
+import { getPictureLook } from '#/services/repositories/item_ref_changes';
+import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
+import type { RepositoryGamesService } from '#/services/repositories/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 

@@ -12,8 +12,8 @@ import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { PlaysModule } from '#/modules/plays_module';
-import type { TableName } from '#/services/database_schema';
-import { getPictureLook } from '#/services/item_ref_changes';
+import type { TableName } from '#/services/database/database_schema';
+import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import {
   LoadCurrentBoardGameGeekAction,
   LoadCurrentGameAllPlaysOfGameAction,

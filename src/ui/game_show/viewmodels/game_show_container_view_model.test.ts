@@ -5,7 +5,7 @@ import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { BGGUserIdCollectionBGGAction } from '#/store/collection_bgg';
 import { GameShowContainerViewModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';

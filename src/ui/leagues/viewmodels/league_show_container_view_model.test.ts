@@ -3,7 +3,7 @@ import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLeagues } from '#/lists/leagues';
 import type { LeagueState } from '#/models/league_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { LeagueShowContainerViewModel } from './league_show_container_view_model';
 import { LeaguesContainerViewModel } from './leagues_container_view_model';
 import { LeaguesNewContainerViewModel } from './leagues_new_container_view_model';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { findLents, LentsContainerViewModel } from './lents_container_view_model';
 
 test('a game that is back leaves the list and stays in the collection', async () => {

@@ -3,7 +3,7 @@ import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLocations } from '#/lists/locations';
 import type { LocationState } from '#/models/location_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { LocationShowContainerViewModel } from './location_show_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateMettings } from '#/lists/mettings';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { MettingShowContainerViewModel } from './metting_show_container_view_model';
 import { MettingsContainerViewModel } from './mettings_container_view_model';

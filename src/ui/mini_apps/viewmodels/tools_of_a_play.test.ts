@@ -6,7 +6,7 @@ import type { PlayState } from '#/models/play_state';
 import { testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import type { HttpRequest } from '#/platform/http_client';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { fromJson, toJson } from '#/store/app_document';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { LifePointsViewModel } from '#/ui/mini_apps/viewmodels/life_points_view_model';

@@ -5,7 +5,7 @@ import { updatePlayers } from '#/lists/players';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { PlayerShowContainerViewModel } from './player_show_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;

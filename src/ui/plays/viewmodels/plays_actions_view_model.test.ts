@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { PlayRangeState } from '#/models/play_range_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { LoadPlayRangeAction, LoadPlaysCalendarRangeAction } from '#/store/plays';
 import { PlaysActionsViewModel } from './plays_actions_view_model';
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { PlayRangeState } from '#/models/play_range_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { PlaysListLayoutAction } from '#/store/preferences';
 import { PlaysContainerViewModel } from './plays_container_view_model';
 

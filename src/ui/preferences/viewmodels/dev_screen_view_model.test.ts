@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { DevScreenViewModel, readReports } from './dev_screen_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;

@@ -9,7 +9,7 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { DownloadServerModule } from '#/modules/download_server_module';
 import { PlaysModule } from '#/modules/plays_module';
-import { getSQL, getTableNames } from '#/services/database_schema';
+import { getSQL, getTableNames } from '#/services/database/database_schema';
 import type { AppState } from '#/store/app_state';
 import {
   AnalyticConsentPreferencesAction,

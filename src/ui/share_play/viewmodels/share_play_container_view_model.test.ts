@@ -3,7 +3,7 @@ import type { App } from '#/app/app';
 import { openPage, testApp } from '#/app/test_app';
 import { QRCode } from '#/models/qr_code';
 import { testPlayer } from '#/models/test_records';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { SharePlayContainerViewModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;

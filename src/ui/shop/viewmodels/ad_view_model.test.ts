@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { AdState } from '#/models/ad_state';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { splitSections } from '#/ui/main/sections';
 import { AdViewModel } from './ad_view_model';
 

@@ -1,5 +1,5 @@
 import { useApp } from '#/app/app';
-import type { PodiumToShare } from '#/services/image_service';
+import type { PodiumToShare } from '#/services/images/image_service';
 import { SharePictureDialog } from '#/ui/widgets/pictures/share_picture_dialog';
 
 type Props = {

@@ -4,7 +4,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
-import { tableChanges } from '#/services/table_changes';
+import { tableChanges } from '#/services/database/table_changes';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

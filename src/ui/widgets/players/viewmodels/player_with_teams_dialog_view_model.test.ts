@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { testBackup } from '#/services/test_backup';
+import { testBackup } from '#/services/backup/test_backup';
 import { PlayerWithTeamsDialogViewModel } from './player_with_teams_dialog_view_model';
 
 async function openWith(lists: Parameters<typeof testBackup>[0]) {

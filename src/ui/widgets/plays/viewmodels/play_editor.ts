@@ -5,7 +5,7 @@ import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { startUpload } from '#/modules/upload_play';
-import type { RepositoryService } from '#/services/repository_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 
 export type Edit = Readonly<{

@@ -1,7 +1,7 @@
 import { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
 import type { Services } from '#/modules/services';
-import type { TableName } from '#/services/database_schema';
+import type { TableName } from '#/services/database/database_schema';
 
 /** What the plays of a league, a campaign or a game night show of themselves stands there. */
 export const playTables = [

@@ -1,0 +1,84 @@
+import { type ArchiveEntry, addEntry } from '#/services/backup/archive_entry';
+
+/**
+ * An archive is one header of 512 bytes for each file, followed by the file. Both directions work
+ * with references to the files, so that hundreds of photos never come into memory.
+ */
+const BLOCK = 512;
+const NAME_LENGTH = 100;
+/** Where the sum over the header stands, which counts its own place as spaces. */
+const SUM = { start: 148, end: 156 };
+
+export function writeTar(files: readonly File[]): Blob {
+  const parts = files.flatMap(file => [
+    header(file),
+    file,
+    new Uint8Array((BLOCK - (file.size % BLOCK)) % BLOCK),
+  ]);
+  return new Blob([...parts, new Uint8Array(2 * BLOCK)], { type: 'application/x-tar' });
+}
+
+/** The files of an archive, without its folders and links. Raises an error when it is damaged. */
+export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
+  const entries: ArchiveEntry[] = [];
+  for (let at = 0; at < archive.size; ) {
+    const block = await readBlock(archive, at);
+    // Most archives end with zeros.
+    if (block.every(byte => byte === 0)) break;
+    if (!isTarHeader(block)) throw new Error(`The archive is damaged at ${at}`);
+    const size = readNumber(block, 124, 136);
+    const start = at + BLOCK;
+    if (!(start + size <= archive.size)) throw new Error('The archive ends too early');
+    if (['', '0'].includes(readText(block, 156, 157))) {
+      const folder = readText(block, 257, 262) === 'ustar' ? readText(block, 345, 500) : '';
+      const name = readText(block, 0, NAME_LENGTH);
+      const data = archive.slice(start, start + size);
+      addEntry(entries, {
+        name: folder ? `${folder}/${name}` : name,
+        size,
+        read: async () => data,
+        // Only the headers have sums.
+        check: async () => {},
+      });
+    }
+    at = start + Math.ceil(size / BLOCK) * BLOCK;
+  }
+  return entries;
+}
+
+export const isTar = async (file: Blob): Promise<boolean> => isTarHeader(await readBlock(file, 0));
+
+const readBlock = async (archive: Blob, at: number): Promise<Uint8Array> =>
+  new Uint8Array(await archive.slice(at, at + BLOCK).arrayBuffer());
+
+const isTarHeader = (block: Uint8Array): boolean =>
+  block.length === BLOCK && readNumber(block, SUM.start, SUM.end) === sumOf(block);
+
+const sumOf = (block: Uint8Array): number =>
+  block.reduce((sum, byte, at) => sum + (at >= SUM.start && at < SUM.end ? 32 : byte), 0);
+
+const readText = (block: Uint8Array, start: number, end: number): string =>
+  new TextDecoder().decode(block.subarray(start, end)).split('\0', 1)[0] ?? '';
+
+/** Numbers are written in base 8. */
+const readNumber = (block: Uint8Array, start: number, end: number): number =>
+  Number.parseInt(readText(block, start, end).trim(), 8);
+
+function header(file: File): Uint8Array<ArrayBuffer> {
+  const block = new Uint8Array(BLOCK);
+  const write = (text: string, at: number) => block.set(new TextEncoder().encode(text), at);
+  const octal = (value: number, digits: number) => value.toString(8).padStart(digits, '0');
+  if (new TextEncoder().encode(file.name).length > NAME_LENGTH) {
+    throw new Error(`"${file.name}" is too long a name for this archive`);
+  }
+  write(file.name, 0);
+  write('0000644', 100);
+  write('0000000', 108);
+  write('0000000', 116);
+  write(octal(file.size, 11), 124);
+  write(octal(Math.floor(file.lastModified / 1000), 11), 136);
+  write('0', 156);
+  write('ustar\x0000', 257);
+  write(`${octal(sumOf(block), 6)}\0 `, SUM.start);
+  return block;
+}

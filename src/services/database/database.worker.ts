@@ -1,0 +1,87 @@
+import { expose, proxy } from 'comlink';
+import { DatabaseEngine, loadSqlite } from '#/services/database/database_engine';
+import { nameFullStorage, storageError } from '#/services/storage_error';
+
+const FOLDER = 'database';
+const FILE = '/boardgames.db';
+/** The database, its log of changes, and room for what SQLite writes beside them. */
+const POOL_SIZE = 6;
+/** A page that was just left or reloaded still holds its files for a moment. */
+const PATIENCE = 5000;
+
+/** Exists in workers only, and so in no type of a page. */
+type WorkerFileHandle = FileSystemFileHandle & {
+  createSyncAccessHandle(): Promise<{ close(): void }>;
+};
+
+// The file pool below answers a failed start by deleting its folder, and the user's log with it.
+const { removeEntry } = FileSystemDirectoryHandle.prototype;
+FileSystemDirectoryHandle.prototype.removeEntry = async function (name, options) {
+  if (options?.recursive) throw new Error(`${name} holds the database and is not deleted`);
+  return removeEntry.call(this, name);
+};
+
+const loading = loadSqlite();
+// Whoever opens the database hears of it.
+loading.catch(() => {});
+
+async function open(): Promise<DatabaseEngine> {
+  await untilFilesAreFree();
+  const sqlite = await loading;
+  const pool = await sqlite.installOpfsSAHPoolVfs({ name: FOLDER, directory: FOLDER });
+  // A first start on a full device may have ended half-way.
+  await pool.reserveMinimumCapacity(POOL_SIZE);
+  const file = new pool.OpfsSAHPoolDb(FILE);
+  // Killed while it writes, the browser leaves a log of changes that is whole or ignored. Without
+  // shared memory such a log needs the file to itself. Every commit waits for the disk.
+  file.exec(
+    'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;',
+  );
+  return new DatabaseEngine(sqlite, file, () => pool.pauseVfs());
+}
+
+async function untilFilesAreFree(): Promise<void> {
+  const files = await poolFiles();
+  const giveUp = performance.now() + PATIENCE;
+  for (const file of files) {
+    while (!(await isFree(file))) {
+      if (performance.now() > giveUp) throw storageError('StorageBusyError', 'Another tab has it');
+      await new Promise(resolve => setTimeout(resolve, 50));
+    }
+  }
+}
+
+async function poolFiles(): Promise<WorkerFileHandle[]> {
+  try {
+    const root = await navigator.storage.getDirectory();
+    const folder = await root.getDirectoryHandle(FOLDER, { create: true });
+    const pool = await folder.getDirectoryHandle('.opaque', { create: true });
+    const files: WorkerFileHandle[] = [];
+    for await (const file of pool.values()) files.push(file as WorkerFileHandle);
+    return files;
+  } catch (error) {
+    throw storageError('StorageDeniedError', error);
+  }
+}
+
+async function isFree(file: WorkerFileHandle): Promise<boolean> {
+  try {
+    (await file.createSyncAccessHandle()).close();
+    return true;
+  } catch (error) {
+    if ((error as Error).name === 'NoModificationAllowedError') return false;
+    throw storageError('StorageDeniedError', error);
+  }
+}
+
+const databaseWorker = {
+  async open() {
+    try {
+      return proxy(await open());
+    } catch (error) {
+      throw nameFullStorage(error);
+    }
+  },
+};
+export type DatabaseWorker = typeof databaseWorker;
+expose(databaseWorker);

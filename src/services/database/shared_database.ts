@@ -1,0 +1,59 @@
+import { LogsModule } from '#/platform/logs_module';
+import { Database } from '#/services/database/database';
+import { startEngine } from '#/services/database/database_browser';
+import { prepareSchema, repairSchema } from '#/services/database/database_migrations';
+import { DatabaseQueue, type Engine } from '#/services/database/database_queue';
+import { tableChanges } from '#/services/database/table_changes';
+import { storageErrorText } from '#/services/storage_error';
+
+let shared: Database | null = null;
+
+/** The one database of the application. The first question opens it. */
+export function sharedDatabase(): Database {
+  if (!shared) {
+    // After a failure the next question tries again: meanwhile the user may have made room.
+    shared = openDatabase(startEngine(), () => {
+      shared = null;
+    });
+  }
+  return shared;
+}
+
+/** Lets another tab have the file. Whoever still asks here gets an error. */
+export async function closeSharedDatabase(): Promise<void> {
+  await shared?.close();
+}
+
+export function useDatabase(database: Database): void {
+  shared = database;
+}
+
+/**
+ * A database whose errors are reported, and answered by repairing the schema, before the caller
+ * gets them. A missing column thus costs one failed action.
+ */
+export function openDatabase(starting: Promise<Engine>, onFailure = () => {}): Database {
+  const ready = prepare(starting);
+  ready.catch(onFailure);
+  const queue = new DatabaseQueue(ready);
+  const withoutRepair = new Database(queue);
+  return new Database(queue, {
+    async onError(error) {
+      LogsModule.logErrorToDataBase(error);
+      if (storageErrorText(error)) return;
+      await repairSchema(withoutRepair).catch(LogsModule.logErrorToDataBase);
+    },
+    onChange: tableChanges.report,
+  });
+}
+
+async function prepare(starting: Promise<Engine>): Promise<Engine> {
+  const engine = await starting;
+  try {
+    await prepareSchema(new Database(new DatabaseQueue(Promise.resolve(engine))));
+    return engine;
+  } catch (error) {
+    await engine.close();
+    throw error;
+  }
+}

@@ -1,0 +1,43 @@
+import { getDateStringDB, now } from '#/extensions/date_time';
+import type { TableName } from '#/services/database/database_schema';
+
+/** Which tables were changed, and when: the lists of the screens follow it. */
+export class TableChanges {
+  #count = 0;
+  readonly #last = new Map<string, number>();
+  readonly #held = new Set<string>();
+  readonly #listeners = new Set<() => void>();
+
+  /** Told after each commit. */
+  readonly report = (tables: readonly string[]): void => {
+    if (tables.length === 0) return;
+    this.#count += 1;
+    for (const table of tables) this.#last.set(table, this.#count);
+    for (const listener of this.#listeners) listener();
+  };
+
+  /** For what changes the log for minutes: nobody hears of it before `release`. */
+  readonly hold = (tables: readonly string[]): void => {
+    for (const table of tables) this.#held.add(table);
+  };
+
+  release(): void {
+    this.report([...this.#held]);
+    this.#held.clear();
+  }
+
+  /** It stays the same while what was read from these tables is still true. */
+  stateOf(tables: readonly TableName[]): string {
+    const last = Math.max(0, ...tables.map(table => this.#last.get(table) ?? 0));
+    // What is counted by days counts other ones tomorrow.
+    return `${last} ${getDateStringDB(now())}`;
+  }
+
+  subscribe(listener: () => void): () => void {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  }
+}
+
+/** Those of the one database of the application. */
+export const tableChanges = new TableChanges();

@@ -1,0 +1,121 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameRepository } from '#/models/repository/game_repository';
+import { testBackup } from '#/services/backup/test_backup';
+import { useMemoryDatabase } from '#/services/database/database_memory';
+import { RepositoryService } from '#/services/repositories/repository_service';
+
+const locations = (count: number) =>
+  Array.from({ length: count }, (_, i) => ({
+    id: i + 1,
+    name: `Café ${String(i).padStart(3, '0')}`,
+  }));
+
+/** Every list has a row, in the order of the file, and every id is one that a new table would not give. */
+const log = testBackup({
+  games: [
+    { id: 30, name: 'Azul', average: 7.5, tags: 'tiles' },
+    { id: 29, name: 'Hidden', visible: 0 },
+  ],
+  players: [{ id: 70, name: 'Ana', me: 1 }],
+  locations: locations(250),
+  plays: [{ id: 50, playDate: '2024-03-07', gameId: 30, locationId: 9, campaignId: 90 }],
+  playersPlays: [{ id: 51, playId: 50, playerId: 70, score: 61, winner: 1 }],
+  lents: [{ id: 2, gameId: 30, name: 'Bea', date: '2024-03-08 10:00:00' }],
+  finalScoringCategories: [{ id: 40, gameId: 30, name: 'Rows' }],
+  finalScoring: [{ id: 41, categoryId: 40, playerId: 51, points: 14.5 }],
+  images: [{ id: 8, objectId: 50, imageType: 'play', image: 'a.jpg', date: '2024-03-07' }],
+  mettings: [{ id: 6, name: 'Friday', players: '70', games: '30', active: 1, finished: 0 }],
+  objects: [{ id: 4, name: 'Kiesling', objectId: 42, objectType: 0, favorite: 1 }],
+  challenges: [
+    {
+      id: 5,
+      name: 'Ten',
+      region: 'local',
+      challengeType: 'x',
+      createdBy: '',
+      createdDate: '2024-01-01 00:00:00',
+      periodStart: '2024-01-01 00:00:00',
+      periodEnd: '2024-12-31 00:00:00',
+    },
+  ],
+  leagues: [
+    {
+      id: 7,
+      name: 'Winter',
+      players: '70',
+      games: '30,29',
+      numberOfPlaysByGame: 2,
+      completed: 0,
+      createdDate: '2024-01-01 00:00:00',
+    },
+  ],
+  customFields: [{ id: 60, name: 'Sleeves', fieldType: 2, entity: 0, position: 0, icon: 'x' }],
+  customData: [{ id: 61, fieldId: 60, value: 'true', entityId: 30 }],
+  campaigns: [
+    { id: 90, name: 'Saga', gameId: 30, completed: 0, createdDate: '2024-01-01 00:00:00' },
+  ],
+  playerCampaigns: [{ id: 91, campaignId: 90, playerId: 70, score: 3, winner: 0 }],
+});
+
+let repository: RepositoryService;
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  useMemoryDatabase();
+  repository = new RepositoryService();
+});
+
+test('a restored log is the one that was saved, and new rows get the ids after its own', async () => {
+  const { backupService, gamesService, objectsService } = repository;
+  await backupService.restoreBackup(testBackup({ games: [{ id: 99, name: 'Of before' }] }));
+  const progress = vi.fn();
+  await backupService.restoreBackup(log, progress);
+  await objectsService.addObjects([
+    { id: null, name: 'No favourite', objectId: 1, objectType: 0, favorite: 0 },
+  ]);
+
+  expect(await backupService.getBackup()).toEqual(log);
+  expect(progress.mock.calls.filter(([list]) => list === 'locations')).toEqual([
+    ['locations', 100],
+    ['locations', 200],
+    ['locations', 250],
+  ]);
+  expect(await gamesService.addGame(GameRepository.empty())).toBe(31);
+});
+
+test('a row that cannot be stored leaves the old log complete', async () => {
+  const { backupService, database } = repository;
+  await backupService.restoreBackup(log);
+  await database.run(`CREATE TRIGGER Refusal BEFORE INSERT ON Plays WHEN NEW.notes = 'refused'
+    BEGIN SELECT raise(ABORT, 'refused'); END`);
+  for (const broken of [{ playDate: null as never }, { notes: 'refused' }]) {
+    const plays = log.plays.flatMap(play => [play, { ...play, id: 52, ...broken }]);
+    await expect(backupService.restoreBackup({ ...log, plays })).rejects.toThrow();
+    expect(await backupService.getBackup()).toEqual(log);
+  }
+});
+
+test('old backups know no start of leagues and campaigns', async () => {
+  const { backupService } = repository;
+  await backupService.restoreBackup({
+    ...log,
+    leagues: log.leagues.map(league => ({ ...league, createdDate: null })),
+    campaigns: log.campaigns.map(campaign => ({ ...campaign, createdDate: null })),
+  });
+  const { leagues, campaigns } = await backupService.getBackup();
+  for (const { createdDate } of [...leagues, ...campaigns]) {
+    expect(createdDate).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/);
+  }
+});
+
+test('emptying the log leaves leagues and custom fields', async () => {
+  const { backupService } = repository;
+  await backupService.restoreBackup(log);
+  await backupService.deleteAll();
+  const { leagues, customFields } = log;
+  expect(await backupService.getBackup()).toEqual({
+    ...testBackup({}),
+    leagues: leagues.map(league => ({ ...league, players: '', games: '' })),
+    customFields,
+  });
+});

@@ -1,0 +1,117 @@
+import { now } from '#/extensions/date_time';
+import { BggChangeRepository } from '#/models/repository/bgg_change_repository';
+import { ChallengeRepository } from '#/models/repository/challenge_repository';
+import { GameRepository } from '#/models/repository/game_repository';
+import { LocationRepository } from '#/models/repository/location_repository';
+import { MettingsRepository } from '#/models/repository/mettings_repository';
+import { ObjectRepository } from '#/models/repository/object_repository';
+import { PlayerRepository } from '#/models/repository/player_repository';
+import { PlaysRepository } from '#/models/repository/plays_repository';
+import {
+  type Backup,
+  type BackupList,
+  type BackupRecord,
+  backupLists,
+} from '#/services/backup/backup';
+import { insertStatement, Table } from '#/services/database/database_table';
+import { deleteStrays } from '#/services/database/references';
+import { DatabaseService } from '#/services/repositories/database_service';
+
+/** Few enough for a progress bar to move, many enough to be quick. */
+const ROWS_AT_ONCE = 100;
+
+const lists = Object.entries(backupLists) as [BackupList, BackupRecord & { table: string }][];
+
+/** As people who open the file look for them; the other lists are in the order of their ids. */
+const orders: Partial<Record<BackupList, string>> = {
+  games: 'name',
+  players: 'name',
+  locations: 'name',
+  plays: 'playDate DESC',
+  lents: 'date',
+  mettings: 'name',
+  leagues: 'name',
+  campaigns: 'name',
+};
+
+/** Reads, replaces or empties the log as a whole. */
+export class RepositoryBackupService extends DatabaseService {
+  readonly #games = new Table(this, GameRepository);
+  readonly #players = new Table(this, PlayerRepository);
+  readonly #locations = new Table(this, LocationRepository);
+  readonly #plays = new Table(this, PlaysRepository);
+  readonly #mettings = new Table(this, MettingsRepository);
+  readonly #objects = new Table(this, ObjectRepository);
+  readonly #challenges = new Table(this, ChallengeRepository);
+
+  /** All rows as they were at one moment, so that none refers to a row that is missing. */
+  getBackup(): Promise<Backup> {
+    return this.database.transaction(async inner => {
+      const rows: Partial<Record<BackupList, unknown[]>> = {};
+      for (const [name, { table, fromMap }] of lists) {
+        const condition = name === 'objects' ? 'WHERE favorite = 1' : '';
+        rows[name] = await inner.all(
+          `SELECT * FROM ${table} ${condition} ORDER BY ${orders[name] ?? 'id'}, id`,
+          [],
+          fromMap,
+        );
+      }
+      return rows as Backup;
+    });
+  }
+
+  /**
+   * Puts the rows of a backup in the place of the whole log, and new ones get the ids that follow.
+   * When anything fails, the log is what it was before. `onProgress` hears how many rows of a list
+   * are in, every now and then.
+   */
+  restoreBackup(
+    backup: Backup,
+    onProgress: (list: BackupList, done: number) => void = () => {},
+  ): Promise<void> {
+    const rows = { ...backup, leagues: dated(backup.leagues), campaigns: dated(backup.campaigns) };
+    return this.database.transaction(async inner => {
+      // It names rows by their ids, which mean others from now on.
+      await inner.run(`DELETE FROM ${BggChangeRepository.table}`);
+      for (const [name, { table, toMap }] of lists) {
+        await inner.run(`DELETE FROM ${table}`);
+        await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
+        for (let start = 0; start < rows[name].length; start += ROWS_AT_ONCE) {
+          const next = rows[name].slice(start, start + ROWS_AT_ONCE);
+          await inner.runAll(next.map(row => insertStatement(table, toMap(row as never))));
+          onProgress(name, start + next.length);
+        }
+      }
+    });
+  }
+
+  /**
+   * Leaves out what names rows that are not there. Files of older versions hold photos, values and
+   * points of deleted plays, which the next play with that id would get.
+   */
+  deleteStrays(): Promise<void> {
+    return this.database.transaction(deleteStrays);
+  }
+
+  /** Leagues and custom fields stay. */
+  deleteAll(): Promise<void> {
+    return this.transaction(async tx => {
+      await tx.#games.deleteAll();
+      await tx.#players.deleteAll();
+      await tx.#locations.deleteAll();
+      await tx.#mettings.deleteAll();
+      await tx.#challenges.deleteAll();
+      await tx.#objects.deleteAll();
+      await tx.deleteStrays();
+      await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
+    });
+  }
+
+  deleteAllPlays(): Promise<number> {
+    return this.#plays.deleteAll();
+  }
+}
+
+/** Old backups do not say when a league or campaign began; the tables insist on it. */
+const dated = <Row extends Readonly<{ createdDate: string | null }>>(rows: readonly Row[]) =>
+  rows.map(row => ({ ...row, createdDate: row.createdDate ?? now() }));

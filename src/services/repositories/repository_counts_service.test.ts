@@ -1,0 +1,91 @@
+import { beforeAll, expect, test } from 'vitest';
+import { getQuantityPlays, groupBy } from '#/extensions/list';
+import { useMemoryDatabase } from '#/services/database/database_memory';
+import { createDemoLog } from '#/services/demo/demo_log';
+import { RepositoryBackupService } from '#/services/repositories/repository_backup_service';
+import { RepositoryCountsService } from '#/services/repositories/repository_counts_service';
+
+const log = createDemoLog({ games: 80, plays: 500 });
+const plays = log.plays.map(play => ({
+  ...play,
+  leagueId: play.id % 3 === 0 ? 1 + (play.id % 2) : null,
+}));
+const games = log.games.map(game => ({
+  ...game,
+  visible: Number(game.id % 7 !== 0),
+  expansion: Number(game.id % 5 === 0),
+}));
+const counts = new RepositoryCountsService();
+
+beforeAll(async () => {
+  useMemoryDatabase();
+  await new RepositoryBackupService().restoreBackup({ ...log, games, plays });
+});
+
+/** What the questions to the database answer at once, counted one by one. */
+const countBy = <Item>(
+  items: readonly Item[],
+  idOf: (item: Item) => number | null,
+  count: (items: readonly Item[]) => number,
+) =>
+  new Map(
+    [...groupBy(items, idOf)].flatMap(([id, group]) => (id === null ? [] : [[id, count(group)]])),
+  );
+
+test('counts the entries of players and leagues, and the plays at places', async () => {
+  const playIds = (results: typeof log.playersPlays) => new Set(results.map(r => r.playId)).size;
+  expect(await counts.getEntriesByPlayer()).toEqual(
+    countBy(log.playersPlays, ({ playerId }) => playerId, playIds),
+  );
+  expect(await counts.getEntriesByLeague()).toEqual(
+    countBy(
+      plays,
+      ({ leagueId }) => leagueId,
+      ({ length }) => length,
+    ),
+  );
+  expect(await counts.getPlaysByLocation()).toEqual(
+    countBy(plays, ({ locationId }) => locationId, getQuantityPlays),
+  );
+});
+
+test('knows how often and when last each game was played', async () => {
+  const byGame = await counts.getPlaysByGame();
+  expect(byGame.size).toBeGreaterThan(20);
+  for (const [gameId, own] of groupBy(plays, play => play.gameId)) {
+    expect(byGame.get(gameId)).toEqual({
+      gameId,
+      countPlays: getQuantityPlays(own),
+      lastPlay: own
+        .map(({ playDate }) => playDate)
+        .toSorted()
+        .at(-1),
+    });
+  }
+});
+
+test('knows how often a player has played each game', async () => {
+  const playIds = new Set(log.playersPlays.flatMap(r => (r.playerId === 2 ? r.playId : [])));
+  expect(await counts.getPlaysByGameOfPlayer(2)).toEqual(
+    countBy(
+      plays.filter(({ id }) => playIds.has(id)),
+      ({ gameId }) => gameId,
+      getQuantityPlays,
+    ),
+  );
+});
+
+test('counts the collection, with and without expansions', async () => {
+  for (const withExpansions of [true, false]) {
+    const shown = games.filter(
+      ({ visible, expansion }) => visible === 1 && (withExpansions || expansion === 0),
+    );
+    expect(await counts.getCollection({ withExpansions })).toMatchObject({
+      countGames: shown.length,
+      countOwnedGames: shown.filter(({ own }) => own === 1).length,
+      countWishlistGames: shown.filter(({ wishlist }) => wishlist === 1).length,
+      countForTradeGames: 0,
+    });
+  }
+  expect(await counts.getPlays()).toBe(getQuantityPlays(plays.filter(play => !play.noInStats)));
+});

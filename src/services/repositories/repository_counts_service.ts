@@ -1,0 +1,119 @@
+import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
+import { integer, queryRecord, type RowOf, text } from '#/models/repository/record';
+import type { Bound } from '#/services/database/database_engine';
+import { DatabaseService } from '#/services/repositories/database_service';
+import { type CollectionCounts, searchGameTypes } from '#/store/search_game_types';
+
+const gamePlays = queryRecord({
+  gameId: integer,
+  countPlays: integer,
+  lastPlay: text,
+});
+export type GamePlays = RowOf<typeof gamePlays>;
+
+const periodCounts = queryRecord({
+  countPlays: integer,
+  countPlayers: integer,
+  countGames: integer,
+  countLocations: integer,
+});
+
+/**
+ * How often everybody, every game and every place was there: the numbers beside whole lists, each
+ * list in one question. What never occurs in a play is not in the answer.
+ */
+export class RepositoryCountsService extends DatabaseService {
+  /** The entries in which each player took part, also those that do not count in statistics. */
+  getEntriesByPlayer(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT playerId AS id, count(DISTINCT playId) AS count FROM PlayersPlays GROUP BY playerId`,
+    );
+  }
+
+  getPlaysByLocation(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT locationId AS id, sum(ifnull(quantity, 1)) AS count FROM Plays
+       WHERE locationId IS NOT NULL GROUP BY locationId`,
+    );
+  }
+
+  getEntriesByLeague(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT leagueId AS id, count(*) AS count FROM Plays
+       WHERE leagueId IS NOT NULL GROUP BY leagueId`,
+    );
+  }
+
+  async getPlaysByGame(): Promise<Map<number, GamePlays>> {
+    const rows = await this.database.all(
+      `SELECT gameId, sum(ifnull(quantity, 1)) AS countPlays, max(playDate) AS lastPlay
+       FROM Plays GROUP BY gameId`,
+      [],
+      gamePlays.fromMap,
+    );
+    return new Map(rows.map(row => [row.gameId, row]));
+  }
+
+  /** How often a player has played each game. */
+  getPlaysByGameOfPlayer(playerId: number): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT gameId AS id, sum(ifnull(quantity, 1)) AS count
+       FROM PlayersPlays JOIN Plays ON Plays.id = playId
+       WHERE playerId = ? GROUP BY gameId`,
+      [playerId],
+    );
+  }
+
+  /** The games of the collection, all of them and by status. */
+  async getCollection({ withExpansions }: { withExpansions: boolean }): Promise<CollectionCounts> {
+    const counts = collectionStatuses.map(
+      status =>
+        `count(*) FILTER (WHERE ${status} = 1) AS ${searchGameTypes[typeOfStatus(status)].count}`,
+    );
+    const [row] = await this.database.all(
+      `SELECT count(*) AS countGames, ${counts}
+       FROM BoardGame WHERE visible = 1 AND (? OR ifnull(expansion, 0) <> 1)`,
+      [withExpansions],
+      row => row as CollectionCounts,
+    );
+    return row as CollectionCounts;
+  }
+
+  /** Without those that are kept out of statistics. */
+  async getPlays(): Promise<number> {
+    const count = await this.database.number(
+      'SELECT sum(ifnull(quantity, 1)) FROM Plays WHERE ifnull(noInStats, 0) = 0',
+    );
+    return count ?? 0;
+  }
+
+  /**
+   * What was logged after `start` and until `end`, or ever: entries, and different people, games and
+   * places. The favourites are the games that were played most, at most `limit` of them.
+   */
+  async getPeriod(start: string | null, end: string | null, limit: number) {
+    const isInPeriod = `(? IS NULL OR playDate > ?) AND (? IS NULL OR playDate <= ?)`;
+    const bounds = [start, start, end, end];
+    const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE ${isInPeriod}`;
+    const [counts] = await this.database.all(
+      `SELECT count(*) AS countPlays, count(DISTINCT gameId) AS countGames,
+         count(DISTINCT locationId) AS countLocations,
+         (SELECT count(DISTINCT playerId) FROM PlayersPlays
+          WHERE playId IN (SELECT Plays.id ${played})) AS countPlayers
+       ${played}`,
+      [...bounds, ...bounds],
+      periodCounts.fromMap,
+    );
+    const favourites = await this.#countBy(
+      `SELECT gameId AS id, count(*) AS count ${played}
+       GROUP BY gameId ORDER BY count DESC, gameId LIMIT ?`,
+      [...bounds, limit],
+    );
+    return { ...(counts as RowOf<typeof periodCounts>), favourites };
+  }
+
+  async #countBy(sql: string, values: readonly Bound[] = []): Promise<Map<number, number>> {
+    const rows = await this.database.all(sql, values);
+    return new Map(rows.map(({ id, count }) => [id as number, count as number]));
+  }
+}

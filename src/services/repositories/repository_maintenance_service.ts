@@ -1,0 +1,48 @@
+import { DatabaseService } from '#/services/repositories/database_service';
+
+/** What is odd about a play, or at least worth a look, as conditions for its row. */
+const oddities = {
+  /** One entry that stands for several plays. */
+  repeated: 'quantity > 1',
+  withoutPlayers: 'players = 0',
+  notOnBgg: 'ifnull(bggPlayId, 0) = 0',
+  online: 'online = 1',
+  noInStats: 'noInStats = 1',
+  /** Several people played once, and nobody won. */
+  withoutWinner: 'quantity = 1 AND players > 1 AND winners = 0',
+  /** Everything without a winner that counts in statistics. */
+  countsWithoutWinner: 'winners = 0 AND ifnull(noInStats, 0) = 0',
+} as const;
+
+export type Oddity = keyof typeof oddities;
+
+/** Finds what a log has collected over the years that its user may want to tidy up. */
+export class RepositoryMaintenanceService extends DatabaseService {
+  /** The ids of the plays with each oddity, the newest first. */
+  async getOddPlays(): Promise<Readonly<Record<Oddity, readonly number[]>>> {
+    const columns = Object.entries(oddities).map(([name, condition]) => `${condition} AS ${name}`);
+    const rows = await this.database.all(
+      `SELECT id, ${columns} FROM (
+         SELECT Plays.id, ifnull(quantity, 1) AS quantity, bggPlayId, online, noInStats, playDate,
+           count(result.id) AS players, total(result.winner) AS winners
+         FROM Plays JOIN BoardGame ON BoardGame.id = gameId
+         LEFT JOIN PlayersPlays AS result ON playId = Plays.id
+         GROUP BY Plays.id)
+       ORDER BY playDate DESC, id DESC`,
+    );
+    const idsWith = (name: string) =>
+      rows.flatMap(row => (row[name] === 1 ? [row.id as number] : []));
+    return Object.fromEntries(
+      Object.keys(oddities).map(name => [name, idsWith(name)]),
+    ) as unknown as Record<Oddity, readonly number[]>;
+  }
+
+  /** Nothing shows them any more. */
+  getPlaysWithoutGame(): Promise<number[]> {
+    return this.database.all(
+      'SELECT id FROM Plays WHERE gameId NOT IN (SELECT id FROM BoardGame)',
+      [],
+      ({ id }) => id as number,
+    );
+  }
+}

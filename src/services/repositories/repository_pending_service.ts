@@ -1,0 +1,30 @@
+import { DatabaseService } from '#/services/repositories/database_service';
+
+/**
+ * - "deleteFile": no row needs this picture any more, as far as is known.
+ * - "restorePictures": a log was restored whose pictures are still on their way.
+ */
+type Task = 'deleteFile' | 'restorePictures';
+
+/**
+ * What is left to do outside of the database after a commit. It is noted in the same transaction, so
+ * that it is not forgotten when the page is closed in between.
+ */
+export class RepositoryPendingService extends DatabaseService {
+  getPending(task: Task): Promise<string[]> {
+    return this.database.all('SELECT DISTINCT subject FROM Pending WHERE task = ?', [task], row =>
+      String(row.subject),
+    );
+  }
+
+  addPending(task: Task, subject = ''): Promise<unknown> {
+    return this.database.run('INSERT INTO Pending (task, subject) VALUES (?, ?)', [task, subject]);
+  }
+
+  deletePending(task: Task, subjects: readonly string[] = ['']): Promise<unknown> {
+    return this.database.run(
+      'DELETE FROM Pending WHERE task = ? AND subject IN (SELECT value FROM json_each(?))',
+      [task, subjects],
+    );
+  }
+}

@@ -1,0 +1,156 @@
+import { getDateStringDB, getStringDB, lastly, time000, wholeDays } from '#/extensions/date_time';
+import {
+  PlayDateRepository,
+  PlayerTotalsRepository,
+} from '#/models/repository/game_totals_repository';
+import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
+import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import type { RowOf, Values } from '#/models/repository/record';
+import { DatabaseService } from '#/services/repositories/database_service';
+
+/** Without a start it reaches over the whole log, without an end only from the start on. */
+type Period = Readonly<{ start?: string | null; end?: string | null }>;
+type Bounds = readonly [first: string, last: string];
+
+const PLAYS = `Plays.id, gameId, bggId, locationId, playDate, length, quantity`;
+
+/** Beside each play and each result stands who else was at the table. */
+export class RepositoryStatisticsService extends DatabaseService {
+  /** One row a play. Bounds at midnight are whole days, others are moments. */
+  getInfoGenericRepository({
+    locationId = null,
+    isForStats = false,
+    ...period
+  }: Period & { locationId?: number | null; isForStats?: boolean } = {}): Promise<
+    InfoGenericRepository[]
+  > {
+    return this.#getPlays(period, { locationId, isForStats, playerIds: [] });
+  }
+
+  /** The plays in which all of these players took part. */
+  getInfoGenericRepositoryByPlayers(
+    playerIds: readonly number[],
+    period: Period = {},
+  ): Promise<InfoGenericRepository[]> {
+    return this.#getPlays(period, { locationId: null, isForStats: false, playerIds });
+  }
+
+  /** One row for each time that the player sat in a play. The days of the period count whole. */
+  async getInfoPlaysPlayer(
+    playerId: number,
+    { isForStats = false, ...period }: Period & { isForStats?: boolean } = {},
+  ): Promise<InfoPlaysPlayerRepository[]> {
+    const automaId = await this.#getAutomaId();
+    return this.database.all(
+      // The order of the grouping is that of the index of dates, which makes short periods quick.
+      `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
+         json_group_array(everybody.playerId) AS playerIds
+       FROM Plays
+       JOIN BoardGame ON BoardGame.id = gameId
+       JOIN PlayersPlays AS result ON result.playId = Plays.id AND result.playerId = ?
+       JOIN PlayersPlays AS everybody ON everybody.playId = Plays.id
+       WHERE playDate BETWEEN ? AND ? AND (NOT ? OR ifnull(noInStats, 0) = 0)
+       GROUP BY playDate, Plays.id, result.id`,
+      [playerId, ...daysOf(period), isForStats],
+      row => withPlayers(InfoPlaysPlayerRepository.fromMap(row), readPlayers(row), automaId),
+    );
+  }
+
+  /** When a game was played. */
+  getPlayDates(gameId: number): Promise<RowOf<typeof PlayDateRepository>[]> {
+    return this.database.all(
+      'SELECT playDate, ifnull(quantity, 1) AS quantity FROM Plays WHERE gameId = ?',
+      [gameId],
+      PlayDateRepository.fromMap,
+    );
+  }
+
+  /** Everybody's results in a game, added up where they stand: there may be thousands. */
+  getPlayerTotals(gameId: number): Promise<PlayerTotalsRepository[]> {
+    return this.database.all(
+      `SELECT playerId, sum(ifnull(quantity, 1)) AS playsCount,
+         sum(iif(winner = 1, ifnull(quantity, 1), 0)) AS playsWin, max(score) AS bestScore,
+         min(score) FILTER (WHERE winner = 1 AND score <> 0) AS victoryWithWorseScore,
+         max(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithBestScore,
+         min(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithWorseScore
+       FROM Plays JOIN PlayersPlays ON playId = Plays.id
+       WHERE gameId = ?
+       GROUP BY playerId`,
+      [gameId],
+      PlayerTotalsRepository.fromMap,
+    );
+  }
+
+  #getPlays(
+    period: Period,
+    filter: Readonly<{
+      locationId: number | null;
+      isForStats: boolean;
+      playerIds: readonly number[];
+    }>,
+  ): Promise<InfoGenericRepository[]> {
+    const { locationId, isForStats, playerIds } = filter;
+    return this.database.all(
+      `SELECT ${PLAYS}, bggPlayId, noInStats, online, max(winner = 1) AS hasWinner,
+         json_group_array(playerId) FILTER (WHERE playerId IS NOT NULL) AS playerIds
+       FROM Plays
+       JOIN BoardGame ON BoardGame.id = gameId
+       LEFT JOIN PlayersPlays ON playId = Plays.id
+       WHERE playDate BETWEEN ? AND ? AND (? IS NULL OR locationId = ?)
+         AND (NOT ? OR ifnull(noInStats, 0) = 0)
+       GROUP BY playDate, Plays.id
+       HAVING count(DISTINCT playerId)
+         FILTER (WHERE playerId IN (SELECT value FROM json_each(?))) = ?`,
+      [
+        ...momentsOf(period),
+        locationId,
+        locationId,
+        isForStats,
+        playerIds,
+        new Set(playerIds).size,
+      ],
+      row => {
+        const players = readPlayers(row);
+        return Object.assign(InfoGenericRepository.fromMap(row), {
+          playerIds: players,
+          countPlayers: players.length || null,
+        });
+      },
+    );
+  }
+
+  /** Only the first one counts in a log that has several. */
+  #getAutomaId(): Promise<number | null> {
+    return this.database.number('SELECT min(id) FROM Player WHERE isAutoma = 1');
+  }
+}
+
+const readPlayers = (row: Values): number[] => JSON.parse(row.playerIds as string);
+
+/** The automa is at the table, but it is no player. */
+const withPlayers = (
+  result: InfoPlaysPlayerRepository,
+  playerIds: readonly number[],
+  automaId: number | null,
+): InfoPlaysPlayerRepository =>
+  Object.assign(result, {
+    playerIds,
+    countPlayers: playerIds.length - Number(playerIds.some(id => id === automaId)),
+  });
+
+const ALWAYS: Bounds = ['', '~'];
+
+const daysOf = ({ start = null, end = null }: Period): Bounds => {
+  if (start === null) return ALWAYS;
+  return end === null ? [getDateStringDB(start), ALWAYS[1]] : wholeDays(start, end);
+};
+
+/** A day that was chosen is stored as its midnight, while a period that ends now ends at a moment. */
+const momentsOf = ({ start = null, end = null }: Period): Bounds => {
+  if (start === null) return ALWAYS;
+  const isDay = (date: string) => getStringDB(date) === time000(date);
+  return [
+    isDay(start) ? getDateStringDB(start) : start,
+    end === null ? ALWAYS[1] : isDay(end) ? lastly(end) : end,
+  ];
+};
