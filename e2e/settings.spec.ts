@@ -17,9 +17,16 @@ test('the log says what is odd in it, leaves it out of the statistics, and is em
   await expect(page.getByRole('heading', { name: 'Games: 12' })).toBeVisible();
   await expectAccessible(page);
   await tap(page, /^Left out of the statistics: [1-9]/);
-  await page.getByRole('dialog').getByRole('listitem').first().getByRole('button').tap();
-  await expect(page.getByRole('button', { name: 'Add a photo' })).toBeVisible();
-  await tap(page, 'Back');
+  const odd = page.getByRole('dialog', { name: 'Plays' }).getByRole('listitem');
+  await expect(odd.first()).toBeVisible();
+  const count = await odd.count();
+  await odd.first().getByRole('button').tap();
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Delete' }).tap();
+  await tap(page.getByRole('dialog').last(), 'Delete');
+  // The list is still there, for the next one.
+  await expect(odd).toHaveCount(count - 1);
+  await tap(page, 'Close');
 
   await tap(page, /^Count all plays in the statistics again/);
   await tap(page, 'OK');

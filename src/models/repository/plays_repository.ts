@@ -8,7 +8,10 @@ import {
   withDefault,
 } from '#/models/repository/record';
 
-const plays = tableRecord('Plays', {
+/** One logged play. */
+export type PlaysRepository = RowOf<typeof PlaysRepository>;
+
+export const PlaysRepository = tableRecord('Plays', {
   id: optional(integer),
   playDate: text,
   gameId: integer,
@@ -30,31 +33,3 @@ const plays = tableRecord('Plays', {
   noInStats: optional(integer),
   campaignId: optional(integer),
 });
-
-/** One logged play. */
-export type PlaysRepository = RowOf<typeof plays>;
-
-export const PlaysRepository = {
-  ...plays,
-
-  /** The text that the user sees of a play that BGG does not have. */
-  toString: (play: PlaysRepository): string =>
-    `PlaysRepository{
-      id: ${play.id}, 
-      playDate: ${play.playDate}, 
-      gameId: ${play.gameId}, 
-      locationId: ${play.locationId}, 
-      notes: ${play.notes},
-      online: ${play.online}
-      bggPlayId: ${play.bggPlayId}
-      length: ${play.length}
-      incomplete: ${play.incomplete}
-      mettingId: ${play.mettingId}
-      leagueId: ${play.leagueId}
-      expansionBggIds: ${play.expansionBggIds}
-      quantity: ${play.quantity}
-      tags: ${play.tags}
-      noInStats: ${play.noInStats}
-      campaignId: ${play.campaignId}
-    }`,
-};

@@ -3,9 +3,9 @@ import { showErrorSnackbar, showGenericErrorSnackbar, showSnackbar } from '#/app
 import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import type { GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
-import { openGame } from '#/ui/game_show/open_game';
+import type { Oddity } from '#/services/repository_maintenance_service';
+import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
 import {
   type DatabaseFigures,
@@ -17,8 +17,6 @@ import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Screen } from '#/ui/widgets/frames/screen';
-import { GamesSimpleDialog } from '#/ui/widgets/games/games_simple_dialog';
-import { PlaysDialog } from '#/ui/widgets/plays/plays_dialog';
 
 /** What the log holds, what of it is odd, and the means to tidy it up. */
 export function DatabasePreferencesScreen() {
@@ -46,28 +44,18 @@ export function DatabasePreferencesScreen() {
 type Props = { figures: DatabaseFigures };
 
 function Games({ figures }: Props) {
-  const app = useApp();
-  const { navigator, texts } = app;
-  const line = (text: TextKey, games: readonly GameState[]) => {
-    const title = texts.replaceText(text, '0', games.length);
-    return (
-      <PreferenceItem
-        title={title}
-        disabled={games.length === 0}
-        onPressed={() =>
-          navigator.push(GamesSimpleDialog, {
-            title,
-            games,
-            onSelected: game => openGame(app, game),
-          })
-        }
-      />
-    );
-  };
+  const { navigator, texts } = useApp();
+  const line = (text: TextKey, oddity: 'gamesNotInBgg' | 'expansions') => (
+    <PreferenceItem
+      title={texts.replaceText(text, '0', figures[oddity].length)}
+      disabled={figures[oddity].length === 0}
+      onPressed={() => navigator.push(OddGamesDialog, { oddity, text })}
+    />
+  );
   return (
     <PreferenceGroup title={texts.replaceText('count_games', '0', figures.games.length)}>
-      {line('games_not_in_bgg', figures.gamesNotInBgg)}
-      {line('count_expansions', figures.expansions)}
+      {line('games_not_in_bgg', 'gamesNotInBgg')}
+      {line('count_expansions', 'expansions')}
     </PreferenceGroup>
   );
 }
@@ -76,15 +64,13 @@ function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const model = useViewModel(DatabaseViewModel);
-  const line = (text: TextKey, ids: readonly number[]) => {
-    const caption = texts.replaceText(text, '0', ids.length);
-    const open = async () => {
-      const found = await model.getPlaysByIds(ids);
-      const play = await navigator.push(PlaysDialog, { plays: found, caption });
-      if (play) await navigator.push('/play', play);
-    };
-    return <PreferenceItem title={caption} disabled={ids.length === 0} onPressed={open} />;
-  };
+  const line = (text: TextKey, oddity: Oddity) => (
+    <PreferenceItem
+      title={texts.replaceText(text, '0', plays[oddity].length)}
+      disabled={plays[oddity].length === 0}
+      onPressed={() => navigator.push(OddPlaysDialog, { oddity, text })}
+    />
+  );
 
   const mark = async (title: TextKey, ids: readonly number[], noInStats: boolean) => {
     const isSure = await navigator.push(SimpleAlertDialog, {
@@ -119,12 +105,12 @@ function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
     });
   return (
     <PreferenceGroup title={texts.replaceText('count_plays', '0', countPlays)}>
-      {line('count_plays_with_quantity_more_1', plays.repeated)}
-      {line('count_plays_with_0_players', plays.withoutPlayers)}
-      {model.isSignedIn && line('count_plays_no_connected_to_bgg', plays.notOnBgg)}
-      {line('count_plays_online', plays.online)}
-      {line('count_plays_without_winner', plays.withoutWinner)}
-      {line('count_plays_no_in_stats', plays.noInStats)}
+      {line('count_plays_with_quantity_more_1', 'repeated')}
+      {line('count_plays_with_0_players', 'withoutPlayers')}
+      {model.isSignedIn && line('count_plays_no_connected_to_bgg', 'notOnBgg')}
+      {line('count_plays_online', 'online')}
+      {line('count_plays_without_winner', 'withoutWinner')}
+      {line('count_plays_no_in_stats', 'noInStats')}
       {marking('add_plays_without_winner_to_no_in_stats', plays.countsWithoutWinner, true)}
       {marking('all_plays_to_no_in_stats', plays.noInStats, false)}
       {playsWithoutGame.length > 0 && (

@@ -6,6 +6,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { recordText } from '#/models/record_text';
 import type { IconName } from '#/res/res_icons';
 import { type GameCollection, UpdateBGGState } from '#/store/update_bgg';
 import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
@@ -199,7 +200,7 @@ function EntryRow({ entry, isOpenable }: { entry: Entry; isOpenable: boolean }) 
     navigator.push(SimpleAlertDialog, {
       icon: 'message',
       title: texts.text('info'),
-      message: JSON.stringify(about, null, 1),
+      message: recordText(about),
       showCancel: false,
       textAlign: 'left',
     });

@@ -10,14 +10,15 @@ import { PlayDialogItem } from '#/ui/widgets/plays/play_dialog_item';
 import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
-  close: Close<PlayState>;
-  plays: readonly PlayState[];
+  /** null while they are being read. */
+  plays: readonly PlayState[] | null;
   /** Says what they are for. */
   caption: string;
+  onSelected: (play: PlayState) => void;
 };
 
-/** Chooses one of the given plays. Its result is null when the user goes back. */
-export function PlaysDialog({ close, plays, caption }: Props) {
+/** Shows some plays in the given order. */
+export function PlaysSheet({ plays, caption, onSelected }: Props) {
   const texts = useTexts();
   const { palette } = useTheme();
   return (
@@ -27,15 +28,23 @@ export function PlaysDialog({ close, plays, caption }: Props) {
           {caption}
         </Label>
       </Box>
-      <ScrollBox>
-        {plays.length === 0 ? (
+      <ScrollBox loaded={plays !== null}>
+        {!plays?.length ? (
           <Message message={texts.text('empty_message')} />
         ) : (
           <LongList items={plays} rowHeight={64} rowKey={({ id }) => id}>
-            {play => <PlayDialogItem play={play} onTap={() => close(play)} />}
+            {play => <PlayDialogItem play={play} onTap={() => onSelected(play)} />}
           </LongList>
         )}
       </ScrollBox>
     </SideSheet>
   );
 }
+
+/** Chooses one of the given plays. Its result is null when the user goes back. */
+export const PlaysDialog = ({
+  close,
+  ...list
+}: Omit<Props, 'onSelected'> & { close: Close<PlayState> }) => (
+  <PlaysSheet {...list} onSelected={close} />
+);

@@ -8,18 +8,18 @@ import { LongList } from '#/ui/widgets/lists/long_list';
 
 type Props = {
   title: string;
-  games: readonly GameState[];
-  /** The list stays open, so that several games can be looked at one after the other. */
+  /** null while they are being read. */
+  games: readonly GameState[] | null;
   onSelected: (game: GameState) => void;
 };
 
 /** Shows some games in the given order. */
-export function GamesSimpleDialog({ title, games, onSelected }: Props) {
+export function GamesSheet({ title, games, onSelected }: Props) {
   const texts = useTexts();
   return (
     <SideSheet title={title}>
-      <ScrollBox>
-        {games.length === 0 ? (
+      <ScrollBox loaded={games !== null}>
+        {!games?.length ? (
           <Message message={texts.text('empty_message')} />
         ) : (
           <LongList items={games} rowHeight={64} rowKey={game => game.id ?? game.name}>

@@ -1,0 +1,46 @@
+import { useCallback } from 'react';
+import { type App, useApp } from '#/app/app';
+import { useReading } from '#/app/use_reading';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import type { Oddity } from '#/services/repository_maintenance_service';
+import { openGame } from '#/ui/game_show/open_game';
+import { readGames, readOddPlays } from '#/ui/preferences/viewmodels/database_view_model';
+import { GamesSheet } from '#/ui/widgets/games/games_sheet';
+import { PlaysSheet } from '#/ui/widgets/plays/plays_dialog';
+
+// Both stay open, so that one entry can be put right after the other. Those that are no longer odd
+// have left the list when the user comes back to it.
+
+/** The plays that are odd in one way; `text` counts them. */
+export function OddPlaysDialog({ oddity, text }: { oddity: Oddity; text: TextKey }) {
+  const { navigator, texts } = useApp();
+  const read = useCallback((app: App) => readOddPlays(app, oddity), [oddity]);
+  const [plays] = useReading(['Plays', 'PlayersPlays', 'BoardGame'], read);
+  return (
+    <PlaysSheet
+      plays={plays}
+      caption={plays ? texts.replaceText(text, '0', plays.length) : texts.text('loading')}
+      onSelected={play => void navigator.push('/play', play)}
+    />
+  );
+}
+
+/** The same for games. */
+export function OddGamesDialog({
+  oddity,
+  text,
+}: {
+  oddity: 'gamesNotInBgg' | 'expansions';
+  text: TextKey;
+}) {
+  const app = useApp();
+  const [found] = useReading(['BoardGame'], readGames);
+  const games = found?.[oddity] ?? null;
+  return (
+    <GamesSheet
+      title={games ? app.texts.replaceText(text, '0', games.length) : app.texts.text('loading')}
+      games={games}
+      onSelected={game => void openGame(app, game)}
+    />
+  );
+}
