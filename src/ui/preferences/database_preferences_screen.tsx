@@ -4,7 +4,7 @@ import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
-import type { Oddity } from '#/services/repository_maintenance_service';
+import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
 import {

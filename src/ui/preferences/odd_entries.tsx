@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { type App, useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import type { Oddity } from '#/services/repository_maintenance_service';
+import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { openGame } from '#/ui/game_show/open_game';
 import { readGames, readOddPlays } from '#/ui/preferences/viewmodels/database_view_model';
 import { GamesSheet } from '#/ui/widgets/games/games_sheet';

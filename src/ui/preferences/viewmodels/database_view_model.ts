@@ -4,7 +4,7 @@ import type { PlayState } from '#/models/play_state';
 import { BGGTaskModule, type JobResult } from '#/modules/bgg_task_module';
 import { changePlays } from '#/modules/change_plays';
 import { PlaysModule } from '#/modules/plays_module';
-import type { Oddity } from '#/services/repository_maintenance_service';
+import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
 
