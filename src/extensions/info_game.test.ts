@@ -1,16 +1,8 @@
 import { expect, test } from 'vitest';
+import { chance } from '#/extensions/chance';
 import { getHIndex, getHIndexProgress } from './info_game';
 
 const games = (...counts: number[]) => counts.map(playsCount => ({ playsCount }));
-
-/** The same random numbers at every run, from 0 up to and without `limit`. */
-function randomNumbers(seed: number) {
-  let state = seed;
-  return (limit: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % limit;
-  };
-}
 
 /** By the definition: try every h, and count plays one by one. */
 function slowly(counts: readonly number[]) {
@@ -30,9 +22,9 @@ function slowly(counts: readonly number[]) {
 }
 
 test('the h-index and its progress agree with their definition', () => {
-  const random = randomNumbers(1);
+  const luck = chance(1);
   for (let run = 0; run < 500; run++) {
-    const counts = Array.from({ length: random(25) }, () => random(30));
+    const counts = Array.from({ length: luck.between(0, 24) }, () => luck.between(0, 29));
     const { hIndex, progress } = slowly(counts);
     expect(getHIndex(games(...counts)), `plays ${counts}`).toBe(hIndex);
     expect(getHIndexProgress(games(...counts)), `plays ${counts}`).toBeCloseTo(progress, 10);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { chance } from '#/extensions/chance';
 import { getInfoGameLength, getLegth } from './play_lengths';
 
 test('plays without a noted length count with the usual one of the game', () => {
@@ -13,17 +14,13 @@ test('plays without a noted length count with the usual one of the game', () => 
 });
 
 test('lengths by number of players agree with a count by hand on random plays', () => {
-  let state = 7;
-  const random = (limit: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % limit;
-  };
+  const luck = chance(7);
   for (let run = 0; run < 100; run++) {
-    const plays = Array.from({ length: random(30) }, (_, id) => ({
+    const plays = Array.from({ length: luck.between(0, 29) }, (_, id) => ({
       id,
-      length: [null, 0, 30 + random(60)][random(3)] ?? null,
-      quantity: 1 + random(3),
-      countPlayers: [null, 0, 1 + random(5), 1 + random(5)][random(4)] ?? null,
+      length: luck.pick([null, 0, luck.between(30, 89)]),
+      quantity: luck.between(1, 3),
+      countPlayers: luck.pick([null, 0, luck.between(1, 5), luck.between(1, 5)]),
     }));
     // One row for each player at the table.
     const rows = plays.flatMap(play => Array(play.countPlayers || 1).fill(play));

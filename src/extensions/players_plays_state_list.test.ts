@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { chance } from '#/extensions/chance';
 import type { CalculateWinner } from '#/models/enumerations';
 import { testResult } from '#/models/test_records';
 import {
@@ -34,19 +35,15 @@ test('a player who did not take part has no place', () => {
 });
 
 test('places follow the rule of the table for any results', () => {
-  let state = 7;
-  const random = (limit: number) => {
-    state = (state * 48271) % 2147483647;
-    return state % limit;
-  };
+  const luck = chance(7);
   for (let round = 0; round < 200; round++) {
-    const players = Array.from({ length: random(8) }, (_, index) =>
+    const players = Array.from({ length: luck.between(0, 7) }, (_, index) =>
       testResult(index + 1, {
-        score: random(4) === 0 ? null : random(4) - 1,
-        winner: random(3) === 0,
+        score: luck.once(4) ? null : luck.between(-1, 2),
+        winner: luck.once(3),
       }),
     );
-    const rule = random(2) === 0 ? 'HIGHER_SCORES' : 'LOWER_SCORES';
+    const rule = luck.pick(['HIGHER_SCORES', 'LOWER_SCORES'] as const);
     const direction = rule === 'HIGHER_SCORES' ? 1 : -1;
     // A place is one more than the number of different results that beat it.
     const strength = ({ winner, score }: (typeof players)[number]) =>

@@ -81,16 +81,16 @@ test.each([1, 2, 3])('every figure agrees with a slow count, log %i', async seed
   expect(listed[0]?.player.me).toBe(true);
   const ofPlayers = stats.customExtraStatsForGame.players.map(({ player }) => player.id);
   expect(ofPlayers).toHaveLength(new Set(ofPlayers).size);
-  for (const { player: first, ...second } of listed) {
-    const own = results.filter(({ playerId }) => playerId === first.id);
-    expect([second.playsCount, second.playsWin]).toEqual([count(own), count(won(own))]);
-    expect(second.bestScore ?? 0).toBe(Math.max(0, ...own.map(({ score }) => score ?? 0)));
-    const entry = stats.customExtraStatsForGame.players.find(
-      ({ player }) => player.id === first.id,
+  for (const { player, ...totals } of listed) {
+    const own = results.filter(({ playerId }) => playerId === player.id);
+    expect([totals.playsCount, totals.playsWin]).toEqual([count(own), count(won(own))]);
+    expect(totals.bestScore ?? 0).toBe(Math.max(0, ...own.map(({ score }) => score ?? 0)));
+    const ofPlayer = stats.customExtraStatsForGame.players.find(
+      entry => entry.player.id === player.id,
     );
     for (const faction of factions) {
       const same = own.filter(result => result.faction === faction);
-      const value = entry?.values.find(({ value }) => value === faction);
+      const value = ofPlayer?.values.find(({ value }) => value === faction);
       expect([value?.count ?? 0, value?.countWon ?? 0]).toEqual([count(same), count(won(same))]);
     }
   }

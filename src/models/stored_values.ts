@@ -1,6 +1,8 @@
 import { getDateTime } from '#/extensions/string';
 
-/** How rows keep what has no column type of its own. */
+/*
+ * How rows keep what has no column type of its own.
+ */
 
 /** A list of ids in one text, joined by ",": what is no id is dropped. */
 export const readIds = (text: string | null): number[] =>

@@ -8,5 +8,3 @@ export type TeamState = Readonly<{
   winner: boolean | null;
   score: number | null;
 }>;
-
-export const TeamState = {};

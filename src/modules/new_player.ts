@@ -21,12 +21,11 @@ export async function createPlayer(
   services: Services,
   player: Draft<PlayerState>,
 ): Promise<PlayerState> {
-  const stored = await services.repository.transaction(async ({ playersService }) => {
+  return services.repository.transaction(async ({ playersService }) => {
     const id = await playersService.addPlayer(PlayerState.toRepository(player));
     const added = { ...player, id };
     // Only an update also takes the owner's mark from whoever had it.
     if (player.me) await playersService.updatePlayer(PlayerState.toRepository(added));
     return added;
   });
-  return stored;
 }

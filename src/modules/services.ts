@@ -1,6 +1,6 @@
-import type { BGGDownloadingProvider } from '#/bggapi/bgg_downloading_provider';
 import type { BGGService } from '#/bggapi/bgg_service';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { BGGDownloadingProvider } from '#/modules/jobs/bgg_downloading_provider';
 import type { Platform } from '#/platform/platform';
 import type { FileService } from '#/services/file_service';
 import type { ImageService } from '#/services/images/image_service';

@@ -35,7 +35,7 @@ export async function settle(
 }
 
 /** For work whose end the user waits for, who will hear then that BGG refuses something. */
-export const quietly = (services: Services): Services => ({ ...services, tell: () => {} });
+export const tellingNobody = (services: Services): Services => ({ ...services, tell: () => {} });
 
 /** What BGG refuses to delete is not there any more. */
 export const settleDeletion = (

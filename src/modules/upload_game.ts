@@ -16,7 +16,7 @@ import {
   getSaidParts,
   isHalfUploaded,
   leaveOutDeletedEntries,
-} from '#/modules/entries';
+} from '#/modules/collection_entries';
 import type { Services } from '#/modules/services';
 import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';

@@ -13,7 +13,7 @@ import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { type Outcome, quietly, settle, settleDeletion } from '#/modules/settle';
+import { type Outcome, settle, settleDeletion, tellingNobody } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 
 /**
@@ -36,10 +36,10 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
 export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
   inTurn(nameOf(id), async () => {
     if (!(await noteWholePlay(services, id))) return 'FAILED';
-    const outcome = await upload(quietly(services), id);
+    const outcome = await upload(tellingNobody(services), id);
     if (outcome !== 'REFUSED') return outcome;
     await noteWholePlay(services, id, { isNew: true });
-    return upload(quietly(services), id);
+    return upload(tellingNobody(services), id);
   }).catch(error => {
     LogsModule.logErrorToDataBase(error);
     return 'FAILED';

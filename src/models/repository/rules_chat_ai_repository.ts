@@ -6,15 +6,11 @@ import {
   tableRecord,
   text,
 } from '#/models/repository/record';
+import { readIds } from '#/models/stored_values';
 
-/** Whatever is no id is dropped, so a broken list costs its broken pieces only. */
 const ids: Column<readonly number[]> = {
   kind: 'text',
-  read: value =>
-    String(value ?? '')
-      .split(',')
-      .filter(piece => /^-?\d+$/.test(piece))
-      .map(Number),
+  read: value => readIds(String(value ?? '')),
   write: list => list.join(','),
 };
 

@@ -1,5 +1,5 @@
 import type { ItemRef } from '#/models/item_ref';
-import { leaveOutDeletedEntries } from '#/modules/entries';
+import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { importPlays } from '#/modules/jobs/import_plays';
 import {

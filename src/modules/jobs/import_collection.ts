@@ -2,7 +2,7 @@ import { groupBy } from '#/extensions/list';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
-import { getEntryChanges, getNotedGames } from '#/modules/entries';
+import { getEntryChanges, getNotedGames } from '#/modules/collection_entries';
 import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';

@@ -2,7 +2,7 @@ import { bggErrorText } from '#/bggapi/bgg_error_text';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ItemRef } from '#/models/item_ref';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
-import { quietly } from '#/modules/jobs/quietly';
+import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
@@ -55,7 +55,7 @@ export async function runJob(
   const letSleep = platform.wakeLock.keepOn();
   try {
     progress.changeMessages(title);
-    const error = await quietly(services, work).then(
+    const error = await reportAtEnd(services, work).then(
       () => null,
       error => error ?? new Error(title),
     );

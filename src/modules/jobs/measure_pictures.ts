@@ -1,5 +1,5 @@
 import { inTurn } from '#/extensions/in_turn';
-import { quietly } from '#/modules/jobs/quietly';
+import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -15,7 +15,9 @@ const TOO_MANY_FAILURES = 12;
  * when the page is closed is the next one's.
  */
 export const measurePictures = (services: Services): Promise<void> =>
-  inTurn('measure pictures', () => quietly(services, measure)).catch(LogsModule.logErrorToDataBase);
+  inTurn('measure pictures', () => reportAtEnd(services, measure)).catch(
+    LogsModule.logErrorToDataBase,
+  );
 
 async function measure(services: Services): Promise<void> {
   const { repository, images } = services;

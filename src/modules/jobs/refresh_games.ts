@@ -6,7 +6,7 @@ import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { bggError, collectionTitles, type JobResult, runJob } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
-import { quietly } from '#/modules/jobs/quietly';
+import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -17,7 +17,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
  */
 export async function performUpdateDatabaseDailyFromBGG(services: Services): Promise<void> {
   try {
-    await quietly(services, refreshGames);
+    await reportAtEnd(services, refreshGames);
     void measurePictures(services);
   } catch (error) {
     LogsModule.logErrorToSync(error);

@@ -4,7 +4,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { bggError, JobError } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import { type Outcome, quietly } from '#/modules/settle';
+import { type Outcome, tellingNobody } from '#/modules/settle';
 import { uploadPlay } from '#/modules/upload_play';
 
 /** So many failures in a row are no accident: what follows would be sent in vain. */
@@ -52,7 +52,7 @@ export async function sendAll<Item>(
 
 /** Tells whether BGG took them all. */
 export async function sendPlays(services: Services, ids: readonly number[]): Promise<boolean> {
-  const send = (id: number) => uploadPlay(quietly(services), id);
+  const send = (id: number) => uploadPlay(tellingNobody(services), id);
   const sent = await sendAll(services, 'uploading_plays', ids, () => '', send);
   return sent.length === ids.length;
 }

@@ -4,12 +4,12 @@ import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { leaveOutDeletedEntries } from '#/modules/entries';
+import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
 import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { quietly } from '#/modules/settle';
+import { tellingNobody } from '#/modules/settle';
 import { askToAdd, linkGame, uploadGame } from '#/modules/upload_game';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -37,8 +37,8 @@ export async function performUploadBGG(
   } as const;
   return runJob(services, titles, async services => {
     const user = await signIn(services);
-    const areGamesSent = await uploadGames(quietly(services), user);
-    const arePlaysSent = await uploadPlays(quietly(services), user);
+    const areGamesSent = await uploadGames(tellingNobody(services), user);
+    const arePlaysSent = await uploadPlays(tellingNobody(services), user);
     if (!areGamesSent || !arePlaysSent) throw new JobError('bgg_refused_some', null);
   });
 }

@@ -1,4 +1,4 @@
-import { createCanvas } from '#/services/images/canvas';
+import { type Canvas, createCanvas } from '#/services/images/canvas';
 import {
   drawGame,
   type GameOnCard,
@@ -57,25 +57,24 @@ export async function drawGameCard(card: GameCardToDraw): Promise<Blob> {
   const free = HEIGHT - 42 - y - figures.length * step;
   y += free / 2 + 12;
   for (const row of figures) {
-    const cell = WIDTH / Math.max(3, row.length);
-    const left = (WIDTH - row.length * cell) / 2;
-    for (const [index, { name, value }] of row.entries()) {
-      const x = left + (index + 0.5) * cell;
-      write(canvas, name, { x, y, width: cell - 10, size: 10 });
-      write(canvas, value, {
-        x,
-        y: y + 18,
-        width: cell - 10,
-        size: 17,
-        color: '#ffffff',
-        bold: true,
-      });
-      if (index === 0) continue;
-      canvas.fillStyle = 'rgba(255, 255, 255, 0.4)';
-      canvas.fillRect(left + index * cell, y, 0.7, 20);
-    }
+    drawFigures(canvas, row, y);
     y += step;
   }
   if (rank) write(canvas, rank, { x: middle, y: HEIGHT - 22, width: 250, size: 12, bold: true });
   return canvas.canvas.convertToBlob({ type: 'image/png' });
+}
+
+/** A row of names with their values below, and a line between each two. */
+function drawFigures(canvas: Canvas, figures: readonly Fact[], y: number): void {
+  const cell = WIDTH / Math.max(3, figures.length);
+  const left = (WIDTH - figures.length * cell) / 2;
+  for (const [index, { name, value }] of figures.entries()) {
+    const x = left + (index + 0.5) * cell;
+    const width = cell - 10;
+    write(canvas, name, { x, y, width, size: 10 });
+    write(canvas, value, { x, y: y + 18, width, size: 17, color: '#ffffff', bold: true });
+    if (index === 0) continue;
+    canvas.fillStyle = 'rgba(255, 255, 255, 0.4)';
+    canvas.fillRect(left + index * cell, y, 0.7, 20);
+  }
 }

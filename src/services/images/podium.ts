@@ -74,35 +74,41 @@ export async function drawPodium(podium: PodiumToDraw): Promise<Blob> {
   write(canvas, subtitle, { x: WIDTH / 2, y: top + (game ? 26 : 20), width: 256, size: 11 });
 
   for (const [index, { names, score }] of places.entries()) {
-    const number = String(index + 1);
-    const step = steps[index];
-    const own = faces[index] ?? [];
-    if (step) {
-      const { x, y, side } = step;
-      const isFirst = index === 0;
-      if (!isUndecided) {
-        write(canvas, number, { x: isFirst ? x - 14 : x, y, width: 40, size: 18, bold: true });
-        if (isFirst) drawTrophy(canvas, x + 2, y - 12, 24);
-      }
-      const top = y + 14;
-      drawFaces(canvas, own, x - side / 2, top, side);
-      write(canvas, names, {
-        x,
-        y: top + side + 13,
-        width: isFirst ? 120 : 92,
-        size: 11,
-        lines: 2,
-      });
-      write(canvas, score, { x, y: top + side + 33, width: 92, size: 13, color: gold, bold: true });
-    } else {
-      const y = HEIGHT - 30 + ROW * (index - steps.length) + ROW / 2;
-      write(canvas, number, { x: 22, y, width: 28, size: 16, bold: true });
-      drawFaces(canvas, own, 42, y - 25, 50);
-      write(canvas, names, { x: 102, y, width: 108, size: 11, lines: 2, align: 'left' });
-      write(canvas, score, { x: 244, y, width: 60, size: 12, color: gold, bold: true });
-    }
+    const place = { names, score, faces: faces[index] ?? [] };
+    if (index < steps.length) drawOnStep(canvas, place, index, isUndecided);
+    else drawBelow(canvas, place, index);
   }
   return canvas.canvas.convertToBlob({ type: 'image/png' });
+}
+
+type Place = Readonly<{ names: string; score: string; faces: readonly ReadFace[] }>;
+
+function drawOnStep(
+  canvas: Canvas,
+  { names, score, faces }: Place,
+  index: number,
+  isUndecided: boolean,
+): void {
+  const { x, y, side } = steps[index] as (typeof steps)[number];
+  const isFirst = index === 0;
+  if (!isUndecided) {
+    const left = isFirst ? x - 14 : x;
+    write(canvas, String(index + 1), { x: left, y, width: 40, size: 18, bold: true });
+    if (isFirst) drawTrophy(canvas, x + 2, y - 12, 24);
+  }
+  const bottom = y + 14 + side;
+  drawFaces(canvas, faces, x - side / 2, y + 14, side);
+  write(canvas, names, { x, y: bottom + 13, width: isFirst ? 120 : 92, size: 11, lines: 2 });
+  write(canvas, score, { x, y: bottom + 33, width: 92, size: 13, color: gold, bold: true });
+}
+
+/** One of the further places, in a row of its own. */
+function drawBelow(canvas: Canvas, { names, score, faces }: Place, index: number): void {
+  const y = HEIGHT - 30 + ROW * (index - steps.length) + ROW / 2;
+  write(canvas, String(index + 1), { x: 22, y, width: 28, size: 16, bold: true });
+  drawFaces(canvas, faces, 42, y - 25, 50);
+  write(canvas, names, { x: 102, y, width: 108, size: 11, lines: 2, align: 'left' });
+  write(canvas, score, { x: 244, y, width: 60, size: 12, color: gold, bold: true });
 }
 
 /** A line in which each covers a part of the one before, and the number of those without room. */

@@ -145,16 +145,12 @@ export class RepositoryCustomFieldsService extends DatabaseService {
     );
   }
 
-  /** Without `entityId`, those of every game or play. */
-  #getValues(
-    entity: CustomFieldEntities,
-    entityId: number | null,
-  ): Promise<CustomExtraDataRepository[]> {
+  #getValues(entity: CustomFieldEntities, entityId: number): Promise<CustomExtraDataRepository[]> {
     return this.database.all(
       `SELECT field.id AS fieldId, data.id AS dataId, field.name, field.fieldType, field.format,
          data.value, field.icon, field.defaultData, data.playerId, field.infoInListForPlayers
        FROM CustomField field JOIN CustomData data ON data.fieldId = field.id
-       WHERE field.entity = ?1 AND (?2 IS NULL OR data.entityId = ?2)
+       WHERE field.entity = ? AND data.entityId = ?
        ORDER BY data.id`,
       [CustomFieldEntities.indexOf(entity), entityId],
       CustomExtraDataRepository.fromMap,

@@ -5,7 +5,7 @@ import { tableChanges } from '#/services/database/table_changes';
  * For work that changes the log for minutes: the screens hear of it once, at its end, and meanwhile
  * only of what the user does.
  */
-export async function quietly<T>(
+export async function reportAtEnd<T>(
   services: Services,
   work: (services: Services) => Promise<T>,
 ): Promise<T> {
