@@ -2,7 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 import { logFirstPlay, tap } from './user';
 
 async function choosePhoto(page: Page, opener: string, content: Buffer) {
-  await tap(page, opener);
+  await page.getByRole('button', { name: opener, exact: true }).first().tap();
   const chooser = page.waitForEvent('filechooser');
   await tap(page.getByRole('dialog'), 'Photo gallery');
   await (await chooser).setFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: content });
@@ -73,4 +73,33 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
   await expect(page.getByRole('alert').getByText('Can’t be shown here: обед.jpg')).toBeVisible();
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Photo \d/ })).toHaveCount(2);
+});
+
+test('photos can be looked at with the name of their game before they are shared', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana']);
+  const photo = await page.screenshot({ type: 'jpeg' });
+  await page.goto('/');
+  await tap(page, 'More');
+  await page.getByRole('button', { name: /^Photos/ }).tap();
+  await choosePhoto(page, 'Add a photo', photo);
+  await expect(page.getByRole('button', { name: 'Preview' })).toBeDisabled();
+  await tap(page, 'Which game does it show?');
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Backgammon/ })
+    .first()
+    .tap();
+  await tap(page, 'Preview');
+  const isDrawn = () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll<HTMLImageElement>('.yarl__slide_image')].some(
+        ({ naturalWidth }) => naturalWidth > 0,
+      ),
+    );
+  await expect.poll(isDrawn).toBe(true);
+  await tap(page, 'Back');
+  await expect(page.getByRole('img', { name: 'a.jpg' })).toBeVisible();
 });

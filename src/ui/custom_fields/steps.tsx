@@ -94,20 +94,18 @@ export function TypeStep({ model }: Props) {
         />
       )}
       {form.fieldType === 'LIST_VALUES' && <ListValues model={model} />}
-      {form.fieldType !== 'LIST_VALUES' && (
-        <div>
-          <LabeledField
-            label={texts.text(isTick ? 'custom_field_boolean_content' : 'custom_fields_format')}
-            value={form.format}
-            onChanged={onFormat}
-          />
-          {!isTick && (
-            <Typography variant="small" component="p" sx={{ m: 0, mt: 0.5 }}>
-              {texts.text('custom_fields_format_msg')}
-            </Typography>
-          )}
-        </div>
-      )}
+      <div>
+        <LabeledField
+          label={texts.text(isTick ? 'custom_field_boolean_content' : 'custom_fields_format')}
+          value={form.format}
+          onChanged={onFormat}
+        />
+        {!isTick && (
+          <Typography variant="small" component="p" sx={{ m: 0, mt: 0.5 }}>
+            {texts.text('custom_fields_format_msg')}
+          </Typography>
+        )}
+      </div>
     </Stack>
   );
 }

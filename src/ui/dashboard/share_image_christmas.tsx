@@ -3,7 +3,7 @@ import { useApp } from '#/app/app';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Loading } from '#/ui/widgets/frames/loading';
-import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { ClearableField } from '#/ui/widgets/inputs/clearable_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { useDrawing } from '#/ui/widgets/pictures/use_drawing';
 
@@ -27,7 +27,7 @@ export function ShareImageChristmas({ games, title: proposal }: Props) {
       {isDrawing ? (
         <Loading text={texts.text('drawing_image')} />
       ) : (
-        <LabeledField label={texts.text('title')} value={title} onChanged={setTitle} />
+        <ClearableField name="title" value={title} onChanged={setTitle} />
       )}
     </ScaffoldDialog>
   );

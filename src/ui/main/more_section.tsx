@@ -68,6 +68,12 @@ function MoreContainer() {
             subtitle={texts.text('create_ranking_msg')}
             onPressed={() => navigator.push('/image-ranking')}
           />
+          <Entry
+            icon={<Icon name="photo_library" size={28} />}
+            title={texts.text('photos')}
+            subtitle={texts.text('create_images_msg')}
+            onPressed={() => navigator.push('/sharing-preview', [])}
+          />
           {hasAssistants && (
             <Entry
               icon={<SvgPictureView picture={ResSvg.ai} size={28} />}

@@ -59,6 +59,17 @@ export function SharingMediaPreviewScreen() {
     });
   };
   const share = () => work(async () => shareContent(app, { files: await model.onCreateImages() }));
+  const preview = () =>
+    work(async () => {
+      const pictures = await model.onCreateImages();
+      const galleryItems = pictures.map(({ name }, index) => ({
+        tag: String(index),
+        image: name,
+        imageState: null,
+        content: null,
+      }));
+      void navigator.push('/gallery', { galleryItems, initialIndex: 0 });
+    });
 
   return (
     <Screen
@@ -90,14 +101,24 @@ export function SharingMediaPreviewScreen() {
           {items.map((item, index) => (
             <SharingMediaPage key={item.path} item={item} index={index} model={model} />
           ))}
-          <Button
-            variant="outlined"
-            startIcon={<Icon name="share" />}
-            disabled={!isReady}
-            onClick={share}
-          >
-            {texts.text('share')}
-          </Button>
+          <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1 }}>
+            <Button
+              variant="outlined"
+              startIcon={<Icon name="image" />}
+              disabled={!isReady}
+              onClick={preview}
+            >
+              {texts.text('preview')}
+            </Button>
+            <Button
+              variant="outlined"
+              startIcon={<Icon name="share" />}
+              disabled={!isReady}
+              onClick={share}
+            >
+              {texts.text('share')}
+            </Button>
+          </Box>
         </Box>
       )}
     </Screen>

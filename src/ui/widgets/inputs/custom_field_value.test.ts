@@ -46,5 +46,6 @@ test('a row says what its value means', () => {
   const shown = (...data: Parameters<typeof field>) => shownText(testTexts(), field(...data));
   expect(shown('INTEGER', '12', { format: '$value coins' })).toBe('12 coins');
   expect(shown('BOOLEAN', 'true', { format: 'Sleeved' })).toBe('Sleeved');
+  expect(shown('LIST_VALUES', 'red', { format: 'as $value' })).toBe('as red');
   expect(shown('LIST_VALUES', null, { defaultData: 'red, blue' })).toBe('No information');
 });

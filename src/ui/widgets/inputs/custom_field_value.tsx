@@ -17,7 +17,7 @@ export function shownText(texts: BoardGamesLocalizations, data: CustomExtraDataS
   if (data.fieldType === 'BOOLEAN') {
     return data.format || texts.text(data.value === 'true' ? 'yes' : 'no');
   }
-  if (data.fieldType === 'LIST_VALUES') return data.value || texts.text('no_info');
+  if (data.fieldType === 'LIST_VALUES' && !data.value) return texts.text('no_info');
   return CustomExtraDataState.getText(texts, data);
 }
 

@@ -1,4 +1,4 @@
-import { Box, IconButton, Slider, Typography } from '@mui/material';
+import { Box, Slider, Typography } from '@mui/material';
 import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -6,7 +6,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/inputs/choices';
-import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { ClearableField } from '#/ui/widgets/inputs/clearable_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { useDrawing } from '#/ui/widgets/pictures/use_drawing';
 import {
@@ -125,14 +125,14 @@ function Form({ shared, form, onChanged }: FormProps) {
           />
         ))}
       </Choices>
-      <TextField name="title" value={form.title} onChanged={title => onChanged({ title })} />
-      <TextField
+      <ClearableField name="title" value={form.title} onChanged={title => onChanged({ title })} />
+      <ClearableField
         name="subtitle"
         value={form.subtitle}
         onChanged={subtitle => onChanged({ subtitle })}
       />
       <Box>
-        <TextField
+        <ClearableField
           name="caption"
           value={form.caption}
           onChanged={caption => onChanged({ caption })}
@@ -173,30 +173,6 @@ function Form({ shared, form, onChanged }: FormProps) {
         onChanged={dark => onChanged({ dark })}
       />
     </Box>
-  );
-}
-
-type TextFieldProps = { name: TextKey; value: string; onChanged: (text: string) => void };
-
-function TextField({ name, value, onChanged }: TextFieldProps) {
-  const texts = useTexts();
-  const clear = (
-    <IconButton
-      color="inherit"
-      aria-label={`${texts.text('clear')}: ${texts.text(name)}`}
-      onClick={() => onChanged('')}
-      sx={{ mr: -1.5 }}
-    >
-      <Icon name="close" size={18} />
-    </IconButton>
-  );
-  return (
-    <LabeledField
-      label={texts.text(name)}
-      value={value}
-      onChanged={onChanged}
-      end={value !== '' && clear}
-    />
   );
 }
 
