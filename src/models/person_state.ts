@@ -1,7 +1,8 @@
-import type {
-  BoardGameLink,
-  BoardGamePerson,
-  BoardGamePersonLinks,
+import {
+  type BoardGameLink,
+  type BoardGamePerson,
+  type BoardGamePersonLinks,
+  linkedThings,
 } from '#/models/bgg_board_game/board_game_links';
 
 /** The BGG page of a designer or artist, kept as BGG answers it. */
@@ -17,9 +18,5 @@ export const PersonState = {
 };
 
 export const PersonLinksState = {
-  /** The games and accessories, but not the other people and pages. */
-  all: (links: PersonLinksState): LinkState[] =>
-    Object.values(links)
-      .flat()
-      .filter(({ objecttype }) => objecttype === 'thing'),
+  all: (links: PersonLinksState): LinkState[] => linkedThings(links),
 };

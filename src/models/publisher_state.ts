@@ -1,7 +1,8 @@
-import type {
-  BoardGameCompany,
-  BoardGameCompanyLinks,
-  BoardGameLink,
+import {
+  type BoardGameCompany,
+  type BoardGameCompanyLinks,
+  type BoardGameLink,
+  linkedThings,
 } from '#/models/bgg_board_game/board_game_links';
 
 /** The BGG page of a publisher, kept as BGG answers it. */
@@ -14,8 +15,5 @@ export const PublisherState = {
 };
 
 export const PublisherLinksState = {
-  all: (links: PublisherLinksState): BoardGameLink[] =>
-    Object.values(links)
-      .flat()
-      .filter(({ objecttype }) => objecttype === 'thing'),
+  all: (links: PublisherLinksState): BoardGameLink[] => linkedThings(links),
 };

@@ -31,6 +31,14 @@ const personLinks = record({
 });
 export type BoardGamePersonLinks = v.InferOutput<typeof personLinks>;
 
+/** The games and accessories, but not the other people and pages. */
+export const linkedThings = (
+  links: BoardGameCompanyLinks | BoardGamePersonLinks,
+): BoardGameLink[] =>
+  Object.values(links)
+    .flat()
+    .filter(({ objecttype }) => objecttype === 'thing');
+
 const page = {
   itemid: integer,
   objectid: integer,

@@ -10,9 +10,9 @@ import { addPlayer } from '#/ui/players/add_player';
 import { PlayerItem, playerItemHeight } from '#/ui/players/player_item';
 import { PlayersContainerViewModel } from '#/ui/players/viewmodels/players_container_view_model';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
-import { playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
 
 /** Everybody who ever sat at the table. */
 export function PlayersContainer() {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { findByName } from '#/extensions/find_by_name';
 import { testBackup } from '#/services/backup/test_backup';
-import { playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
+import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
 import { PlayersActionsViewModel } from './players_actions_view_model';
 import { PlayersContainerViewModel } from './players_container_view_model';
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
@@ -13,6 +13,7 @@ import { useSelection } from '#/ui/widgets/dialog/use_selection';
 import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { useOnlySelected } from '#/ui/widgets/lists/use_only_selected';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Item = Readonly<{ id: number; name: string }>;
@@ -44,7 +45,6 @@ export function MultiSelectSheet<I extends Item>({
   const texts = useTexts();
   const { searchController, typed } = useSearchText();
   const { selected, isSelected, toggle, start, confirm } = useSelection(close, byName);
-  const [onlySelected, setOnlySelected] = useState(false);
   const loaded = useLoad(async () => {
     const all = await load();
     start(all.filter(({ id }) => selectedIds.includes(id)));
@@ -56,7 +56,7 @@ export function MultiSelectSheet<I extends Item>({
     searchController.clear();
     await load();
   });
-  const showsSelected = onlySelected && typed === '';
+  const { showsSelected, showSelected } = useOnlySelected(searchController, typed);
 
   return (
     <SideSheet
@@ -75,17 +75,7 @@ export function MultiSelectSheet<I extends Item>({
           )
         }
         searchController={searchController}
-        actions={[
-          {
-            icon: 'checklist',
-            label: texts.text('only_selected'),
-            marked: showsSelected,
-            onPressed: () => {
-              searchController.clear();
-              setOnlySelected(!showsSelected);
-            },
-          },
-        ]}
+        actions={[showSelected]}
       >
         {found => (
           <LongList items={found} rowHeight={64} rowKey={({ id }) => id}>

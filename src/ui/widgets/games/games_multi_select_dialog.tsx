@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
@@ -10,6 +10,7 @@ import { GameDialogItem } from '#/ui/widgets/games/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/games/game_finder_sheet';
 import { useGameFinder } from '#/ui/widgets/games/use_game_finder';
 import { findGames } from '#/ui/widgets/games/viewmodels/find_games';
+import { useOnlySelected } from '#/ui/widgets/lists/use_only_selected';
 
 type Props = {
   close: Close<readonly StoredGame[]>;
@@ -30,7 +31,6 @@ export function GamesMultiSelectDialog({
   const app = useApp();
   const { texts } = app;
   const { selected, isSelected, start, toggle, confirm } = useSelection(close, byName);
-  const [onlySelected, setOnlySelected] = useState(false);
 
   const title = texts.replaceSomeText(max > 0 ? 'items_selected_of_max' : 'items_selected', {
     '%%games%%': selected.length,
@@ -51,22 +51,12 @@ export function GamesMultiSelectDialog({
     },
   });
   const found = useMemo(() => findGames(finder.games, finder.text), [finder.games, finder.text]);
-  const showsSelected = onlySelected && finder.text === '';
+  const { showsSelected, showSelected } = useOnlySelected(finder.searchController, finder.text);
   return (
     <GameFinderSheet
       title={title}
       finder={finder}
-      searchActions={[
-        {
-          icon: 'checklist',
-          label: texts.text('only_selected'),
-          marked: showsSelected,
-          onPressed: () => {
-            finder.searchController.clear();
-            setOnlySelected(!showsSelected);
-          },
-        },
-      ]}
+      searchActions={[showSelected]}
       games={showsSelected ? selected : found}
       row={game => (
         <GameDialogItem game={game} selected={isSelected(game)} onTap={() => tap(game)} />

@@ -17,6 +17,7 @@ import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { useOnlySelected } from '#/ui/widgets/lists/use_only_selected';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 import { PlayerCounter } from '#/ui/widgets/players/player_counter';
 import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
@@ -44,7 +45,6 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
   const [seats, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
   const [useTeams, setUseTeams] = useState(lineup.useTeams);
   const { searchController, typed } = useSearchText();
-  const [onlySelected, setOnlySelected] = useState(false);
   const [team, setTeam] = useState(1);
   // While the phone's keyboard is open, the list needs all the room there is.
   const isLow = useMediaQuery('(max-height: 560px)');
@@ -60,7 +60,7 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
     searchController.clear();
     await model.loadPlayers();
   });
-  const showsSelected = onlySelected && typed === '';
+  const { showsSelected, showSelected } = useOnlySelected(searchController, typed);
   const changeUseTeams = (value: boolean) => {
     setUseTeams(value);
     if (value) setSeats(seatsForTeams);
@@ -130,15 +130,7 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
             label: texts.text(playersSort === 'NAME' ? 'sort_by_plays' : 'sort_by_name'),
             onPressed: model.changeSort,
           },
-          {
-            icon: 'checklist',
-            label: texts.text('only_selected'),
-            marked: showsSelected,
-            onPressed: () => {
-              searchController.clear();
-              setOnlySelected(!showsSelected);
-            },
-          },
+          showSelected,
         ]}
       >
         {found => (

@@ -1,6 +1,6 @@
 import { Box, Typography } from '@mui/material';
-import { lazy, Suspense } from 'react';
 import { useTexts } from '#/app/app';
+import { loadLater } from '#/app/load_later';
 import type { PlayerState } from '#/models/player_state';
 
 export type PlayerScoreLineChartProps = {
@@ -9,8 +9,9 @@ export type PlayerScoreLineChartProps = {
 };
 
 /** Charts are large, and few screens have one. */
-const ScoreLines = lazy(() =>
-  import('#/ui/widgets/plays/score_lines').then(file => ({ default: file.ScoreLines })),
+const ScoreLines = loadLater(
+  () => import('#/ui/widgets/plays/score_lines').then(file => file.ScoreLines),
+  { meanwhile: null },
 );
 
 /** How the standings of a league or a game night came about: a line for each player. */
@@ -20,9 +21,7 @@ export const PlayerScoreLineChart = (props: PlayerScoreLineChartProps) => (
       {useTexts().text('history_rating')}
     </Typography>
     <Box sx={{ minHeight: 260 }}>
-      <Suspense>
-        <ScoreLines {...props} />
-      </Suspense>
+      <ScoreLines {...props} />
     </Box>
   </Box>
 );

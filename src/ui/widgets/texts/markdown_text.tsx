@@ -10,7 +10,7 @@ import { readable } from '#/res/res_theme';
  * Notes also come from BGG, from backups and from other phones: HTML in them shows as text, and a
  * link opens only through the application's own opener.
  */
-const MarkdownText = ({ text }: { text: string }) => (
+export const MarkdownText = ({ text }: { text: string }) => (
   <Box
     sx={{
       typography: 'normal',
@@ -33,8 +33,6 @@ const MarkdownText = ({ text }: { text: string }) => (
     </Markdown>
   </Box>
 );
-
-export default MarkdownText;
 
 function NoteLink({ href = '', children }: { href?: string | undefined; children?: ReactNode }) {
   const app = useApp();

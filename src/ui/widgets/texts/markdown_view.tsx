@@ -1,23 +1,29 @@
 import { Typography } from '@mui/material';
-import { lazy, Suspense } from 'react';
+import type { ComponentType } from 'react';
+import { type Later, useLater } from '#/app/load_later';
 import { LogsModule } from '#/platform/logs_module';
 
-const PlainText = ({ text }: { text: string }) => (
+type Props = { text: string };
+
+const PlainText = ({ text }: Props) => (
   <Typography variant="normal" component="div" sx={{ whiteSpace: 'pre-wrap' }}>
     {text}
   </Typography>
 );
 
-const MarkdownText = lazy(() =>
-  import('#/ui/widgets/texts/markdown_text').catch(error => {
-    LogsModule.logErrorToDataBase(error);
-    return { default: PlainText };
-  }),
-);
+const markdown: Later<ComponentType<Props>> = {
+  loaded: null,
+  load: () =>
+    import('#/ui/widgets/texts/markdown_text')
+      .then(file => file.MarkdownText)
+      .catch(error => {
+        LogsModule.logErrorToDataBase(error);
+        return PlainText;
+      }),
+};
 
 /** Notes as they are meant to be read. What draws them is loaded when first needed. */
-export const MarkdownView = ({ text }: { text: string }) => (
-  <Suspense fallback={<PlainText text={text} />}>
-    <MarkdownText text={text} />
-  </Suspense>
-);
+export function MarkdownView(props: Props) {
+  const View = useLater(markdown).loaded ?? PlainText;
+  return <View {...props} />;
+}

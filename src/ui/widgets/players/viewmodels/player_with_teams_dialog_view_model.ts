@@ -11,7 +11,7 @@ import {
   LoadPlayersOnDialogAction,
 } from '#/store/players_on_dialog';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
-import { playerOrders } from '#/ui/widgets/dialog/viewmodels/named_items';
+import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
 
 export const PlayerWithTeamsDialogViewModel = {
   select: ({ playersOnDialog, preferences }: AppState) => ({
