@@ -1,4 +1,4 @@
-import { Stack } from '@mui/material';
+import { Stack, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -9,6 +9,7 @@ import { LocationField } from '#/ui/widgets/competition/choice_field';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<LeagueForm>;
@@ -43,7 +44,16 @@ export function EditLeagueDialog({ close, league, isPlayed }: Props) {
           onChanged={numberOfPlaysByGame => change({ numberOfPlaysByGame })}
         />
         <LocationField location={form.location} onLocation={location => change({ location })} />
-        {(!isPlayed || form.numberOfPlaysByGame > league.numberOfPlaysByGame) && (
+        {isPlayed && form.numberOfPlaysByGame <= league.numberOfPlaysByGame ? (
+          <Typography
+            variant="normal"
+            component="p"
+            sx={{ display: 'flex', alignItems: 'center', gap: 1, m: 0 }}
+          >
+            <Icon name="check" />
+            {texts.text('league_completed')}
+          </Typography>
+        ) : (
           <CheckboxLabel
             label={texts.text('mark_as_completed')}
             value={form.completed}
