@@ -32,4 +32,8 @@ export class RepositoryImagesService extends DatabaseService {
   deleteImageById(id: number): Promise<number> {
     return this.#images.delete(id);
   }
+
+  deleteAll(): Promise<number> {
+    return this.#images.deleteAll();
+  }
 }

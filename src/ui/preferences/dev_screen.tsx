@@ -6,6 +6,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { formatBytes } from '#/extensions/int';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { LogsModule } from '#/platform/logs_module';
+import { ChristmasSpace } from '#/ui/dashboard/spaces';
 import {
   PreferenceCheck,
   PreferenceGroup,
@@ -33,13 +34,18 @@ export function DevScreen() {
       <Database />
       <Bgg />
       <Settings />
+      {/* Elsewhere it shows only in its season. */}
+      <ChristmasSpace />
     </Screen>
   );
 }
 
 function Database() {
   const app = useApp();
-  const [reports, reload] = useReading(['BoardGame', 'Plays', 'Object'], readReports);
+  const [reports, reload] = useReading(
+    ['BoardGame', 'Player', 'Plays', 'Image', 'Object'],
+    readReports,
+  );
   const model = useViewModel(DevScreenViewModel);
   const line = (title: string, report: Report | undefined) => (
     <PreferenceItem
@@ -90,6 +96,11 @@ function Database() {
         onPressed={() => attempt(app, async () => model.shareDatabase().then(() => 'Saved'))}
       />
       {wipe('Delete all plays', reports?.countPlays, model.deleteAllPlays)}
+      {wipe(
+        'Delete the pictures of plays, players and games',
+        reports?.countPictures,
+        model.deleteAllPictures,
+      )}
       {wipe(
         'Delete hidden games with their plays',
         reports?.hiddenGames.count,
@@ -215,14 +226,20 @@ function Settings() {
   );
 }
 
-const read = ({ navigator }: App, title: string, message: string) =>
-  navigator.push(SimpleAlertDialog, {
+async function read(app: App, title: string, report: string): Promise<void> {
+  const message = report || 'None';
+  const isCopied = await app.navigator.push(SimpleAlertDialog, {
     icon: 'info',
     title,
-    message: message || 'None',
-    showCancel: false,
+    message,
+    okLabel: 'copy',
+    cancelLabel: 'close',
     textAlign: 'left',
   });
+  if (isCopied) {
+    await attempt(app, () => app.platform.clipboard.copy(message).then(() => 'Copied'));
+  }
+}
 
 /** Says what came of it. */
 async function attempt(app: App, run: () => Promise<string>): Promise<void> {

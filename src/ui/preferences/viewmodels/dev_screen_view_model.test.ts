@@ -11,13 +11,13 @@ beforeEach(async () => {
   await app.repository.backupService.restoreBackup(
     testBackup({
       games: [
-        { id: 1, name: 'Harbour', bggId: 13 },
-        { id: 2, name: 'Harbour again', bggId: 13 },
+        { id: 1, name: 'Harbour', bggId: 13, urlThumb: 'game_1.jpg', urlImage: 'game_1.jpg' },
+        { id: 2, name: 'Harbour again', bggId: 13, urlThumb: 'https://bgg/2.jpg' },
         { id: 3, name: 'Played once', bggId: 14, visible: 0 },
         { id: 4, name: 'Home made', bggId: 0 },
         { id: 5, name: 'Home made, too', bggId: null },
       ],
-      players: [{ id: 1, name: 'Ana', me: 1 }],
+      players: [{ id: 1, name: 'Ana', me: 1, image: 'player_1.jpg' }],
       plays: [
         { id: 1, gameId: 1, playDate: '2024-03-01' },
         { id: 2, gameId: 3, playDate: '2024-03-02' },
@@ -26,6 +26,7 @@ beforeEach(async () => {
         { playId: 1, playerId: 1 },
         { playId: 2, playerId: 1 },
       ],
+      images: [{ objectId: 1, imageType: 'play', image: 'play_1.jpg', date: '2024-03-01' }],
     }),
   );
 });
@@ -38,6 +39,7 @@ test('the reports name what they count', async () => {
     duplicateGames: { count: 1, text: 'Harbour again (id 2, BGG 13)' },
     privateGames: { count: 2 },
     countPlays: 2,
+    countPictures: 3,
   });
 });
 
@@ -47,4 +49,14 @@ test('hidden games go with their plays, and nothing else does', async () => {
   expect(log.games.map(({ id }) => id)).not.toContain(3);
   expect(log.plays.map(({ id }) => id)).toEqual([1]);
   expect(log.playersPlays.map(({ playId }) => playId)).toEqual([1]);
+});
+
+test('the pictures of the user go, and those of BGG stay', async () => {
+  expect(await DevScreenViewModel.operations(app).deleteAllPictures()).toBe(3);
+  expect(await app.repository.imagesService.getFileNames()).toEqual(new Set());
+  const files = await app.repository.pendingService.getPending('deleteFile');
+  expect(new Set(files)).toEqual(new Set(['game_1.jpg', 'player_1.jpg', 'play_1.jpg']));
+  expect(await app.repository.gamesService.getGameById(2)).toMatchObject({
+    urlThumb: 'https://bgg/2.jpg',
+  });
 });

@@ -59,6 +59,7 @@ export async function readReports(app: App) {
     images: report(await files.getImages(), ({ name }) => name),
     tables: report(statements, sql => `${sql}\n`),
     countPlays: (await repository.playsService.getCountPlays()) ?? 0,
+    countPictures: (await repository.imagesService.getFileNames()).size,
     countObjects: await repository.objectsService.getCountObjects(),
     usedBytes,
     availableBytes,
@@ -103,6 +104,21 @@ export const DevScreenViewModel = {
             `${playDate} ${game.name} (id ${id}, BGG ${bggPlayId}, game ${game.bggId})`,
         ).text,
       deleteAllPlays: () => repository.backupService.deleteAllPlays(),
+      /** Those that are kept on the device. Their files go when no row names them any more. */
+      deleteAllPictures: () =>
+        repository.transaction(async ({ imagesService, playersService, gamesService }) => {
+          const { size } = await imagesService.getFileNames();
+          await imagesService.deleteAll();
+          for (const { id, image } of await playersService.getAllPlayers()) {
+            if (image) await playersService.updatePlayerImage(id, null);
+          }
+          const games = await gamesService.getGames({ onlyVisible: false });
+          for (const game of games.map(GameState.fromRepository)) {
+            if (!game.urlImage || GameState.isInternetImage(game)) continue;
+            await gamesService.updateUrlImage(game.id, '', '');
+          }
+          return size;
+        }),
       /** Their plays go with them. */
       deleteNoVisibleGames: () =>
         repository.transaction(async ({ gamesService }) => {
