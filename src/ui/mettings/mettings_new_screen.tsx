@@ -28,7 +28,6 @@ export function MettingsNewScreen() {
       onSaved={() => navigator.pop()}
       hint={missingHint(texts, {
         name_challenge: name.trim() === '',
-
         players: players.length === 0,
       })}
     >
