@@ -1,14 +1,19 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { signIn, tap } from './user';
+import { restore, signIn, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
 const day = 24 * 60 * 60 * 1000;
 
-/** The phone lies there for some days; then somebody opens the application again. */
+const timeOn = (page: Page) => page.evaluate(() => Date.now());
+
+/**
+ * The phone lies there for some days; then somebody opens the application again. Only the date is
+ * set: with a clock that was wound forward by 25 days or more, no timer of a new page ever fires.
+ */
 async function openAfter(page: Page, days: number) {
-  await page.clock.fastForward(days * day);
+  await page.clock.setSystemTime((await timeOn(page)) + days * day);
   await page.goto('/');
 }
 
@@ -89,10 +94,12 @@ async function expectMonth(page: Page) {
   await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(390);
 }
 
-test('a month of games is all there at its end', async ({ page }) => {
+test('a month of games is all there at its end, also on a new phone', async ({
+  page,
+  browser,
+}, info) => {
   // A whole month takes its time while other tests run.
   test.slow();
-  await page.clock.install();
 
   await test.step('first day: games and plays come from BGG, and a challenge begins', async () => {
     await page.goto('/');
@@ -178,12 +185,29 @@ test('a month of games is all there at its end', async ({ page }) => {
     await expect(results(page)).toHaveText(standings);
   });
 
-  await test.step('last day: one more play completes the challenge, and everything agrees', async () => {
+  await test.step('last day: one more play completes the challenge, and every count agrees', async () => {
     await openAfter(page, 17);
     // The home page is first as it was last seen.
     await expect(page.getByRole('button', { name: /The Tidal Weather Station$/ })).toBeVisible();
     await tap(page, 'Play again');
     await expect(page.getByRole('heading', { level: 1, name: /^The Tidal/ })).toBeVisible();
-    await expectMonth(page);
+    await expectPlays(page, 10);
+  });
+
+  await test.step('a new phone gets it all from a backup', async () => {
+    await page.goto('/');
+    await tap(page, 'Settings');
+    await tap(page, /^Backup/);
+    await tap(page, /^Create a backup/);
+    await tap(page, /\(\.tar\)/);
+    const download = page.waitForEvent('download');
+    await tap(page, 'Share');
+    const backup = info.outputPath('backup.tar');
+    await (await download).saveAs(backup);
+
+    const phone = await (await browser.newContext()).newPage();
+    await phone.clock.setSystemTime(await timeOn(page));
+    await restore(phone, backup);
+    await expectMonth(phone);
   });
 });

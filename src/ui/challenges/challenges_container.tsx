@@ -21,12 +21,12 @@ import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 export function ChallengesContainer() {
   const app = useApp();
   const model = useViewModel(ChallengesContainerViewModel);
-  const { loading, me, bggUsername, groups, toggle } = model;
+  const { loading, me, groups, toggle } = model;
   const hasChallenges = groups.some(({ challenges }) => challenges.length > 0);
   const shown = groups.flatMap(({ challenges, isShown }) => (isShown ? challenges : []));
   return (
     <ScrollBox loaded={!loading}>
-      {me && bggUsername !== null && hasChallenges ? (
+      {me && hasChallenges ? (
         <Box sx={{ maxWidth: 720, mx: 'auto' }}>
           <Owner me={me} />
           <Filters groups={groups} onToggled={toggle} />
