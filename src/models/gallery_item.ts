@@ -19,9 +19,4 @@ export type GalleryItemContent = Readonly<{
 
 export const GalleryItem = {
   isInternetImage: ({ image }: GalleryItem): boolean => image.startsWith('http'),
-
-  getFixUrlImage: (item: GalleryItem, folder: string): string =>
-    GalleryItem.isInternetImage(item) || item.image.startsWith('/')
-      ? item.image
-      : `${folder}/${item.image}`,
 };

@@ -2,8 +2,10 @@ import { manipulateColor } from '#/extensions/color';
 import { toDecimalText } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { CollectionStatuses } from '#/models/edit_collection';
 import { CalculateWinner, type SearchGameType } from '#/models/enumerations';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import { recordText } from '#/models/record_text';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
@@ -62,6 +64,9 @@ export type GameState = CollectionStatuses &
 /** A game that plays and others can refer to, as it has a row. */
 export type StoredGame = Stored<GameState>;
 
+/** One that BGG knows. */
+export type BggGame = GameState & Readonly<{ bggId: number }>;
+
 type Theme = Readonly<{ palette: Readonly<{ mode: string; primary: Readonly<{ main: string }> }> }>;
 
 const range = (min: number | null, max: number | null): string =>
@@ -92,6 +97,10 @@ export const GameState = {
     calculateWinner: CalculateWinner[row.calculateWinner ?? 0] ?? 'HIGHER_SCORES',
     tags: readTexts(row.tags),
   }),
+
+  /** A game as BGG describes it. */
+  fromBoardGame: (game: BoardGame, palette: ImagePaletteInfo | null = null): GameState =>
+    GameState.fromRepository(GameRepository.fromBoardGame(game, palette)),
 
   /** Whether BGG knows the game: one that was entered by hand may have the id 0. */
   hasBggId: <Game extends Readonly<{ bggId: number | null }>>(

@@ -11,7 +11,7 @@ import {
 } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
@@ -55,20 +55,9 @@ function CampaignPage({ campaign, model }: Props) {
     void model.deleteCampaign(campaign);
     navigator.pop();
   };
-  const showAsText = () =>
-    navigator.push(SimpleAlertDialog, {
-      icon: 'info',
-      title: texts.text('info'),
-      message: CampaignState.toString(campaign),
-      showCancel: false,
-      textAlign: 'left',
-    });
-
   const color = toColor(game.mutedColor) ?? palette.secondary.main;
   const items: readonly AnimatedButtonContent[] = [
-    ...(model.test
-      ? [{ label: texts.text('info'), icon: 'info', onPressed: showAsText } as const]
-      : []),
+    ...(model.test ? [showRecordItem(app, () => CampaignState.toString(campaign))] : []),
     ...(completed
       ? []
       : [

@@ -1,9 +1,8 @@
-import { Box, useMediaQuery } from '@mui/material';
+import { Box } from '@mui/material';
 import { useCallback, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { CampaignState } from '#/models/campaign_state';
-import { ResDimensions } from '#/res/res_dimensions';
 import { ResIcons } from '#/res/res_icons';
 import { CampaignItem } from '#/ui/campaigns/campaign_item';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
@@ -12,6 +11,7 @@ import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { LongList } from '#/ui/widgets/lists/long_list';
+import { useColumns } from '#/ui/widgets/lists/use_columns';
 
 type CampaignsTab = 'actives' | 'completed';
 
@@ -25,8 +25,7 @@ export function CampaignsContainer() {
     () => campaigns.filter(({ completed }) => completed === (selected === 'completed')),
     [campaigns, selected],
   );
-  const isTablet = useMediaQuery(ResDimensions.tablet);
-  const isLandscape = useMediaQuery('(orientation: landscape)');
+  const columns = useColumns();
   const draw = useCallback(
     (campaign: CampaignState) => (
       <CampaignItem campaign={campaign} onTap={() => openCampaign(app, campaign)} />
@@ -47,13 +46,7 @@ export function CampaignsContainer() {
         onSelected={setSelected}
       />
       <Box sx={{ p: 2 }}>
-        <LongList
-          items={shown}
-          columns={isTablet ? (isLandscape ? 5 : 3) : 2}
-          gap={16}
-          rowHeight={250}
-          rowKey={({ id }) => id}
-        >
+        <LongList items={shown} columns={columns} gap={16} rowHeight={250} rowKey={({ id }) => id}>
           {draw}
         </LongList>
       </Box>

@@ -4,7 +4,7 @@ import { ChallengeState } from '#/models/challenge_state';
 import { ChallengeShowContainer } from '#/ui/challenges/challenge_show_container';
 import { ChallengeShowContainerViewModel } from '#/ui/challenges/viewmodels/challenge_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 
 /** The page of one challenge, with the menu of what can be done. */
@@ -20,16 +20,8 @@ export function ChallengeShowScreen() {
     void model.deleteChallenge(challenge);
     navigator.pop();
   };
-  const showInfo = () =>
-    void navigator.push(SimpleAlertDialog, {
-      icon: 'info',
-      title: texts.text('info'),
-      message: ChallengeState.toString(challenge),
-      showCancel: false,
-      textAlign: 'left',
-    });
   const menu: readonly AnimatedButtonContent[] = [
-    ...(test ? [{ label: texts.text('info'), icon: 'info', onPressed: showInfo } as const] : []),
+    ...(test ? [showRecordItem(app, () => ChallengeState.toString(challenge))] : []),
     { label: texts.text('delete'), icon: 'delete', onPressed: deleteChallenge },
     { label: texts.text('edit'), icon: 'edit', onPressed: model.edit },
   ];

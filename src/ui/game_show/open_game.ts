@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
 import { GameState } from '#/models/game_state';
-import { GameRepository } from '#/models/repository/game_repository';
+import type { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 
 /** Opens the page of a game that is shown somewhere. What the log knows of it comes from there. */
@@ -38,5 +38,5 @@ async function downloadGame({ bgg, images }: App, bggId: number): Promise<GameSt
   const found = await bgg.getBoardGame(bggId);
   if (EitherRef.hasErrors(found)) return null;
   const palette = await images.getImagePaletteInfo(found.item.thumbnail);
-  return GameState.fromRepository(GameRepository.fromBoardGame(found.item, palette));
+  return GameState.fromBoardGame(found.item, palette);
 }

@@ -15,7 +15,7 @@ import { ResIcons } from '#/res/res_icons';
 import { logPlay } from '#/ui/game_show/log_play';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
@@ -30,15 +30,6 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   const close = useClose();
   const { currentGame: game, local, test } = model;
   if (!game) return [];
-
-  const showAsText = () =>
-    navigator.push(SimpleAlertDialog, {
-      icon: 'info',
-      title: texts.text('info'),
-      message: GameState.toString(game),
-      showCancel: false,
-      textAlign: 'left',
-    });
 
   const lend = async () => {
     const name = await navigator.push(EditTextDialog, {
@@ -80,7 +71,7 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
 
   const color = toColor(game.mutedColor) ?? palette.secondary.main;
   const items: readonly (AnimatedButtonContent | false)[] = [
-    test && { label: texts.text('info'), icon: 'info', onPressed: showAsText },
+    test && showRecordItem(app, () => GameState.toString(game)),
     local && game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
     local && { label: texts.text('delete'), icon: 'delete', onPressed: deleteGame },
     local && { label: texts.text('change_image'), icon: 'image', onPressed: changeImage },

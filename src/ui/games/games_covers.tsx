@@ -1,19 +1,17 @@
-import { Box, useMediaQuery } from '@mui/material';
+import { Box } from '@mui/material';
 import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
-import { ResDimensions } from '#/res/res_dimensions';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
 import { type GamesProps, useDrawnLater } from '#/ui/games/games_rows';
 import { LongList } from '#/ui/widgets/lists/long_list';
+import { useColumns } from '#/ui/widgets/lists/use_columns';
 
 const GAP = 12;
 const MARGIN = 16;
 
 /** Every cover in its own shape, side by side like boxes on a shelf. */
 export function GamesCovers({ games, order, onTap }: GamesProps) {
-  const isTablet = useMediaQuery(ResDimensions.tablet);
-  const isLandscape = useMediaQuery('(orientation: landscape)');
-  const columns = isTablet ? (isLandscape ? 5 : 3) : 2;
+  const columns = useColumns();
   const width = (window.innerWidth - 2 * MARGIN + GAP) / columns - GAP;
   const draw = useCallback(
     (game: GameState) => <GameItem game={game} order={order} onTap={onTap} />,

@@ -4,12 +4,9 @@ import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
-import { GameState } from '#/models/game_state';
+import { type BggGame, GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
-import {
-  type BggGame,
-  ImageRankingShowContainerViewModel,
-} from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
+import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';

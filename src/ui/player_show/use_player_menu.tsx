@@ -3,6 +3,7 @@ import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { choosePhoto } from '#/ui/widgets/pictures/choose_photo';
@@ -17,15 +18,6 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   const { player, test } = model;
   if (!player) return [];
   const isNamed = !player.isAnonymous && !player.isAutoma;
-
-  const showAsText = () =>
-    navigator.push(SimpleAlertDialog, {
-      icon: 'info',
-      title: texts.text('info'),
-      message: PlayerState.toString(player),
-      showCancel: false,
-      textAlign: 'left',
-    });
 
   const merge = async () => {
     const other = await navigator.push(PlayersDialog, { except: player });
@@ -68,7 +60,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   };
 
   const items: readonly (AnimatedButtonContent | false)[] = [
-    test && { label: texts.text('info'), icon: 'info', onPressed: showAsText },
+    test && showRecordItem(app, () => PlayerState.toString(player)),
     isNamed && {
       label: texts.text('merge_another_player_on_this'),
       icon: ResIcons.players,

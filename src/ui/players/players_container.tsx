@@ -1,10 +1,9 @@
-import { Box, useMediaQuery } from '@mui/material';
+import { Box } from '@mui/material';
 import { useCallback, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
 import type { PlayerState } from '#/models/player_state';
-import { ResDimensions } from '#/res/res_dimensions';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { addPlayer } from '#/ui/players/add_player';
 import { PlayerItem, playerItemHeight } from '#/ui/players/player_item';
@@ -12,6 +11,7 @@ import { PlayersContainerViewModel } from '#/ui/players/viewmodels/players_conta
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import { useColumns } from '#/ui/widgets/lists/use_columns';
 import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
 
 /** Everybody who ever sat at the table. */
@@ -21,8 +21,7 @@ export function PlayersContainer() {
   const model = useViewModel(PlayersContainerViewModel);
   const { players, loading, playersSort, toggleOrder } = model;
   const sorted = useMemo(() => players.toSorted(playerOrders[playersSort]), [players, playersSort]);
-  const isTablet = useMediaQuery(ResDimensions.tablet);
-  const isLandscape = useMediaQuery('(orientation: landscape)');
+  const columns = useColumns(3, 4, 6);
   const draw = useCallback(
     (player: PlayerState) => <PlayerItem player={player} onTap={() => openPlayer(app, player)} />,
     [app],
@@ -48,7 +47,7 @@ export function PlayersContainer() {
         <Box sx={{ px: 1, pt: 0.5 }}>
           <LongList
             items={found}
-            columns={isTablet ? (isLandscape ? 6 : 4) : 3}
+            columns={columns}
             rowHeight={playerItemHeight}
             rowKey={({ id }) => id}
           >

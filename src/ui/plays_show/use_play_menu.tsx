@@ -8,7 +8,7 @@ import { toColor } from '#/extensions/string';
 import { PlayState } from '#/models/play_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import {
   FortuneWheelDialog,
@@ -72,18 +72,9 @@ export function usePlayMenu(model: PlayShowModel) {
     else showGenericErrorSnackbar(app);
   };
 
-  const showAsText = () =>
-    navigator.push(SimpleAlertDialog, {
-      icon: 'info',
-      title: texts.text('info'),
-      message: play ? PlayState.toString(play) : '',
-      showCancel: false,
-      textAlign: 'left',
-    });
-
   const color = toColor(play?.game.mutedColor ?? null) ?? palette.secondary.main;
   const items: AnimatedButtonContent[] = [
-    ...(test ? [{ label: texts.text('info'), icon: 'info', onPressed: showAsText } as const] : []),
+    ...(test && play ? [showRecordItem(app, () => PlayState.toString(play))] : []),
     ...(logged
       ? [
           {

@@ -6,13 +6,14 @@ import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { collectionStatuses } from '#/models/edit_collection';
 import { recordText } from '#/models/record_text';
 import type { IconName } from '#/res/res_icons';
 import { type GameCollection, UpdateBGGState } from '#/store/update_bgg';
 import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { showText } from '#/ui/widgets/dialog/show_text';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -126,17 +127,7 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
   };
 }
 
-const statuses = [
-  'own',
-  'prevowned',
-  'fortrade',
-  'want',
-  'wanttoplay',
-  'wanttobuy',
-  'wishlist',
-  'preordered',
-  'wishlistpriority',
-] as const;
+const statuses = [...collectionStatuses, 'wishlistpriority'] as const;
 
 const differingStatuses = (texts: BoardGamesLocalizations, { collection }: GameCollection) =>
   statuses
@@ -194,16 +185,9 @@ function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: reado
 const keyOf = ({ key }: Entry): number => key;
 
 function EntryRow({ entry, isOpenable }: { entry: Entry; isOpenable: boolean }) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
   const { title, subtitle, about } = entry;
-  const showAll = () =>
-    navigator.push(SimpleAlertDialog, {
-      icon: 'message',
-      title: texts.text('info'),
-      message: recordText(about),
-      showCancel: false,
-      textAlign: 'left',
-    });
+  const showAll = () => showText(app, app.texts.text('info'), recordText(about));
   const lines = (
     <>
       <Typography variant="normal" component="div" noWrap>

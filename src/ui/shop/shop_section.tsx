@@ -1,13 +1,13 @@
-import { Box, ButtonBase, Typography, useMediaQuery } from '@mui/material';
+import { Box, ButtonBase, Typography } from '@mui/material';
 import { useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { AdState } from '#/models/ad_state';
-import { ResDimensions } from '#/res/res_dimensions';
 import { Discount, Prices } from '#/ui/shop/prices';
 import { ShopContainerViewModel } from '#/ui/shop/viewmodels/shop_container_view_model';
 import { Message } from '#/ui/widgets/frames/message';
+import { useColumns } from '#/ui/widgets/lists/use_columns';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 
@@ -16,9 +16,7 @@ function ShopContainer() {
   const { texts } = useApp();
   const { ads, countVisit } = useViewModel(ShopContainerViewModel);
   useEffect(countVisit, [countVisit]);
-  const isTablet = useMediaQuery(ResDimensions.tablet);
-  const isLandscape = useMediaQuery('(orientation: landscape)');
-  const columns = isTablet ? (isLandscape ? 5 : 3) : 2;
+  const columns = useColumns();
   if (ads.length === 0) return <Message message={texts.text('shop_empty')} />;
   return (
     <Box sx={{ height: '100%', overflow: 'auto' }}>

@@ -6,7 +6,6 @@ import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameLink } from '#/models/bgg_board_game/board_game_links';
 import type { ObjectType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
-import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { AppState } from '#/store/app_state';
 import { openGame } from '#/ui/game_show/open_game';
@@ -25,7 +24,7 @@ type Shown = (state: AppState) => Credit | null;
 /** The newest first; a game that BGG knows no year of stands last. */
 const toGames = (found: readonly BoardGame[]): readonly GameState[] =>
   found
-    .map(game => GameState.fromRepository(GameRepository.fromBoardGame(game, null)))
+    .map(game => GameState.fromBoardGame(game))
     .toSorted((a, b) => (b.yearPublished ?? 0) - (a.yearPublished ?? 0));
 
 /** Whether the user has marked them as a favourite. */

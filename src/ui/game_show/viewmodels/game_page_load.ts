@@ -6,9 +6,8 @@ import { reading } from '#/lists/reading';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { FinalScoringCategoryState } from '#/models/final_scoring_state';
-import { GameState } from '#/models/game_state';
+import { type BggGame, GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
-import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { PlaysModule } from '#/modules/plays_module';
@@ -33,8 +32,6 @@ import {
 import { RulesChatListAIState } from '#/store/rules';
 import { findRow } from '#/ui/game_show/open_game';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
-
-type BggGame = GameState & Readonly<{ bggId: number }>;
 
 /** Asks what does not stand in the log, once. */
 export async function loadGamePage(app: App): Promise<void> {
@@ -174,7 +171,7 @@ export async function loadExpansions(app: App): Promise<Problem> {
     games =>
       LoadCurrentGameExpansionsAction(
         games
-          .map(game => GameState.fromRepository(GameRepository.fromBoardGame(game, null)))
+          .map(game => GameState.fromBoardGame(game))
           .toSorted((a, b) => (b.yearPublished ?? 0) - (a.yearPublished ?? 0)),
       ),
   );

@@ -2,8 +2,7 @@ import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
 import type { Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
-import { GameState } from '#/models/game_state';
-import { GameRepository } from '#/models/repository/game_repository';
+import { type BggGame, GameState } from '#/models/game_state';
 import type { AppState } from '#/store/app_state';
 import {
   type ImageRankingState,
@@ -22,9 +21,6 @@ import {
   removeGame,
   type Slots,
 } from '#/ui/image_ranking/viewmodels/slots';
-
-/** The picture is kept by the BGG ids of its games. */
-export type BggGame = GameState & Readonly<{ bggId: number }>;
 
 const getChosen = ({ boardGameIds }: ImageRankingState) => boardGameIds.filter(id => id !== null);
 
@@ -72,9 +68,7 @@ export const ImageRankingShowContainerViewModel = {
         const rows = await repository.gamesService.getGamesByBGGIds(ids);
         const missing = ids.filter(id => !rows.some(({ bggId }) => bggId === id));
         const found = await bgg.getBoardGamesUsingCacheIfPossible(missing);
-        const games = found.map(game =>
-          GameState.fromRepository(GameRepository.fromBoardGame(game, null)),
-        );
+        const games = found.map(game => GameState.fromBoardGame(game));
         store.dispatch(LoadBoardGamesImageRankingAction(games));
         return new Set(missing).size > games.length ? 'bgg_no_answer' : null;
       },

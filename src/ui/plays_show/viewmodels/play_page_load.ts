@@ -9,7 +9,6 @@ import { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
 import { LeagueState } from '#/models/league_state';
-import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { PlaysModule } from '#/modules/plays_module';
 import {
@@ -141,9 +140,7 @@ async function loadExpansions(app: App): Promise<void> {
     if (missing.length === 0) return [];
     const found = await bgg.getBoardGames(missing);
     if (EitherRef.hasErrors(found)) return [];
-    return found.item
-      .map(game => GameState.fromRepository(GameRepository.fromBoardGame(game, null)))
-      .map(AddExpansionCurrentPlayAction);
+    return found.item.map(game => GameState.fromBoardGame(game)).map(AddExpansionCurrentPlayAction);
   });
 }
 
