@@ -12,6 +12,7 @@ import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 
 const GAMES = 2000;
 const PLAYS = 20_000;
+/** Of many runs the fastest counts: whatever else the computer does can only slow one down. */
 const RUNS = 40;
 
 const app = await testApp();
@@ -68,7 +69,6 @@ async function time(work: () => unknown): Promise<number> {
   return performance.now() - start;
 }
 
-/** Of many runs the fastest counts: whatever else the computer does can only slow one down. */
 const round = (value: number) => Number(value.toPrecision(3));
 const table: Record<string, Record<string, number>> = {};
 for (const [name, { reload, sql }] of Object.entries(reloads)) {

@@ -1,4 +1,5 @@
 /** Whole records for tests, which name only the fields that matter to them. */
+import { eachStatus } from '#/models/edit_collection';
 import type { StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
@@ -56,14 +57,7 @@ export const testGame = (id: number, values: Partial<StoredGame> = {}): StoredGa
   designers: null,
   artists: null,
   notes: null,
-  own: true,
-  prevowned: false,
-  fortrade: false,
-  want: false,
-  wanttoplay: false,
-  wanttobuy: false,
-  wishlist: false,
-  preordered: false,
+  ...eachStatus(status => status === 'own'),
   wishlistpriority: null,
   visible: true,
   expansion: false,

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
-import type { EditCollection } from '#/models/edit_collection';
+import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { BoardgameModule } from '#/modules/boardgame_module';
@@ -25,14 +25,7 @@ beforeEach(async () => {
 });
 
 const wished: EditCollection = {
-  own: false,
-  prevowned: false,
-  fortrade: false,
-  want: false,
-  wanttoplay: false,
-  wanttobuy: false,
-  wishlist: true,
-  preordered: false,
+  ...eachStatus(status => status === 'wishlist'),
   wishlistpriority: 2,
 };
 

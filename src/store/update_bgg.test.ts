@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
@@ -13,14 +14,7 @@ const item = (id: number, collid: number, values: Partial<ItemRef> = {}): ItemRe
   name: `Game ${id}`,
   image: '',
   thumbnail: '',
-  own: true,
-  prevowned: false,
-  fortrade: false,
-  want: false,
-  wanttoplay: false,
-  wanttobuy: false,
-  wishlist: false,
-  preordered: false,
+  ...eachStatus(status => status === 'own'),
   wishlistpriority: 3,
   average: 0,
   rankBoardgame: 0,

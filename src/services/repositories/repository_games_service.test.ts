@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Values } from '#/models/repository/record';
@@ -149,14 +150,9 @@ const item: ItemRef = {
   name: 'Azul',
   image: 'https://bgg/new.jpg',
   thumbnail: 'https://bgg/new_t.jpg',
+  ...eachStatus(() => false),
   own: true,
-  prevowned: false,
-  fortrade: false,
-  want: false,
   wanttoplay: true,
-  wanttobuy: false,
-  wishlist: false,
-  preordered: false,
   wishlistpriority: 0,
   average: 7.7,
   rankBoardgame: 80,

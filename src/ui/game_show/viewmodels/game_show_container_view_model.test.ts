@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll } from '#/app/test_app';
-import type { EditCollection } from '#/models/edit_collection';
+import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
@@ -109,14 +109,7 @@ test('a field that is filled in twice has one value, a game that is lent twice o
 
 describe('a game that only BGG knows', () => {
   const owned: EditCollection = {
-    own: true,
-    prevowned: false,
-    fortrade: false,
-    want: false,
-    wanttoplay: false,
-    wanttobuy: false,
-    wishlist: false,
-    preordered: false,
+    ...eachStatus(status => status === 'own'),
     wishlistpriority: 3,
   };
 

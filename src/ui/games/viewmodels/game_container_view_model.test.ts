@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
+import { eachStatus } from '#/models/edit_collection';
 import { GameRepository } from '#/models/repository/game_repository';
 import { addToCollection, createGame } from '#/modules/new_game';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
@@ -69,14 +70,7 @@ test('a game outside of the collection joins it with its statuses', async () => 
   const game = await createGame(app, 'Quarry');
   await app.repository.gamesService.updateGameVisible(game.id, false);
   await addToCollection(app, game, {
-    own: false,
-    prevowned: false,
-    fortrade: false,
-    want: false,
-    wanttoplay: true,
-    wanttobuy: false,
-    wishlist: false,
-    preordered: false,
+    ...eachStatus(status => status === 'wanttoplay'),
     wishlistpriority: 3,
   });
   await read();

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
+import { eachStatus } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { testGame, testPlayer } from '#/models/test_records';
 import { testBackup } from '#/services/backup/test_backup';
@@ -102,15 +103,13 @@ test('a play leaves its league when another game or somebody else comes to the t
 });
 
 test('a game joins the collection and keeps the expansions that were chosen', async () => {
-  const notOwned = { own: false, prevowned: false, fortrade: false, want: false };
-  const wishes = { wanttoplay: true, wanttobuy: false, wishlist: false, preordered: false };
-  const collection = { ...notOwned, ...wishes, wishlistpriority: 3 };
+  const wish = { ...eachStatus(status => status === 'wanttoplay'), wishlistpriority: 3 };
   await model.onGame(await game(HARBOUR));
-  expect(await model.onAddToCollection(collection)).toBe(false);
+  expect(await model.onAddToCollection(wish)).toBe(false);
 
   await model.onGame(await game(BORROWED));
   model.onAddExpansion({ ...testGame(0, { bggId: 8 }), id: null });
-  expect(await model.onAddToCollection(collection)).toBe(true);
+  expect(await model.onAddToCollection(wish)).toBe(true);
   expect(shown().game).toMatchObject({ visible: true, wanttoplay: true });
   expect(shown().expansions).toHaveLength(1);
   expect(app.store.getState().games.games.map(({ name }) => name)).toContain('Borrowed');
