@@ -42,17 +42,14 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
   const { navigator, texts } = useApp();
   const model = useViewModel(PlayerWithTeamsDialogViewModel);
   const { players, anonymousPlayer, automaPlayer, playersSort } = model;
-  const [seats, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
-  const [useTeams, setUseTeams] = useState(lineup.useTeams);
+  const seating = useSeating(lineup);
+  const { seats, useTeams, team, add, chosen } = seating;
   const { searchController, typed } = useSearchText();
-  const [team, setTeam] = useState(1);
   // While the phone's keyboard is open, the list needs all the room there is.
   const isLow = useMediaQuery('(max-height: 560px)');
   const [lastPlayers, setLastPlayers] = useState<readonly PlayerState[]>([]);
   const loaded = useLoad(async () => setLastPlayers(await model.loadPlayers()));
 
-  const add = (added: readonly PlayerState[]) => setSeats(now => addSeats(now, added, team));
-  const remove = (seat: Seat) => setSeats(now => now.filter(each => each !== seat));
   const [isAdding, addNew] = useAdding(async () => {
     const player = await navigator.push(PlayerDialog, { name: typed.trim() });
     if (!player) return;
@@ -61,50 +58,23 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
     await model.loadPlayers();
   });
   const { showsSelected, showSelected } = useOnlySelected(searchController, typed);
-  const changeUseTeams = (value: boolean) => {
-    setUseTeams(value);
-    if (value) setSeats(seatsForTeams);
-  };
-  const chosen = toLineup(seats, useTeams, lineup);
-  const isSame = isSameLineup(chosen, lineup);
-  useAskBeforeLeaving(!isSame);
-  /** A tap brings somebody into the chosen team, and whoever is there already out of the play. */
-  const tap = (player: PlayerState, seat: Seat | undefined) => {
-    if (!seat) add([player]);
-    else if (!useTeams || seat.team === team) remove(seat);
-    else setSeats(now => now.map(each => (each === seat ? { player, team } : each)));
-  };
   const row = (player: PlayerState, seat = seats.find(each => each.player.id === player.id)) => (
     <PlayerDialogItem
       player={player}
       selected={seat !== undefined}
       trailing={useTeams && seat && <TeamNumber number={seat.team} selected={seat.team === team} />}
-      onTap={() => tap(player, seat)}
+      onTap={() => seating.tap(player, seat)}
     />
   );
-  const counter = (label: string, player: PlayerState | null) => {
-    const counted = seats.filter(
-      seat => seat.player.id === player?.id && (!useTeams || seat.team === team),
-    );
-    return (
-      <PlayerCounter
-        label={label}
-        count={counted.length}
-        onAdd={() => player && add([player])}
-        onRemove={() => counted[0] && remove(counted[0])}
-      />
-    );
-  };
-  const counters = (
-    <Box sx={{ display: 'flex' }}>
-      {counter(texts.text('anonymous_players'), anonymousPlayer)}
-      {!useTeams && counter(texts.text('automa_players'), automaPlayer)}
-    </Box>
-  );
+  const counters = <Counters seating={seating} anonymous={anonymousPlayer} automa={automaPlayer} />;
   const teamsSwitch = (
-    <CheckboxLabel label={texts.text('use_teams')} value={useTeams} onChanged={changeUseTeams} />
+    <CheckboxLabel
+      label={texts.text('use_teams')}
+      value={useTeams}
+      onChanged={seating.changeUseTeams}
+    />
   );
-  const teamButtons = useTeams && <TeamButtons team={team} onChanged={setTeam} />;
+  const teamButtons = useTeams && <TeamButtons team={team} onChanged={seating.setTeam} />;
 
   return (
     <SideSheet
@@ -179,11 +149,81 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
             selected
             enabled={!isAdding}
             text={texts.text('ok')}
-            onPressed={() => close(isSame ? undefined : chosen)}
+            onPressed={() => close(chosen)}
           />
         </Box>
       </Box>
     </SideSheet>
+  );
+}
+
+/** Who takes part by now, and in which teams. */
+function useSeating(lineup: Lineup) {
+  const [seats, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
+  const [useTeams, setUseTeams] = useState(lineup.useTeams);
+  /** The one into which a tap brings somebody. */
+  const [team, setTeam] = useState(1);
+  const chosen = toLineup(seats, useTeams, lineup);
+  const isSame = isSameLineup(chosen, lineup);
+  useAskBeforeLeaving(!isSame);
+
+  const add = (added: readonly PlayerState[]) => setSeats(now => addSeats(now, added, team));
+  const remove = (seat: Seat) => setSeats(now => now.filter(each => each !== seat));
+  return {
+    seats,
+    useTeams,
+    team,
+    setTeam,
+    /** Only when it is not as it was. */
+    chosen: isSame ? undefined : chosen,
+    add,
+    remove,
+
+    changeUseTeams(value: boolean): void {
+      setUseTeams(value);
+      if (value) setSeats(seatsForTeams);
+    },
+
+    /** Brings somebody into the team, and whoever is there already out of the play. */
+    tap(player: PlayerState, seat: Seat | undefined): void {
+      if (!seat) add([player]);
+      else if (!useTeams || seat.team === team) remove(seat);
+      else setSeats(now => now.map(each => (each === seat ? { player, team } : each)));
+    },
+  };
+}
+
+type CountersProps = {
+  seating: ReturnType<typeof useSeating>;
+  anonymous: PlayerState | null;
+  automa: PlayerState | null;
+};
+
+/** Those without a name can sit there several times. */
+function Counters({
+  seating: { seats, useTeams, team, add, remove },
+  anonymous,
+  automa,
+}: CountersProps) {
+  const texts = useTexts();
+  const counter = (label: string, player: PlayerState | null) => {
+    const counted = seats.filter(
+      seat => seat.player.id === player?.id && (!useTeams || seat.team === team),
+    );
+    return (
+      <PlayerCounter
+        label={label}
+        count={counted.length}
+        onAdd={() => player && add([player])}
+        onRemove={() => counted[0] && remove(counted[0])}
+      />
+    );
+  };
+  return (
+    <Box sx={{ display: 'flex' }}>
+      {counter(texts.text('anonymous_players'), anonymous)}
+      {!useTeams && counter(texts.text('automa_players'), automa)}
+    </Box>
   );
 }
 
