@@ -4,7 +4,6 @@ import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { MettingState } from '#/models/metting_state';
-import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
@@ -12,6 +11,7 @@ import { ResIcons } from '#/res/res_icons';
 import { FinishMettingItem, PlayLastItem, PlayNewItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openMetting } from '#/ui/mettings/open_metting';
+import { openPlay } from '#/ui/plays_show/open_play';
 import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -20,10 +20,9 @@ import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 /** The game night that is under way: who leads, what was played, and the way to the next play. */
 export function ActiveMetting({ metting }: { metting: MettingState }) {
   const app = useApp();
-  const { navigator, texts } = app;
+  const { texts } = app;
   const { playsInMetting, bestPlayers, isAddingPlay, meId, ...operations } =
     useViewModel(PlaysViewModel);
-  const open = (play: PlayState) => void navigator.push('/play', play);
   return (
     <Space title={texts.text('active_meeting')}>
       <ButtonBase
@@ -61,7 +60,7 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
           </Typography>
         )}
         {playsInMetting.map(play => (
-          <PlayLastItem key={play.id} play={play} meId={meId} onTap={() => open(play)} />
+          <PlayLastItem key={play.id} play={play} meId={meId} onTap={() => openPlay(app, play)} />
         ))}
       </Strip>
     </Space>

@@ -9,6 +9,7 @@ import { ActiveMetting } from '#/ui/dashboard/active_metting';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
+import { openPlay } from '#/ui/plays_show/open_play';
 import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
 import { Space, Strip } from '#/ui/widgets/frames/space';
@@ -42,11 +43,11 @@ export function PlaysSpace() {
 
 function LastPlays() {
   const app = useApp();
-  const { navigator, texts } = app;
+  const { texts } = app;
   const { plays, meId, repeatPlay } = useViewModel(PlaysViewModel);
   const [lastPlay] = plays;
   const wasDrawn = useWasDrawn();
-  const open = (play: PlayState) => void navigator.push('/play', play);
+  const open = (play: PlayState) => openPlay(app, play);
   const repeat = async (play: PlayState) => {
     const isWanted = stillHere(app);
     const copy = await repeatPlay(play);

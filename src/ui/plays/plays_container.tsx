@@ -5,15 +5,13 @@ import type { PlayState } from '#/models/play_state';
 import { PlaysCalendar } from '#/ui/plays/plays_calendar';
 import { PlaysList } from '#/ui/plays/plays_list';
 import { PlaysContainerViewModel } from '#/ui/plays/viewmodels/plays_container_view_model';
+import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The logged plays, as a list or in a calendar. */
 export function PlaysContainer() {
-  const { navigator } = useApp();
+  const app = useApp();
   const model = useViewModel(PlaysContainerViewModel);
-  const openPlay = useCallback(
-    (play: PlayState) => void navigator.push('/play', play),
-    [navigator],
-  );
+  const open = useCallback((play: PlayState) => openPlay(app, play), [app]);
   const Layout = model.playsListLayout === 'CALENDAR' ? PlaysCalendar : PlaysList;
-  return <Layout model={model} onTap={openPlay} />;
+  return <Layout model={model} onTap={open} />;
 }

@@ -4,6 +4,7 @@ import { useReading } from '#/app/use_reading';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { openGame } from '#/ui/game_show/open_game';
+import { openPlay } from '#/ui/plays_show/open_play';
 import { readGames, readOddPlays } from '#/ui/preferences/viewmodels/database_view_model';
 import { GamesSheet } from '#/ui/widgets/games/games_sheet';
 import { PlaysSheet } from '#/ui/widgets/plays/plays_dialog';
@@ -13,14 +14,15 @@ import { PlaysSheet } from '#/ui/widgets/plays/plays_dialog';
 
 /** The plays that are odd in one way; `text` counts them. */
 export function OddPlaysDialog({ oddity, text }: { oddity: Oddity; text: TextKey }) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { texts } = app;
   const read = useCallback((app: App) => readOddPlays(app, oddity), [oddity]);
   const [plays] = useReading(['Plays', 'PlayersPlays', 'BoardGame'], read);
   return (
     <PlaysSheet
       plays={plays}
       caption={plays ? texts.replaceText(text, '0', plays.length) : texts.text('loading')}
-      onSelected={play => void navigator.push('/play', play)}
+      onSelected={play => openPlay(app, play)}
     />
   );
 }

@@ -7,6 +7,7 @@ import type { AppState } from '#/store/app_state';
 import { CurrentChallengeState } from '#/store/current_challenge';
 import { readChallengePage } from '#/ui/challenges/viewmodels/challenge_page_load';
 import { openGame } from '#/ui/game_show/open_game';
+import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one challenge. */
 export const ChallengeShowContainerViewModel = {
@@ -21,7 +22,7 @@ export const ChallengeShowContainerViewModel = {
 
   operations: (app: App) => ({
     openGame: (game: GameState) => openGame(app, game),
-    openPlay: (play: PlayState) => void app.navigator.push('/play', play),
+    openPlay: (play: PlayState) => openPlay(app, play),
 
     /** The form starts with what is stored now, also right after another edit. */
     async edit(): Promise<void> {

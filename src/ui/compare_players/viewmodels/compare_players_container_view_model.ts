@@ -11,6 +11,7 @@ import {
 } from '#/store/stat_players';
 import { comparePlayers } from '#/ui/compare_players/viewmodels/compare_players';
 import { openGame } from '#/ui/game_show/open_game';
+import { openPlay } from '#/ui/plays_show/open_play';
 
 /** A game with how often it was played, and who won it most. */
 export type ComparedGame = Readonly<{
@@ -48,6 +49,6 @@ export const ComparePlayersContainerViewModel = {
     changeOnlyThesePlayers: (only: boolean) =>
       app.store.dispatch(StatPlayersOnlyThesePlayersAction(only)),
     openGame: (game: GameState) => openGame(app, game),
-    openPlay: (play: PlayState) => void app.navigator.push('/play', play),
+    openPlay: (play: PlayState) => openPlay(app, play),
   }),
 };

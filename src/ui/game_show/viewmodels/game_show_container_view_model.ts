@@ -40,6 +40,7 @@ import {
   loadVideos,
 } from '#/ui/game_show/viewmodels/game_page_load';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one game. */
 export const GameShowContainerViewModel = {
@@ -80,7 +81,7 @@ export const GameShowContainerViewModel = {
       openGame: (game: GameState) => openGame(app, game),
       /** Tells whether there is such a game. */
       openGameByBGGId: (bggId: number) => openGameByBGGId(app, bggId),
-      openPlay: (play: PlayState) => void navigator.push('/play', play),
+      openPlay: (play: PlayState) => openPlay(app, play),
 
       setShowOnlyMePlays: (value: boolean) =>
         store.dispatch(LoadCurrentGameOnlyMyPlaysAction(value)),

@@ -13,6 +13,7 @@ import {
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
 import { openGame } from '#/ui/game_show/open_game';
 import { readLocation, readLocationPage } from '#/ui/location_show/viewmodels/location_page_load';
+import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one location. */
 export const LocationShowContainerViewModel = {
@@ -24,7 +25,7 @@ export const LocationShowContainerViewModel = {
   reads: [readLocation, readLocationPage],
 
   operations(app: App) {
-    const { store, repository, navigator } = app;
+    const { store, repository } = app;
     const { locationsService } = repository;
     const page = () => store.getState().currentLocation;
 
@@ -38,7 +39,7 @@ export const LocationShowContainerViewModel = {
         store.dispatch(LoadCurrentLocationInfoGameAction(games));
       },
 
-      openPlay: (play: PlayState) => void navigator.push('/play', play),
+      openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),
 
       saveLocation: (location: LocationState) =>

@@ -13,6 +13,7 @@ import {
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
 import { openGame } from '#/ui/game_show/open_game';
 import { readPlayer, readPlayerPage } from '#/ui/player_show/viewmodels/player_page_load';
+import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one player, or of the plays of everybody when there is none. */
 export const PlayerShowContainerViewModel = {
@@ -25,7 +26,7 @@ export const PlayerShowContainerViewModel = {
   reads: [readPlayer, readPlayerPage],
 
   operations(app: App) {
-    const { store, repository, navigator, files } = app;
+    const { store, repository, files } = app;
     const page = () => store.getState().currentPlayer;
 
     return {
@@ -38,7 +39,7 @@ export const PlayerShowContainerViewModel = {
         store.dispatch(LoadCurrentInfoGameAction(games));
       },
 
-      openPlay: (play: PlayState) => void navigator.push('/play', play),
+      openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),
 
       async savePlayer(player: PlayerState): Promise<void> {
