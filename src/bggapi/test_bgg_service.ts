@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { beforeEach, vi } from 'vitest';
 import type { BggCache } from '#/bggapi/bgg_cache';
 import { BGGService } from '#/bggapi/bgg_service';
 import { CacheDataType } from '#/models/enumerations';
@@ -9,7 +9,7 @@ import { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import { type EitherRef, EitherRef as Result } from '#/models/responses/either_ref';
 import { HttpError } from '#/platform/http_client';
-import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
 /**
  * What the tests of `BGGService` share: the service, connected with a stand-in for BGG. It is new for
@@ -18,7 +18,7 @@ import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
 
 export const demo = { username: 'demo', password: 'meeple' };
 
-export let service: BggForTests;
+export const service = await bggForTests({ games: 1000 });
 export let cache: CacheRepository[];
 export let pauses: number[];
 export let ownGames: Stored<GameRepository>[];
@@ -45,13 +45,7 @@ export const changeCache = (change: (row: CacheRepository) => CacheRepository): 
   cache = cache.map(change);
 };
 
-beforeAll(async () => {
-  service = await startBggForTests({ games: 1000 });
-});
-afterAll(() => service.close());
-
 beforeEach(() => {
-  service.bgg.reset();
   service.log.length = 0;
   cache = [];
   pauses = [];
@@ -66,9 +60,6 @@ beforeEach(() => {
       pauses.push(milliseconds);
     },
   });
-});
-afterEach(() => {
-  vi.restoreAllMocks();
 });
 
 export function itemOf<T>(result: EitherRef<T>): T {

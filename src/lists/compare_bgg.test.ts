@@ -1,22 +1,15 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { BGGService } from '#/bggapi/bgg_service';
 import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
-import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: Awaited<ReturnType<typeof testApp>>;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   const started = await testApp();
   const bgg = new BGGService({
     createHttpClient: service.newClient,

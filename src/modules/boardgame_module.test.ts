@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
@@ -6,21 +6,15 @@ import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
-import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 
 /** What follows in the background takes its time on a busy computer. */
 vi.setConfig({ testTimeout: 20_000 });
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
 });
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import type { QRCode, QRCodePlayer } from '#/models/qr_code';
 import { GameRepository } from '#/models/repository/game_repository';
 import { testGame, testPlayer } from '#/models/test_records';
@@ -7,19 +7,12 @@ import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
-import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   app.store.dispatch(LoggedBGGAction(false));
   await app.repository.backupService.restoreBackup(

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -11,9 +11,9 @@ import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
-import { type BggForTests, startBggForTests } from '../../fake_bgg/with_relay';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 /** 'deaf': requests arrive, and the answers to forms are lost. */
 let connection: 'good' | 'none' | 'deaf';
@@ -34,14 +34,8 @@ const createHttpClient = (): HttpClient => {
 
 /** What follows in the background takes its time on a busy computer. */
 vi.setConfig({ testTimeout: 20_000 });
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   connection = 'good';
   app = await testServices(createHttpClient);
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password: 'meeple' }));

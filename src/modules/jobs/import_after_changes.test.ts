@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
@@ -10,22 +10,13 @@ import { testBackup } from '#/services/backup/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import type { Account } from '../../../fake_bgg/accounts';
-import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let demo: Account;
 let app: TestServices;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.restoreAllMocks();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   demo = service.bgg.world.accounts[0] as Account;
   app = await testServices(service.newClient);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { eventually } from '#/extensions/test_eventually';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
@@ -6,22 +6,13 @@ import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { Database } from '#/services/database/database';
 import type { Account } from '../../../fake_bgg/accounts';
-import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let demo: Account;
 let app: TestServices;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.restoreAllMocks();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   demo = service.bgg.world.accounts[0] as Account;
   app = await testServices(service.newClient);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { ObjectType } from '#/models/enumerations';
 import { performUpdateNamesAndImagesCollectionFromBGG } from '#/modules/jobs/names_and_images';
 import {
@@ -7,24 +7,15 @@ import {
 } from '#/modules/jobs/refresh_games';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/backup/test_backup';
-import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
-
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 
 const addedDate = '2024-01-01 00:00:00';
 const photo = { urlThumb: 'game_2.jpg', urlImage: 'game_2.jpg', widthImage: 90 };
 
 beforeEach(async () => {
-  vi.restoreAllMocks();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   await app.repository.backupService.restoreBackup(
     testBackup({

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
@@ -9,25 +9,16 @@ import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
 import type { Account } from '../../../fake_bgg/accounts';
-import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let nora: Account;
 let app: TestServices;
-
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 
 const addedDate = '2024-01-01 00:00:00';
 const mine = { own: 1, wanttoplay: 1, myRating: 7.5, notes: 'Sleeved' };
 
 beforeEach(async () => {
-  vi.restoreAllMocks();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'meeple' }));
   nora = service.bgg.world.accounts.find(({ username }) => username === 'nora') as Account;

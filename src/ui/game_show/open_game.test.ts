@@ -1,23 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { GameState } from '#/models/game_state';
 import { testGame } from '#/models/test_records';
 import { memoryPlatform } from '#/platform/platform';
 import { testBackup } from '#/services/backup/test_backup';
 import { openGame, openGameByBGGId } from '#/ui/game_show/open_game';
-import { type BggForTests, startBggForTests } from '../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests({ games: 1000 });
 let app: Awaited<ReturnType<typeof testApp>>;
 
-beforeAll(async () => {
-  service = await startBggForTests({ games: 1000 });
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testApp({ ...memoryPlatform(), createHttpClient: service.newClient });
 });
 

@@ -1,25 +1,19 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { App } from '#/app/app';
 import { appOf, type PageContent } from '#/app/page';
 import { readAll } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { openCredit } from '#/ui/credits/open_credit';
-import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../fake_bgg/test_bgg';
 import { CreditsContainerViewModel } from './credits_container_view_model';
 import { PersonShowContainerViewModel } from './person_show_container_view_model';
 import { PublisherShowContainerViewModel } from './publisher_show_container_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
 });
 

@@ -1,22 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { readAll } from '#/app/test_app';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { Answer, ExploreAddBGGUserNameAction } from '#/store/explore';
-import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../fake_bgg/test_bgg';
 import { ExploreContainerViewModel } from './explore_container_view_model';
 import { RankingContainerViewModel } from './ranking_container_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 let page: ReturnType<typeof ExploreContainerViewModel.operations>;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   page = ExploreContainerViewModel.operations(app);
 });

@@ -1,24 +1,18 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { readAll } from '#/app/test_app';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { TabAction } from '#/store/tab';
 import { openGameByBGGId } from '#/ui/game_show/open_game';
-import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../fake_bgg/test_bgg';
 import { CollectionStatusesViewModel } from './collection_statuses';
 import { SearchContainerViewModel } from './search_container_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 let page: ReturnType<typeof SearchContainerViewModel.operations>;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   page = SearchContainerViewModel.operations(app);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll } from '#/app/test_app';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
@@ -8,9 +8,9 @@ import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/backup/test_backup';
 import { BGGUserIdCollectionBGGAction } from '#/store/collection_bgg';
 import { GameShowContainerViewModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
-import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 /** As the page sees it. */
 let pageApp: App;
@@ -21,14 +21,7 @@ vi.setConfig({ testTimeout: 20_000 });
 const HAND_MADE = 2;
 const UNKNOWN = 300;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   app.store.dispatch(BGGUserIdCollectionBGGAction(1001));
   const game = (id: number, bggId: number) => ({ ...GameRepository.empty(), id, bggId });

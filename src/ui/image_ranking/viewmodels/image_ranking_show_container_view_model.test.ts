@@ -1,23 +1,17 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { readAll } from '#/app/test_app';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { LoadBoardGameIdsImageRankingAction } from '#/store/image_ranking';
-import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../fake_bgg/test_bgg';
 import { ImageRankingShowContainerViewModel } from './image_ranking_show_container_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 let page: ReturnType<typeof ImageRankingShowContainerViewModel.operations>;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   page = ImageRankingShowContainerViewModel.operations(app);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll } from '#/app/test_app';
 import { eventually } from '#/extensions/test_eventually';
@@ -12,23 +12,16 @@ import { RepositoryPlaysService } from '#/services/repositories/repository_plays
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandings } from '#/ui/widgets/competition/viewmodels/standings';
-import { type BggForTests, startBggForTests } from '../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../fake_bgg/test_bgg';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 let pageApp: App;
 let page: ReturnType<typeof PlayShowContainerViewModel.operations>;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 const ANONYMOUS = 4;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password: 'meeple' }));
   await app.repository.backupService.restoreBackup(

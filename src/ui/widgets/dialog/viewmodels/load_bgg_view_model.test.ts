@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { App } from '#/app/app';
 import { testApp } from '#/app/test_app';
 import { eventually } from '#/extensions/test_eventually';
@@ -6,21 +6,14 @@ import { connectBGG, logoutBGG } from '#/modules/bgg_account';
 import { getBGGUser } from '#/modules/bgg_user';
 import { testServices } from '#/modules/jobs/test_services';
 import type { Fault } from '../../../../../fake_bgg/faults';
-import { type BggForTests, startBggForTests } from '../../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../../fake_bgg/test_bgg';
 import { LoadBGGViewModel } from './load_bgg_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: App;
 let loadCollection: ReturnType<typeof LoadBGGViewModel.operations>['loadCollection'];
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
-
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = { ...(await testApp()), ...(await testServices(service.newClient)) };
   loadCollection = LoadBGGViewModel.operations(app).loadCollection;
   logoutBGG(app);

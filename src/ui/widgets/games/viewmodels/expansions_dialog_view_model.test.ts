@@ -1,21 +1,15 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { eventually } from '#/extensions/test_eventually';
 import type { GameState } from '#/models/game_state';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { getOrAddGame } from '#/modules/stored_game';
-import { type BggForTests, startBggForTests } from '../../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../../fake_bgg/test_bgg';
 import { ExpansionsDialogViewModel } from './expansions_dialog_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
 });
 

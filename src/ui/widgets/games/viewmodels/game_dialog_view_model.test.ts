@@ -1,18 +1,12 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
-import { type BggForTests, startBggForTests } from '../../../../../fake_bgg/with_relay';
+import { bggForTests } from '../../../../../fake_bgg/test_bgg';
 import { GameDialogViewModel } from './game_dialog_view_model';
 
-let service: BggForTests;
+const service = await bggForTests();
 let app: TestServices;
 
-beforeAll(async () => {
-  service = await startBggForTests();
-});
-afterAll(() => service.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  service.bgg.reset();
   app = await testServices(service.newClient);
 });
 
