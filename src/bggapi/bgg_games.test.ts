@@ -16,7 +16,7 @@ import {
 import { addDays, getDateStringDB, now } from '#/extensions/date_time';
 import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { GameRepository } from '#/models/repository/game_repository';
-import { EitherRef as Result } from '#/models/responses/either_ref';
+import { EitherRef } from '#/models/responses/either_ref';
 import { startBggForTests } from '../../fake_bgg/with_relay';
 
 describe('one game', () => {
@@ -52,7 +52,7 @@ describe('one game', () => {
   });
 
   it('is not kept when BGG does not know it', async () => {
-    expect(Result.hasErrors(await bgg.getBoardGame(4711))).toBe(true);
+    expect(EitherRef.hasErrors(await bgg.getBoardGame(4711))).toBe(true);
     expect(cache).toEqual([]);
   });
 });

@@ -13,7 +13,7 @@ import {
   service,
 } from '#/bggapi/test_bgg_service';
 import type { PlayState } from '#/models/play_state';
-import { type EitherRef, EitherRef as Result } from '#/models/responses/either_ref';
+import { EitherRef } from '#/models/responses/either_ref';
 
 describe('signing in', () => {
   it('tells wrong credentials, too many attempts, a broken service and no connection apart', async () => {
@@ -146,7 +146,7 @@ describe('plays', () => {
     const wrong = { username: 'demo', password: 'wrong' };
     expect((await bgg.updatePlay(wrong, play())).errors[0]?.message).toBe('No login');
     const ownGame = play({ game: game({ bggId: 0 }) });
-    expect(Result.hasErrors(await bgg.updatePlay(demo, ownGame))).toBe(true);
+    expect(EitherRef.hasErrors(await bgg.updatePlay(demo, ownGame))).toBe(true);
     expect(requestsTo('/geekplay.php')).toEqual([]);
   });
 

@@ -7,7 +7,7 @@ import type { PlayState } from '#/models/play_state';
 import type { CacheRepository } from '#/models/repository/cache_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
-import { type EitherRef, EitherRef as Result } from '#/models/responses/either_ref';
+import { EitherRef } from '#/models/responses/either_ref';
 import { HttpError } from '#/platform/http_client';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -63,7 +63,7 @@ beforeEach(() => {
 });
 
 export function itemOf<T>(result: EitherRef<T>): T {
-  if (Result.hasErrors(result)) throw new Error(`failed: ${JSON.stringify(result.errors)}`);
+  if (EitherRef.hasErrors(result)) throw new Error(`failed: ${JSON.stringify(result.errors)}`);
   return result.item;
 }
 
