@@ -105,8 +105,6 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await page.goto('/');
     await signIn(page, 'hanna');
     await importFromBgg(page);
-    await tap(page, /Which player are you/);
-    await tap(page.getByRole('dialog'), 'Hanna');
     await expect(page.getByRole('heading', { level: 2, name: 'Hanna' })).toBeVisible();
     await expectPlays(page, 6);
 

@@ -136,6 +136,7 @@ test('dates read like speech', () => {
   const withYear = { addYearWhenIsNecessary: true };
   expect(minimal(english, date, withYear, current)).toBe('Mar 7');
   expect(minimal(spanish, '2023-12-24', withYear, current)).toBe('24 dic, 2023');
+  expect(minimal(english, DateTime.UNDATED, withYear, current)).toBe('No date');
   expect(minimal(french, '2024-10-20', {}, current)).toBe('20 oct.');
 });
 

@@ -43,6 +43,9 @@ export const getDateStringDB = (date: string): string => date.slice(0, 10);
 export const getStringDB = (date: string): string =>
   date.length === 10 ? `${date} 00:00:00` : date;
 
+/** What the log holds for a play whose day nobody knows: every play needs a date to sort by. */
+export const UNDATED = '1970-01-01 00:00:00';
+
 // Calculation.
 
 export const addDays = (date: string, days: number): string =>
@@ -212,6 +215,7 @@ export function getHumanDateStringLang(
   { addYear = true, useToday = true } = {},
   current = now(),
 ): string {
+  if (isSameDay(date, UNDATED)) return texts.text('no_date');
   const relative = useToday ? relativeDay(texts, date, current) : null;
   return relative ?? (addYear ? dayMonthAndYear(texts, date, 'long') : dayAndMonth(texts, date));
 }
@@ -235,6 +239,7 @@ export function getHumanMinimalDateStringLang(
   { addYearWhenIsNecessary = false } = {},
   current = now(),
 ): string {
+  if (isSameDay(date, UNDATED)) return texts.text('no_date');
   const relative = relativeDay(texts, date, current);
   if (relative !== null) return relative;
   const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);

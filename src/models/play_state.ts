@@ -1,4 +1,4 @@
-import { getHumanDateStringLang } from '#/extensions/date_time';
+import { getHumanDateStringLang, UNDATED } from '#/extensions/date_time';
 import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -45,7 +45,7 @@ export const PlayState = {
   ): PlayState => ({
     id: row.id,
     // A play with an unreadable date still shows, at the end of the list, where it can be mended.
-    playDate: readDate(row.playDate) ?? '1970-01-01 00:00:00',
+    playDate: readDate(row.playDate) ?? UNDATED,
     game,
     location,
     notes: row.notes,

@@ -97,6 +97,8 @@ test('the first import brings everything, the second one changes nothing', async
     })),
   );
 
+  expect(await app.repository.playersService.getPlayerMe()).toMatchObject({ bggUsername: 'demo' });
+
   const log = await getLog();
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await getLog()).toEqual(log);

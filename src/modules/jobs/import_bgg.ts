@@ -32,6 +32,7 @@ export async function performDownloadBGG(
       ...(await importCollection(services, await leaveOutDeletedEntries(services, items))),
       ...(await importPlays(services, username)),
     ];
+    await recogniseOwner(services, username);
     if (errors.length > 0) throw bggError(errors);
     await noteImportAsDone(services);
   });
@@ -51,6 +52,16 @@ const noteImport = (
   const lastCollId = Math.max(...items.map(({ collid }) => collid));
   return repository.bggChangesService.note('import', 0, { username, data: { lastCollId } });
 };
+
+/** Whoever signed in under their own name need not be asked which player they are. */
+const recogniseOwner = ({ repository }: Services, username: string): Promise<void> =>
+  repository.transaction(async ({ playersService }) => {
+    if (await playersService.getPlayerMe()) return;
+    const name = username.toLowerCase();
+    const players = await playersService.getPlayers();
+    const owner = players.find(({ bggUsername }) => bggUsername?.toLowerCase() === name);
+    if (owner) await playersService.setMe(owner.id);
+  });
 
 async function noteImportAsDone({ repository }: Services): Promise<void> {
   const change = await repository.bggChangesService.getChange('import', 0);

@@ -99,7 +99,9 @@ export class RepositoryCountsService extends DatabaseService {
       `SELECT count(*) AS countPlays, count(DISTINCT gameId) AS countGames,
          count(DISTINCT locationId) AS countLocations,
          (SELECT count(DISTINCT playerId) FROM PlayersPlays
-          WHERE playId IN (SELECT Plays.id ${played})) AS countPlayers
+          WHERE playId IN (SELECT Plays.id ${played})
+            AND playerId IN (SELECT id FROM Player WHERE isAnonymous = 0 AND isAutoma = 0)
+         ) AS countPlayers
        ${played}`,
       [...bounds, ...bounds],
       periodCounts.fromMap,

@@ -7,7 +7,7 @@ import {
   readString,
   type XmlObjectSpec,
 } from '#/bggapi/bgg2/spec';
-import { getDateStringDB, parseISO } from '#/extensions/date_time';
+import { getDateStringDB, parseISO, UNDATED } from '#/extensions/date_time';
 import type { PlayerRef, PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
 
@@ -92,6 +92,6 @@ function readDate(text: string | null): string {
   try {
     return getDateStringDB(parseISO(text ?? ''));
   } catch {
-    return '1970-01-01';
+    return getDateStringDB(UNDATED);
   }
 }
