@@ -63,6 +63,7 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
     { name: 'score.jpg', buffer: photo },
   ]);
   await expect(page.getByRole('img', { name: 'Tisch 1.jpg' })).toBeVisible();
+  await page.reload();
   await expect(page.getByText('Can’t be shown here: обед.jpg')).toBeVisible();
   await tap(page, 'Add to a play');
   await page
@@ -73,6 +74,7 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
   await expect(page.getByRole('alert').getByText('Can’t be shown here: обед.jpg')).toBeVisible();
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Photo \d/ })).toHaveCount(2);
+  expect(await page.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
 test('photos can be looked at with the name of their game before they are shared', async ({

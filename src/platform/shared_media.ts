@@ -8,12 +8,13 @@ export const SHARED_MEDIA_PATH = '/shared-media/';
 export const SHARED_MEDIA_NAME = 'photo-name';
 
 export type SharedMedia = Readonly<{
-  /** Hands out what has arrived since the last call. */
-  take(): Promise<File[]>;
+  /** What has arrived since the last `forget`. */
+  read(): Promise<File[]>;
+  forget(): Promise<void>;
 }>;
 
 export const browserSharedMedia: SharedMedia = {
-  async take() {
+  async read() {
     if (!(await caches.has(SHARED_MEDIA_CACHE))) return [];
     const cache = await caches.open(SHARED_MEDIA_CACHE);
     const files: File[] = [];
@@ -22,16 +23,23 @@ export const browserSharedMedia: SharedMedia = {
       const photo = await response?.blob();
       const name = decodeURIComponent(response?.headers.get(SHARED_MEDIA_NAME) ?? '');
       if (photo) files.push(new File([photo], name, { type: photo.type }));
-      await cache.delete(request);
     }
     return files;
+  },
+
+  async forget() {
+    await caches.delete(SHARED_MEDIA_CACHE);
   },
 };
 
 export class MemorySharedMedia implements SharedMedia {
   files: File[] = [];
 
-  async take(): Promise<File[]> {
-    return this.files.splice(0);
+  async read(): Promise<File[]> {
+    return this.files;
+  }
+
+  async forget(): Promise<void> {
+    this.files = [];
   }
 }

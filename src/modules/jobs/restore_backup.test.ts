@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { createBackup } from '#/modules/create_backup';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
+import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/backup/test_backup';
 import { writeZip } from '#/services/backup/zip';
 import { createDemoLog } from '#/services/demo/demo_log';
@@ -94,6 +95,19 @@ test('a device without room for the photos has the log all the same, and says so
     'Your games and plays are back, but not all pictures.',
   );
   expect(await getLog()).toEqual(old);
+});
+
+test('photos of the replaced log go, unless the new one has them too', async () => {
+  const { fileStore } = app.platform;
+  await app.repository.backupService.restoreBackup(old);
+  const backup = await createBackup(app, 'JSON');
+  await app.repository.playersService.updatePlayerImage(1, 'later.jpg');
+  for (const name of ['play_7.jpg', 'later.jpg']) await fileStore.write(name, 'the winner');
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  await deleteForgottenFiles(app);
+  expect((await fileStore.list()).map(({ name }) => name).sort()).toEqual(
+    [backup.name, 'play_7.jpg'].sort(),
+  );
 });
 
 test('what an older version left of a deleted play does not come back with the next one', async () => {

@@ -184,17 +184,19 @@ export async function forgetPictures(
   }
 }
 
+const ALL_PICTURES = `SELECT picture FROM (${Object.entries(pictures)
+  .flatMap(([table, names]) => names.map(name => `SELECT ${name} AS picture FROM ${table}`))
+  .join(' UNION ')}) WHERE picture <> '' AND picture NOT LIKE 'http%'`;
+
 /** All pictures that rows name, as they stand there. */
-export async function getPictures(database: Database): Promise<string[]> {
-  const columns = Object.entries(pictures).flatMap(([table, names]) =>
-    names.map(name => `SELECT ${name} AS picture FROM ${table}`),
+export const getPictures = (database: Database): Promise<string[]> =>
+  database.all(ALL_PICTURES, [], ({ picture }) => String(picture));
+
+/** The same as `forgetPictures` for a log that is about to be replaced. */
+export const forgetAllPictures = (transaction: Database): Promise<unknown> =>
+  transaction.run(
+    `INSERT INTO Pending (task, subject) SELECT 'deleteFile', picture FROM (${ALL_PICTURES})`,
   );
-  return database.all(
-    `SELECT picture FROM (${columns.join(' UNION ')}) WHERE picture <> '' AND picture NOT LIKE 'http%'`,
-    [],
-    ({ picture }) => String(picture),
-  );
-}
 
 async function changeLists(
   transaction: Database,

@@ -14,7 +14,7 @@ import {
   backupLists,
 } from '#/services/backup/backup';
 import { insertStatement, Table } from '#/services/database/database_table';
-import { deleteStrays } from '#/services/database/references';
+import { deleteStrays, forgetAllPictures } from '#/services/database/references';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
@@ -73,6 +73,7 @@ export class RepositoryBackupService extends DatabaseService {
     return this.database.transaction(async inner => {
       // It names rows by their ids, which mean others from now on.
       await inner.run(`DELETE FROM ${BggChangeRepository.table}`);
+      await forgetAllPictures(inner);
       for (const [name, { table, toMap }] of lists) {
         await inner.run(`DELETE FROM ${table}`);
         await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
