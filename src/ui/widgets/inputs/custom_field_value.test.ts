@@ -32,6 +32,9 @@ test.each([
   ['LIST_VALUES', 'red', 1, 'dark blue'],
   ['BOOLEAN', 'true', null, 'false'],
   ['BOOLEAN', null, null, 'true'],
+  // Emptied.
+  ['INTEGER', '3', NaN, ''],
+  ['DOUBLE', '7.5', NaN, ''],
   // Going back from the dialog.
   ['INTEGER', '3', null, null],
   ['LIST_VALUES', 'red', null, null],

@@ -42,11 +42,16 @@ export async function askForValue(
           label: name,
           value: readInteger(old),
           signed: true,
+          emptied: NaN,
         }),
       );
     case 'DOUBLE':
       return written(
-        await navigator.push(EditDoubleDialog, { label: name, value: readDecimal(old) }),
+        await navigator.push(EditDoubleDialog, {
+          label: name,
+          value: readDecimal(old),
+          emptied: NaN,
+        }),
       );
     case 'DATE': {
       const day = await navigator.push(DayDialog);
@@ -60,4 +65,6 @@ export async function askForValue(
   }
 }
 
-const written = (number: number | null): string | null => (number === null ? null : String(number));
+/** A field that was emptied has no number, but it has changed. */
+const written = (number: number | null): string | null =>
+  number === null ? null : Number.isNaN(number) ? '' : String(number);

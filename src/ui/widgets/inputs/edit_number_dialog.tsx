@@ -11,15 +11,20 @@ type Props = {
   label: string;
   value?: number | null;
   signed?: boolean;
+  /** What an emptied field gives; without it, the old number stays. */
+  emptied?: number;
 };
 
-/** Asks for a whole number. Its result is null when the user cancels or leaves the field empty. */
-export function EditNumberDialog({ close, label, value, signed = false }: Props) {
+/** Asks for a whole number. Its result is null when the user cancels. */
+export function EditNumberDialog({ close, label, value, signed = false, emptied }: Props) {
   const texts = useTexts();
   const [text, setText] = useState(String(value ?? ''));
   const changeSign = () => setText(text.startsWith('-') ? text.slice(1) : `-${text}`);
   return (
-    <EditDialog title={label} save={() => close(readInteger(text) ?? undefined)}>
+    <EditDialog
+      title={label}
+      save={() => close(text === '' ? emptied : (readInteger(text) ?? undefined))}
+    >
       <ValueField
         first
         label={label}
