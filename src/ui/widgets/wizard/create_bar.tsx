@@ -10,7 +10,7 @@ type Props = {
 
 /** Ends the form. It is always within reach of the thumb. */
 export const CreateBar = ({ text, enabled, isSaving, hint, onPressed }: Props) => (
-  <Box>
+  <Box component="footer">
     <Button
       fullWidth
       variant="contained"

@@ -1,0 +1,194 @@
+import { mkdirSync } from 'node:fs';
+import { expect, test } from '@playwright/test';
+import { addressWithBgg } from '../playwright.config';
+import type { RouteName } from '../src/app/routes';
+import type { BoardgameTab } from '../src/models/enumerations';
+import { logOfEverything } from './log_of_everything';
+import { Tour } from './tour';
+import { expectAccessible, restore } from './user';
+
+/**
+ * To look at the screens: `PICTURES=folder` keeps a picture of each. What they show is chosen by
+ * `LANGUAGE=de`, `SIZE=360x640`, `DARK=1`, `GAMES=2000`, `PLAYS=20000` and `EMPTY=1`.
+ */
+const { PICTURES, LANGUAGE = 'en', SIZE = '390x844', DARK, GAMES, PLAYS, EMPTY } = process.env;
+const [width = 390, height = 844] = SIZE.split('x').map(Number);
+
+test.use({
+  baseURL: addressWithBgg,
+  locale: LANGUAGE === 'en' ? 'en-GB' : LANGUAGE,
+  viewport: { width, height },
+  actionTimeout: 10_000,
+  colorScheme: DARK ? 'dark' : 'light',
+});
+
+type Way = (tour: Tour) => Promise<void>;
+
+const section =
+  (title: Parameters<Tour['section']>[0]): Way =>
+  tour =>
+    tour.section(title);
+
+const after = (way: Way, ...taps: Parameters<Tour['tap']>[]): Way => {
+  return async tour => {
+    await way(tour);
+    for (const tap of taps) await tour.tap(...tap);
+  };
+};
+
+const first = (way: Way): Way => {
+  return async tour => {
+    await way(tour);
+    await tour.tapFirst();
+  };
+};
+
+const sections = {
+  FRIENDS: section('friends_collection'),
+  GAMES: section('games'),
+  PLAYS: section('plays'),
+  MORE: section('more'),
+  PLAYERS: section('players'),
+  LOCATIONS: section('locations'),
+  LENTS: section('games_lent'),
+  CHALLENGES: async tour => {
+    await tour.section('challenges');
+    await tour.settle();
+    if (!(await tour.isShown('login_bgg'))) return;
+    await tour.signIn();
+    await tour.section('challenges');
+  },
+  METTINGS: section('mettings'),
+  HOTNESS: section('hotness'),
+  SEARCH: section('search'),
+  RANKING: section('rank'),
+  CREDITS: section('credits'),
+  COMPARE_PLAYERS: section('stat_players'),
+  LEAGUES: section('leagues'),
+  CAMPAIGNS: section('campaigns'),
+} satisfies Record<Exclude<BoardgameTab, 'DASHBOARD' | 'SHOP'>, Way>;
+
+const settings: Way = async tour => {
+  await tour.home();
+  await tour.tap('settings');
+};
+const customization = after(settings, ['customization']);
+const tools = after(sections.MORE, ['mini_apps_title']);
+const game = first(sections.GAMES);
+const play = first(sections.PLAYS);
+
+/** Who made the games, only BGG knows. */
+const credits: Way = async tour => {
+  await tour.section('credits');
+  await tour.settle();
+  if (!(await tour.isShown('update_bgg_data'))) return;
+  await tour.tap('update_bgg_data');
+  await tour.tap('continue_using_app');
+};
+
+/** These need a scanned code, what a server offers, a game of their own or a tester. */
+type Elsewhere =
+  | '/sharePlay'
+  | '/apps-ai'
+  | '/rules-ai'
+  | '/mini-apps-points'
+  | '/mini-apps-nek_syndicate-points'
+  | '/mini-apps-austria-cards'
+  | '/mini-apps-odin-cards'
+  | '/dev';
+
+/** Where every other page is found. */
+const pages = {
+  '/': tour => tour.home(),
+  '/game': game,
+  '/play': play,
+  '/player': first(sections.PLAYERS),
+  '/location': first(sections.LOCATIONS),
+  '/new-play': after(sections.PLAYS, ['new_play']),
+  '/preferences': settings,
+  '/preferences-bgg': after(settings, ['bgg']),
+  '/preferences-backup': after(settings, ['backup']),
+  '/preferences-customization': customization,
+  '/preferences-order-sections': after(customization, ['order_sections']),
+  '/preferences-order-dashboard': after(customization, ['order_dashboard']),
+  '/preferences-order-games': after(customization, ['order_sections_games']),
+  '/preferences-database': after(settings, ['database']),
+  '/about': after(settings, ['about']),
+  '/new-challenge': after(sections.CHALLENGES, ['new_challenge'], ['record_plays']),
+  '/new-challenge-template': after(sections.CHALLENGES, ['new_challenge'], ['lone_ranger']),
+  '/final-scoring': after(play, ['final_scoring']),
+  '/forums-articles': async tour => {
+    await pages['/forums-threads'](tour);
+    await tour.tapFirst();
+    await tour.tapFirst();
+  },
+  '/person': first(credits),
+  '/publisher': first(after(credits, ['publishers', 'tab'])),
+  '/gallery': async tour => {
+    await game(tour);
+    await tour.tap('images', 'tab');
+    await tour.page.locator('button:has(img):visible').last().tap();
+  },
+  '/sharing-preview': after(sections.MORE, ['photos']),
+  '/challenge': async tour => {
+    await sections.CHALLENGES(tour);
+    await tour.page.getByRole('button', { name: /%/ }).tap();
+  },
+  '/league': first(sections.LEAGUES),
+  '/campaign': first(sections.CAMPAIGNS),
+  '/metting': first(sections.METTINGS),
+  '/new-league': after(sections.LEAGUES, ['new_league']),
+  '/new-campaign': after(sections.CAMPAIGNS, ['new_campaign']),
+  '/new-metting': after(sections.METTINGS, ['new_metting']),
+  '/custom-fields': after(sections.MORE, ['custom_fields']),
+  '/custom-fields-new': after(
+    sections.MORE,
+    ['custom_fields'],
+    ['more_options'],
+    ['new_custom_field_for_games', 'menuitem'],
+  ),
+  '/image-ranking': after(sections.MORE, ['create_ranking']),
+  '/mini-apps': tools,
+  '/mini-apps-life-points': after(tools, ['life_points_title']),
+  '/mini-apps-countdown': after(tools, ['countdown_title']),
+  '/only-in-play-mini-app': after(tools, ['points_title']),
+  '/gallery-list': after(settings, ['database'], ['view_download_images']),
+  '/forums-threads': after(game, ['forum', 'tab']),
+  '/files': after(game, ['files', 'tab']),
+} satisfies Record<Exclude<RouteName, Elsewhere>, Way>;
+
+const ways: Readonly<Record<string, Way>> = { ...sections, ...pages };
+
+const names = Object.keys(ways);
+const PARTS = 4;
+for (let part = 0; part < PARTS; part++) {
+  test(`every screen can be used by everybody, part ${part + 1} of ${PARTS}`, async ({ page }) => {
+    test.setTimeout(600_000);
+    if (PICTURES) mkdirSync(PICTURES, { recursive: true });
+    const tour = new Tour(page, LANGUAGE);
+    if (!EMPTY) {
+      await restore(
+        page,
+        logOfEverything({ games: Number(GAMES ?? 60), plays: Number(PLAYS ?? 300) }),
+      );
+    }
+    const faults: string[] = [];
+    for (const name of names.filter((_, i) => i % PARTS === part)) {
+      try {
+        await ways[name]?.(tour);
+        await tour.settle();
+        if (PICTURES) await page.screenshot({ path: `${PICTURES}/${name.replace('/', '_')}.png` });
+        else {
+          for (const colorScheme of ['light', 'dark'] as const) {
+            await page.emulateMedia({ colorScheme });
+            await expectAccessible(page);
+          }
+        }
+      } catch (error) {
+        // One list of all is more useful than the first.
+        faults.push(`${name}: ${error}`);
+      }
+    }
+    expect(faults).toEqual([]);
+  });
+}

@@ -1,0 +1,91 @@
+import { readFileSync } from 'node:fs';
+import type { Locator, Page } from '@playwright/test';
+import type { TextKey } from '../src/localizations/boardgame_localizations';
+
+/** Finds its way through the application in any language: places are named by the keys of texts. */
+export class Tour {
+  readonly page: Page;
+  readonly #texts: Readonly<Record<string, string>>;
+
+  constructor(page: Page, language: string) {
+    this.page = page;
+    const file = `public/assets/locale/i18n_${language}.json`;
+    this.#texts = JSON.parse(readFileSync(file, 'utf8'));
+  }
+
+  /** Matches what begins with the text, up to the first value that is filled in. */
+  #beginning(key: TextKey): RegExp {
+    const [text = ''] = (this.#texts[key] ?? key).split(/%|\b0\b/);
+    return new RegExp(`^${text.trim().replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}`);
+  }
+
+  /** The dialog on top, or else the page. */
+  async #top(): Promise<Page | Locator> {
+    const dialog = this.page.getByRole('dialog').filter({ visible: true }).last();
+    return (await dialog.count()) > 0 ? dialog : this.page;
+  }
+
+  async tap(key: TextKey, role: 'button' | 'tab' | 'menuitem' = 'button'): Promise<void> {
+    const place = await this.#top();
+    await place
+      .getByRole(role, { name: this.#beginning(key) })
+      .filter({ visible: true })
+      .first()
+      .tap();
+  }
+
+  /** The first of what the page or dialog lists. */
+  async tapFirst(): Promise<void> {
+    const place = await this.#top();
+    const rows = place.getByRole('main').or(place.getByRole('list')).getByRole('listitem');
+    await rows.filter({ visible: true }).first().getByRole('button').first().tap();
+  }
+
+  async isShown(key: TextKey): Promise<boolean> {
+    return (
+      (await this.page
+        .getByRole('button', { name: this.#beginning(key) })
+        .filter({ visible: true })
+        .count()) > 0
+    );
+  }
+
+  async signIn(): Promise<void> {
+    await this.tap('login_bgg');
+    await this.page.getByRole('checkbox').check();
+    await this.tap('ok');
+    await this.page.getByLabel(this.#beginning('username_bgg')).fill('demo');
+    await this.page.getByLabel(this.#beginning('password')).first().fill('meeple');
+    await this.tap('next');
+    await this.page
+      .getByRole('dialog')
+      .locator('progress, [role=progressbar]')
+      .waitFor({ state: 'detached' });
+  }
+
+  /** What comes from the database or from BGG has arrived. */
+  async settle(): Promise<void> {
+    const look = () => this.page.evaluate(() => document.body.innerHTML);
+    for (let before = '', tries = 0; tries < 20; tries++) {
+      const now = await look();
+      if (now === before) return;
+      before = now;
+      await this.page.waitForTimeout(400);
+    }
+  }
+
+  async home(): Promise<void> {
+    await this.page.goto('/');
+    await this.page.getByRole('main').getByRole('button').first().waitFor();
+  }
+
+  /** A section of the main screen, from the bar below or from the list of the others. */
+  async section(title: TextKey): Promise<void> {
+    await this.home();
+    const inBar = this.page
+      .getByRole('navigation')
+      .getByRole('button', { name: this.#beginning(title) });
+    if ((await inBar.count()) === 0) await this.tap('more');
+    await this.tap(title);
+  }
+}
