@@ -5,6 +5,7 @@ import type { InfoRangePlays } from '#/models/info_range_plays';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
+import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { sliceReducer } from '#/store/slice_reducer';
 
 export type DashboardState = Readonly<{
@@ -22,6 +23,8 @@ export type DashboardState = Readonly<{
   /** Owned games that were never played. */
   shelfOfShameGames: readonly StoredGame[];
   tenMorePlayedGames: readonly StoredGame[];
+  /** What the owner of the device has played: how many games, and those of them with a cover. */
+  gamesThisYear: Readonly<{ count: number; games: readonly SimpleBoardGame[] }>;
 }>;
 
 export const DashboardState = {
@@ -37,6 +40,7 @@ export const DashboardState = {
     oneMonthInfoRangePlays: null,
     shelfOfShameGames: [],
     tenMorePlayedGames: [],
+    gamesThisYear: { count: 0, games: [] },
   }),
 };
 
@@ -72,6 +76,8 @@ export const LoadShelfOfShameGamesDashboardAction = createAction<readonly Stored
 export const LoadTenMorePlayedGamesDashboardAction = createAction<readonly StoredGame[]>(
   'LoadTenMorePlayedGamesDashboardAction',
 );
+export const LoadGamesThisYearAction =
+  createAction<DashboardState['gamesThisYear']>('LoadGamesThisYearAction');
 
 export const dashboardStateReducer = sliceReducer(DashboardState.init, slice =>
   slice
@@ -91,5 +97,6 @@ export const dashboardStateReducer = sliceReducer(DashboardState.init, slice =>
     .set(LoadSixMonthsInfoRangePlaysAction, 'sixMonthsInfoRangePlays')
     .set(LoadOneMonthInfoRangePlaysAction, 'oneMonthInfoRangePlays')
     .set(LoadShelfOfShameGamesDashboardAction, 'shelfOfShameGames')
-    .set(LoadTenMorePlayedGamesDashboardAction, 'tenMorePlayedGames'),
+    .set(LoadTenMorePlayedGamesDashboardAction, 'tenMorePlayedGames')
+    .set(LoadGamesThisYearAction, 'gamesThisYear'),
 );

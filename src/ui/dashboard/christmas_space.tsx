@@ -1,35 +1,26 @@
-import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
+import { loadLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
-import { toSimpleBoardGame } from '#/extensions/info_game';
-import type { InfoGame } from '#/models/info_game';
-import { LogsModule } from '#/platform/logs_module';
 import { ResSvg } from '#/res/res_svg';
-import { ShareImageChristmas } from '#/ui/dashboard/share_image_christmas';
 import { ChristmasViewModel } from '#/ui/dashboard/viewmodels/christmas_view_model';
 import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
 
-/** Offers a greeting with the games that the owner of the device has played this year. */
+const ShareImageChristmas = loadLater(() =>
+  import('#/ui/dashboard/share_image_christmas').then(file => file.ShareImageChristmas),
+);
+
+/**
+ * Offers a greeting with the games that the owner of the device has played this year. It comes with
+ * the first screen: appearing later, it would move what somebody is about to tap.
+ */
 export function ChristmasSpace() {
   const { navigator, texts } = useApp();
-  const { me, getPlaysThisYear } = useViewModel(ChristmasViewModel);
-  const [infoGames, setInfoGames] = useState<readonly InfoGame[]>([]);
-  useEffect(() => {
-    let isWanted = true;
-    getPlaysThisYear(me).then(
-      found => isWanted && setInfoGames(found),
-      LogsModule.logErrorToDataBase,
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [getPlaysThisYear, me]);
-  const games = toSimpleBoardGame(infoGames);
+  const { count, games } = useViewModel(ChristmasViewModel);
   if (games.length === 0) return null;
   return (
     <NotificationDashboard
       picture={ResSvg.christmas2}
-      message={texts.replaceText('share_games_christmas', '%%GAMES%%', infoGames.length)}
+      message={texts.replaceText('share_games_christmas', '%%GAMES%%', count)}
       buttonText={texts.text('share')}
       onPressed={() =>
         navigator.push(ShareImageChristmas, { games, title: texts.text('happy_christmas') })

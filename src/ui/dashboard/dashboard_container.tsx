@@ -5,7 +5,8 @@ import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
-import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
+import { ChristmasSpace } from '#/ui/dashboard/christmas_space';
+import { AdSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
 import { Loading } from '#/ui/widgets/frames/loading';
@@ -21,7 +22,7 @@ export function DashboardContainer() {
     <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
       <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
         <Spaces order={order.slice(0, 2)} />
-        {wasDrawn && isChristmas(now()) && (
+        {isChristmas(now()) && (
           <ErrorBoundary>
             <ChristmasSpace />
           </ErrorBoundary>

@@ -45,12 +45,6 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType>> = {
   ),
 };
 
-/** Comes and goes by itself. */
-export const ChristmasSpace = loadLater(
-  () => import('#/ui/dashboard/christmas_space').then(file => file.ChristmasSpace),
-  { meanwhile: null },
-);
-
 /** Shows only where there are offers. */
 export const AdSpace = loadLater(() => import('#/ui/shop/ad_space').then(file => file.AdSpace), {
   meanwhile: null,
