@@ -8,11 +8,12 @@ import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
+import { addPlay } from '#/ui/dashboard/add_play';
 import { FinishMettingItem, PlayLastItem, PlayNewItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openMetting } from '#/ui/mettings/open_metting';
 import { openPlay } from '#/ui/plays_show/open_play';
-import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
+import { askToFinishMetting } from '#/ui/widgets/competition/metting_actions';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -48,10 +49,7 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
       )}
       <Strip>
         <Tiles>
-          <PlayNewItem
-            isAdding={isAddingPlay}
-            onTap={() => logMettingPlay(app, operations, metting)}
-          />
+          <PlayNewItem isAdding={isAddingPlay} onTap={() => addPlay(app, operations)} />
           <FinishMettingItem onTap={() => askToFinishMetting(app, operations, metting)} />
         </Tiles>
         {playsInMetting.length === 0 && (

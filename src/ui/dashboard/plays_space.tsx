@@ -6,9 +6,9 @@ import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import type { PlayState } from '#/models/play_state';
 import { ActiveMetting } from '#/ui/dashboard/active_metting';
+import { addPlay } from '#/ui/dashboard/add_play';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard/play_items';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
-import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { openPlay } from '#/ui/plays_show/open_play';
 import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
@@ -44,13 +44,13 @@ export function PlaysSpace() {
 function LastPlays() {
   const app = useApp();
   const { texts } = app;
-  const { plays, meId, repeatPlay } = useViewModel(PlaysViewModel);
+  const { plays, meId, isAddingPlay, ...operations } = useViewModel(PlaysViewModel);
   const [lastPlay] = plays;
   const wasDrawn = useWasDrawn();
   const open = (play: PlayState) => openPlay(app, play);
   const repeat = async (play: PlayState) => {
     const isWanted = stillHere(app);
-    const copy = await repeatPlay(play);
+    const copy = await operations.repeatPlay(play);
     if (copy === undefined) return;
     if (!copy) return showGenericErrorSnackbar(app);
     showSnackbar(app, texts.text('play_saved'));
@@ -61,7 +61,7 @@ function LastPlays() {
       {lastPlay ? (
         <Strip>
           <Tiles>
-            <PlayNewItem isAdding={false} onTap={() => openNewPlay(app)} />
+            <PlayNewItem isAdding={isAddingPlay} onTap={() => addPlay(app, operations)} />
             <PlayReplayItem play={lastPlay} onTap={() => repeat(lastPlay)} />
           </Tiles>
           {(wasDrawn ? plays : plays.slice(0, 3)).map(play => (
@@ -71,7 +71,7 @@ function LastPlays() {
       ) : (
         <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 2 }}>
           <Typography variant="normal">{texts.text('add_plays_for_show')}</Typography>
-          <Button variant="contained" onClick={() => openNewPlay(app)}>
+          <Button variant="contained" onClick={() => addPlay(app, operations)}>
             {texts.text('create_play')}
           </Button>
         </Box>

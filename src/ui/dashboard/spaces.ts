@@ -45,6 +45,8 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType>> = {
   ),
 };
 
+export { ChristmasSpace } from '#/ui/dashboard/christmas_space';
+
 /** Shows only where there are offers. */
 export const AdSpace = loadLater(() => import('#/ui/shop/ad_space').then(file => file.AdSpace), {
   meanwhile: null,

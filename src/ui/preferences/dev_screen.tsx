@@ -6,7 +6,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { formatBytes } from '#/extensions/int';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { LogsModule } from '#/platform/logs_module';
-import { ChristmasSpace } from '#/ui/dashboard/christmas_space';
+import { ChristmasSpace } from '#/ui/dashboard/spaces';
 import {
   PreferenceCheck,
   PreferenceGroup,

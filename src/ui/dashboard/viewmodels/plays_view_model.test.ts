@@ -3,6 +3,8 @@ import { readAll, testApp } from '#/app/test_app';
 import { GameState } from '#/models/game_state';
 import type { Values } from '#/models/repository/record';
 import { testBackup } from '#/services/backup/test_backup';
+import { LoadDeleteActiveMettingInDashboardAction } from '#/store/dashboard';
+import { LoadingMettingsAction } from '#/store/mettings';
 import { PlaysViewModel } from './plays_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -109,4 +111,13 @@ test('a play that is no longer the last one is not played again', async () => {
   const newer = await repeatPlay(shownBefore);
   expect(await repeatPlay(shownBefore)).toBeUndefined();
   expect(shown().plays.map(({ id }) => id)).toEqual([newer?.id, shownBefore.id]);
+});
+
+test('a new play belongs to the active game night, whatever the home page still shows', async () => {
+  await restore([metting('Tonight', '2024-03-10 11:00:00', { active: 1 })]);
+  app.store.dispatch(LoadDeleteActiveMettingInDashboardAction());
+  app.store.dispatch(LoadingMettingsAction(true));
+  const { getActiveMetting } = PlaysViewModel.operations(app);
+  expect(await getActiveMetting()).toMatchObject({ name: 'Tonight' });
+  expect(shown().isAddingPlay).toBe(false);
 });

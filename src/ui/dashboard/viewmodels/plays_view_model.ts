@@ -8,6 +8,7 @@ import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import { repeatPlay } from '#/modules/new_plays';
 import type { AppState } from '#/store/app_state';
+import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
 import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
 
 /** The game nights that were to begin before a moment, and those without a date. */
@@ -40,6 +41,18 @@ export const PlaysViewModel = {
 
       ...mettingOperations(app),
 
+      /** At a start the home page may still show none, or one that is over. */
+      async getActiveMetting(): Promise<MettingState | null> {
+        const { store } = app;
+        if (store.getState().mettings.loading) {
+          store.dispatch(AddingNewPlayCurrentMettingAction(true));
+          await updateMettingsAndActive(app).finally(() =>
+            store.dispatch(AddingNewPlayCurrentMettingAction(false)),
+          );
+        }
+        return store.getState().dashboard.activeMetting;
+      },
+
       /**
        * At a start the home page is first as it was last seen. Where a newer play has come since, it
        * shows that one now, and nothing is logged: the user would not find the wrong one soon.
@@ -52,3 +65,5 @@ export const PlaysViewModel = {
     };
   },
 };
+
+export type PlaysModel = ReturnType<typeof PlaysViewModel.operations>;
