@@ -8,6 +8,7 @@ test.each([
   ['#f44336', 'white on red', '#ffffff'],
   ['#808080', 'black on the middle grey', '#000000'],
   ['#7f7f7f', 'white just below it', '#ffffff'],
+  ['#00c85a', 'black on a green on which white cannot be read', '#000000'],
 ])('%s: %s', (color, _, expected) => {
   expect(contrastColor(color)).toBe(expected);
 });

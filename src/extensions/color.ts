@@ -6,18 +6,24 @@
 const channels = (color: string): number[] =>
   [1, 3, 5].map(start => Number.parseInt(color.slice(start, start + 2), 16));
 
-/** Black or white, whichever can be read on the colour. */
+/** Black or white. White looks better on strong colours, as long as it can be read at all. */
 export function contrastColor(color: string): '#000000' | '#ffffff' {
   const [red = 0, green = 0, blue = 0] = channels(color);
-  return 299 * red + 587 * green + 114 * blue >= 128_000 ? '#000000' : '#ffffff';
+  const isBright = 299 * red + 587 * green + 114 * blue >= 128_000;
+  return isBright || luminance(color) > 0.3 ? '#000000' : '#ffffff';
 }
 
 /** A colour as the ground of small letters. White ones need it dark. */
 export function groundOfText(color: string): { backgroundColor: string; color: string } {
   const front = contrastColor(color);
-  let ground = color;
-  while (front === '#ffffff' && luminance(ground) > 0.18) ground = manipulateColor(ground, 0.95);
-  return { backgroundColor: ground, color: front };
+  return { backgroundColor: front === '#ffffff' ? dimmed(color, 0.18) : color, color: front };
+}
+
+/** The colour, no brighter than this. */
+export function dimmed(color: string, limit: number): string {
+  let shown = color;
+  while (luminance(shown) > limit) shown = manipulateColor(shown, 0.95);
+  return shown;
 }
 
 /** How bright a colour looks, from 0 to 1. */

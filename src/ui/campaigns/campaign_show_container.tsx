@@ -45,7 +45,7 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
   return (
     <CompetitionPage
       color={GameState.getMutedColorByTheme(game, theme)}
-      headerColor={getHeaderColor(game)}
+      headerColor={getHeaderColor(game, theme)}
       header={
         <GameHeader
           game={game}

@@ -1,3 +1,4 @@
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { ResIcons } from '#/res/res_icons';
@@ -11,6 +12,7 @@ import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 /** The campaigns that go on, with who takes part. */
 export function CampaignsSpace() {
   const app = useApp();
+  const theme = useTheme();
   const { campaigns, loading } = useViewModel(CampaignsContainerViewModel);
   const underWay = campaigns.filter(({ completed }) => !completed);
   return (
@@ -24,7 +26,7 @@ export function CampaignsSpace() {
         <CompetitionCard
           key={campaign.id}
           name={campaign.name}
-          color={getHeaderColor(campaign.game)}
+          color={getHeaderColor(campaign.game, theme)}
           picture={<BoardGameImage game={campaign.game} size={80} radius={0} />}
           onTap={() => openCampaign(app, campaign)}
         >

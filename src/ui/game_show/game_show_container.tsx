@@ -62,7 +62,7 @@ export function GameShowContainer({ game, model, menu }: Props) {
           {!local && <Label nano>{texts.text('game_not_your_collection')}</Label>}
         </GameHeader>
       }
-      headerColor={getHeaderColor(game)}
+      headerColor={getHeaderColor(game, theme)}
       summary={<NameCard game={game} model={model} />}
       tabs={tabs.map(tab => [tab, getTitle(texts, tab)])}
       selected={selected}

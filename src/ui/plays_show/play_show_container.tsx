@@ -70,7 +70,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
             }
           />
         }
-        headerColor={getHeaderColor(play.game)}
+        headerColor={getHeaderColor(play.game, theme)}
         summary={
           <>
             <Typography variant="titleGame" component="h1" sx={{ m: 0, pt: 1 }}>

@@ -1,12 +1,17 @@
-import { Box, ButtonBase } from '@mui/material';
+import { Box, ButtonBase, type Theme, useTheme } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
+import { dimmed } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import { PageHeader } from '#/ui/widgets/frames/page_header';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
-export const getHeaderColor = (game: GameState): string => toColor(game.dominantColor) ?? grey[500];
+/** The game's own colour; a bright one would glare in the dark. */
+export function getHeaderColor(game: GameState, { palette }: Theme): string {
+  const color = toColor(game.dominantColor) ?? grey[500];
+  return palette.mode === 'dark' ? dimmed(color, 0.08) : color;
+}
 
 type Props = {
   game: GameState;
@@ -23,7 +28,7 @@ type Props = {
 /** The cover on the game's own colour. */
 export const GameHeader = ({ game, actions, large = false, onTap, children }: Props) => (
   <PageHeader
-    color={getHeaderColor(game)}
+    color={getHeaderColor(game, useTheme())}
     title={game.name}
     actions={actions}
     height={large ? 260 : 160}
