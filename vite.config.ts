@@ -13,9 +13,7 @@ const preloadApplication: Plugin = {
   name: 'preload-application',
   transformIndexHtml(_, { bundle = {} }) {
     const chunks = Object.values(bundle).filter(file => file.type === 'chunk');
-    const names = chunks
-      .filter(({ facadeModuleId }) => facadeModuleId === path('./src/main.tsx'))
-      .map(({ fileName }) => fileName);
+    const names = chunks.filter(({ name }) => name === 'main').map(({ fileName }) => fileName);
     // Whatever these import is added on the way.
     for (const name of names) {
       const { imports = [] } = chunks.find(({ fileName }) => fileName === name) ?? {};
@@ -116,6 +114,20 @@ export default defineConfig({
     assetsInlineLimit: 0,
     // The service worker has every file at hand. To send for them one by one holds up the page.
     modulePreload: false,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // What the first screen needs, and all other pages: they share so much that a file for each
+          // would be hundreds, and to load these takes far longer than all of it at once. Only two
+          // large libraries wait until a page shows a chart or a long text.
+          groups: [
+            { name: 'index', test: /src\/index\.ts$/, priority: 2 },
+            { name: 'main', test: /src\/main\.tsx$/, priority: 1 },
+            { name: 'pages', test: /src\/ui\/(?!.*(score_lines|markdown_text))/ },
+          ],
+        },
+      },
+    },
     // `scripts/build.js` watches over what is loaded first.
     chunkSizeWarningLimit: 1000,
   },
