@@ -2,7 +2,13 @@ import { expect, test } from 'vitest';
 import { type Language, languages } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
 import { toDecimalText, toBeautifulString as toShortDecimal } from './double';
-import { formatBytes, minutesToDaysAndHoursString, toBeautifulString, toHourTime } from './int';
+import {
+  formatBytes,
+  minutesToDaysAndHoursString,
+  toBeautifulString,
+  toHourTime,
+  toPlace,
+} from './int';
 
 test.each([
   [2.5, '2.50'],
@@ -47,4 +53,15 @@ test('every language groups the digits of a number, also of four', () => {
   expect(shown('en')).toBe('1,234');
   expect(shown('es')).toBe('1.234');
   for (const language of languages) expect(shown(language)).toMatch(/^1\D234$/);
+});
+
+test.each([
+  ['en', '1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 24th 111th'],
+  ['fr', '1er 2e 3e 4e 11e 12e 13e 21e 22e 23e 24e 111e'],
+  ['de', '1. 2. 3. 4. 11. 12. 13. 21. 22. 23. 24. 111.'],
+] as const)('places in %s', (language, places) => {
+  const shown = [1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 24, 111].map(place =>
+    toPlace(testTexts(language), place),
+  );
+  expect(shown.join(' ')).toBe(places);
 });

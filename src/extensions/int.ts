@@ -1,5 +1,5 @@
 import { toDecimalText } from '#/extensions/double';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
 
@@ -19,6 +19,19 @@ export function formatBytes(bytes: number): string {
 export const toBeautifulString = (texts: BoardGamesLocalizations, value: number): string =>
   // By default some languages leave numbers of four digits together.
   value.toLocaleString(texts.lang, { useGrouping: 'always' });
+
+const placeNames: readonly TextKey[] = ['first_number', 'second_number', 'third_number'];
+
+/** "1st", "4th", "22nd". */
+export function toPlace(texts: BoardGamesLocalizations, place: number): string {
+  // English begins anew with each ten, but for the eleventh to the thirteenth.
+  const ordinals = new Intl.PluralRules(texts.lang, { type: 'ordinal' });
+  const last = place > 3 ? ['one', 'two', 'few'].indexOf(ordinals.select(place)) : place - 1;
+  const name = placeNames[last];
+  return name
+    ? `${Math.trunc(place / 10) || ''}${texts.text(name)}`
+    : texts.replaceText('place_number', '%%NUMBER%%', place);
+}
 
 /** "2h 5m" for 125 minutes. */
 export const toHourTime = (texts: BoardGamesLocalizations, minutes: number): string =>

@@ -3,7 +3,7 @@ import { amber } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
-import type { TextKey } from '#/localizations/boardgame_localizations';
+import { toPlace } from '#/extensions/int';
 import { ResColors } from '#/res/res_colors';
 import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -124,14 +124,10 @@ function Marks({ standing: { result } }: { standing: Standing }) {
   );
 }
 
-const placeNames: readonly TextKey[] = ['first_number', 'second_number', 'third_number'];
-
 function PlaceLabel({ place }: { place: number }) {
-  const texts = useTexts();
-  const name = placeNames[place - 1];
   return (
     <Pill place={place} width={36}>
-      {name ? texts.text(name) : texts.replaceText('place_number', '%%NUMBER%%', place)}
+      {toPlace(useTexts(), place)}
     </Pill>
   );
 }

@@ -3,10 +3,10 @@ import { green, lightGreen, orange, red, yellow } from '@mui/material/colors';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
+import { toPlace } from '#/extensions/int';
 import { readComplexGames } from '#/lists/complex_games';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import { ResIcons } from '#/res/res_icons';
-import { getPlaceText } from '#/ui/widgets/competition/standing_item';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -48,8 +48,7 @@ export function ComplexGamesDialog() {
               {[points.pointsFirst, points.pointsSecond, points.pointsThird].map((score, place) => (
                 <span key={place}>
                   {place > 0 && ' · '}
-                  {getPlaceText(texts, place + 1)}:{' '}
-                  <b>{texts.replaceText('count_score', '0', score)}</b>
+                  {toPlace(texts, place + 1)}: <b>{texts.replaceText('count_score', '0', score)}</b>
                 </span>
               ))}
             </Typography>

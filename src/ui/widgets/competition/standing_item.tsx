@@ -1,8 +1,8 @@
 import { Badge, Box, ButtonBase, Typography, useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { toPlace } from '#/extensions/int';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
@@ -71,14 +71,6 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
 
 const focus = { '&:focus-visible': { bgcolor: 'action.focus' } } as const;
 
-const places = ['first_number', 'second_number', 'third_number'] as const;
-
-/** "1st", or from the fourth on the number alone. */
-export function getPlaceText(texts: BoardGamesLocalizations, position: number): string {
-  const place = places[position - 1];
-  return place ? texts.text(place) : String(position);
-}
-
 /** In the colour of the medal. */
 export function Place({ position }: { position: number }) {
   const texts = useTexts();
@@ -86,7 +78,7 @@ export function Place({ position }: { position: number }) {
   return (
     <Box component="span" sx={{ flexShrink: 0, minWidth: 40 }}>
       <Label {...(medal ? { color: medal } : { quiet: true })} padding={4}>
-        {getPlaceText(texts, position)}
+        {toPlace(texts, position)}
       </Label>
     </Box>
   );

@@ -1,5 +1,6 @@
 import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { toPlace } from '#/extensions/int';
 import type { ComplexGameState } from '#/models/complex_game_state';
 
 type Props = { category: ComplexGameState; showPoints?: boolean };
@@ -8,11 +9,6 @@ type Props = { category: ComplexGameState; showPoints?: boolean };
 export function ComplexGameCategoryItem({ category, showPoints = false }: Props) {
   const texts = useTexts();
   const { pointsFirst, pointsSecond, pointsThird } = category;
-  const places = [
-    ['first_number', pointsFirst],
-    ['second_number', pointsSecond],
-    ['third_number', pointsThird],
-  ] as const;
   return (
     <Box
       sx={{
@@ -29,9 +25,9 @@ export function ComplexGameCategoryItem({ category, showPoints = false }: Props)
         {texts.translateText(category.name)}
       </Typography>
       {showPoints &&
-        places.map(([place, points]) => (
+        [pointsFirst, pointsSecond, pointsThird].map((points, place) => (
           <Typography key={place} variant="small">
-            {texts.text(place)} <b>{texts.replaceText('count_score', '0', points)}</b>
+            {toPlace(texts, place + 1)} <b>{texts.replaceText('count_score', '0', points)}</b>
           </Typography>
         ))}
     </Box>
