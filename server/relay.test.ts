@@ -234,6 +234,26 @@ describe('redirects', () => {
   });
 });
 
+test('a change goes on when the page that sent it is closed', async () => {
+  const isAwaited: boolean[] = [];
+  const slow = await startStranger(response => {
+    setTimeout(() => {
+      isAwaited.push(!response.destroyed);
+      response.end('{}');
+    }, 200);
+  });
+  const client = (await start({ site: slow.address })).newClient();
+  const page = new AbortController();
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(page.signal);
+  const form = { action: 'save' };
+  const answer = client.send({ service: 'site', method: 'POST', path: ['geekplay.php'], form });
+  answer.catch(() => {});
+  await vi.waitFor(() => expect(slow.visits).toBe(1));
+  page.abort();
+  await expect(answer).rejects.toThrow();
+  await vi.waitFor(() => expect(isAwaited).toEqual([true]));
+});
+
 describe('pictures', () => {
   test('come from the listed hosts alone', async () => {
     const stranger = await startStranger(response =>

@@ -72,7 +72,9 @@ export function relay(settings: RelaySettings, log: (line: string) => void): Hon
     try {
       const { cookie, ...request } = parsed.output;
       const call = outgoing(settings, route, request, cookie);
-      const { response, setCookies, body } = await ask({ ...call, signal: c.req.raw.signal });
+      // A change reaches BGG also when the page that sent it is closed: who opens it again looks there.
+      const signal = request.form ? new AbortController().signal : c.req.raw.signal;
+      const { response, setCookies, body } = await ask({ ...call, signal });
       if (route.token && response.status === 401) return fail(c, name, 'token');
       return c.json<HttpResponse>({
         status: response.status,

@@ -10,18 +10,28 @@ import { LogsModule } from '#/platform/logs_module';
 /** So many in a row mean that there is no connection, or that the password is wrong. */
 const TOO_MANY_FAILURES = 3;
 
+/** BGG's lists show within seconds what it was told, or minutes later. */
+const [FIRST_LOOK, LAST_LOOK] = [20_000, 640_000];
+
 /**
  * Sends what BGG has not heard of yet: there was no connection, or the application was closed too
- * soon. One after the other, as each signs in, and BGG locks out whoever does that too often.
+ * soon. One after the other, as each signs in, and BGG locks out whoever does that too often. What
+ * has to wait for BGG's lists is looked for again after `pause` milliseconds, then ever more rarely.
  */
-export function startSendingChanges(services: Services): void {
-  inTurn('changes', () => sendChanges(services)).catch(LogsModule.logErrorToDataBase);
+export function startSendingChanges(services: Services, pause = FIRST_LOOK): void {
+  const send = async () => {
+    if ((await sendChanges(services)) !== 'WAITS' || pause > LAST_LOOK) return;
+    setTimeout(() => startSendingChanges(services, pause * 2), pause);
+  };
+  inTurn('changes', send).catch(LogsModule.logErrorToDataBase);
 }
 
-async function sendChanges(services: Services): Promise<void> {
+/** Tells whether something has to wait. */
+async function sendChanges(services: Services): Promise<Outcome> {
   const user = getBGGUser(services);
-  if (!user) return;
+  if (!user) return 'FAILED';
   let failures = 0;
+  let result: Outcome = 'DONE';
   const changes = await services.repository.bggChangesService.getUnsentChanges(user.username);
   for (const change of changes) {
     const outcome = await send(services, change).catch(error => {
@@ -29,8 +39,10 @@ async function sendChanges(services: Services): Promise<void> {
       return 'FAILED';
     });
     failures = outcome === 'FAILED' ? failures + 1 : 0;
-    if (failures === TOO_MANY_FAILURES) return;
+    if (failures === TOO_MANY_FAILURES) return 'FAILED';
+    if (outcome === 'WAITS') result = outcome;
   }
+  return result;
 }
 
 /** Whoever looks for one that was sent meanwhile finds nothing left to send. */

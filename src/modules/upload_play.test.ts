@@ -5,6 +5,7 @@ import { GameRepository } from '#/models/repository/game_repository';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
+import { startSendingChanges } from '#/modules/send_changes';
 import { recogniseSentPlays } from '#/modules/sent_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
@@ -130,6 +131,19 @@ describe('a play is on BGG once, as it was edited last', () => {
     service.bgg.lag(0);
     await edit(id, 'later');
     await expectOnBgg(id, 'later');
+  });
+
+  test('when BGG lists it only a while after the next start', async () => {
+    service.bgg.lag();
+    connection = 'deaf';
+    const { id } = await savePlay();
+    await quiet(id);
+    connection = 'good';
+    startSendingChanges(app, 50);
+    await eventually(() => expect(service.bgg.requests.at(-1)?.path).toBe('/xmlapi2/plays'));
+
+    service.bgg.lag(0);
+    await expectOnBgg(id, '#Ludorin');
   });
 
   test('when another one like it was played that day', async () => {

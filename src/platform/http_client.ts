@@ -55,6 +55,9 @@ export interface HttpClient {
 /** The server itself gives up earlier; this is for a server that went away. */
 const TIMEOUT = 45_000;
 
+/** Browsers finish a request of a closed page only if it is short. */
+const SHORT = 10_000;
+
 const isFailure = (value: unknown): value is HttpFailure =>
   value === 'unreachable' || value === 'timeout' || value === 'token' || value === 'refused';
 
@@ -65,13 +68,15 @@ const isFailure = (value: unknown): value is HttpFailure =>
 export function createHttpClient(relay = '/api/bgg'): HttpClient {
   const cookies = new Map<string, string>();
 
-  async function post(path: string, body: unknown, name: string): Promise<Response> {
+  async function post(path: string, content: object, name: string): Promise<Response> {
+    const body = JSON.stringify(content);
     let response: Response;
     try {
       response = await fetch(relay + path, {
         method: 'POST',
         headers: { 'content-type': 'application/json', 'x-ludorin': '1' },
-        body: JSON.stringify(body),
+        body,
+        keepalive: 'form' in content && body.length < SHORT,
         signal: AbortSignal.timeout(TIMEOUT),
       });
     } catch (error) {
