@@ -27,12 +27,13 @@ const descriptors: Readonly<
 export const getTitle = (texts: BoardGamesLocalizations, tab: BoardgameTab): string =>
   texts.text(descriptors[tab][0]);
 
-/** Sections that list what the user has tell how much of it there is. */
+/** Sections that list what the user has tell how much of it there is, once that has been counted. */
 export function getSubtitle(
   texts: BoardGamesLocalizations,
   tab: BoardgameTab,
-  count: number,
+  count: number | null,
 ): string {
   const [, subtitle] = descriptors[tab];
-  return subtitle ? texts.replaceText(subtitle, '%items%', count) : '';
+  if (!subtitle || count === null) return '';
+  return texts.replaceText(subtitle, '%items%', count);
 }

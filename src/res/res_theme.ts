@@ -1,6 +1,13 @@
 import type { Color } from '@mui/material';
 import { grey, red } from '@mui/material/colors';
-import { createTheme, darken, getContrastRatio, lighten, type Theme } from '@mui/material/styles';
+import {
+  createTheme,
+  darken,
+  getContrastRatio,
+  getLuminance,
+  lighten,
+  type Theme,
+} from '@mui/material/styles';
 import { contrastColor } from '#/extensions/color';
 
 /** The text styles of the application, by what they are for: `<Typography variant="big">`. */
@@ -38,6 +45,10 @@ const texts = {
 function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
   const surface = surfaces[mode];
   const text = texts[mode];
+  const focusRing = {
+    outline: `2px solid ${readableOn(surface, color[500])}`,
+    outlineOffset: -2,
+  };
   const typography = Object.fromEntries(
     Object.entries(styles).map(([name, { size, strong, ...rest }]) => [
       name,
@@ -72,8 +83,34 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
         defaultProps: { color: 'inherit', elevation: 1 },
         styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
       },
+      // The focus of the keyboard looks the same everywhere. It lies above pictures, and its inner line
+      // tells it from surfaces of any colour.
+      MuiButtonBase: {
+        styleOverrides: {
+          root: {
+            '&.Mui-focusVisible::after': {
+              content: '""',
+              position: 'absolute',
+              inset: 0,
+              zIndex: 1,
+              borderRadius: 'inherit',
+              pointerEvents: 'none',
+              boxShadow: `inset 0 0 0 3px ${surface}`,
+              ...focusRing,
+            },
+          },
+        },
+      },
+      MuiSlider: { styleOverrides: { thumb: { '&.Mui-focusVisible': focusRing } } },
+      MuiInputBase: { styleOverrides: { root: { '&.Mui-focused': focusRing } } },
       // Large enough for a finger.
-      MuiIconButton: { styleOverrides: { root: { width: 48, height: 48, flexShrink: 0 } } },
+      MuiIconButton: {
+        defaultProps: { disableFocusRipple: true },
+        styleOverrides: { root: { width: 48, height: 48, flexShrink: 0 } },
+      },
+      MuiFab: { defaultProps: { disableFocusRipple: true } },
+      MuiCheckbox: { defaultProps: { disableFocusRipple: true } },
+      MuiSwitch: { defaultProps: { disableFocusRipple: true } },
       MuiButton: {
         defaultProps: { disableElevation: true, disableFocusRipple: true },
         styleOverrides: {
@@ -82,7 +119,6 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
               textTransform: 'none',
               minHeight: 48,
               borderRadius: 24,
-              '&.Mui-focusVisible': { outline: `2px solid ${text.primary}`, outlineOffset: 2 },
             } as const;
             if (color !== 'primary') return shape;
             const main = readable(theme, theme.palette.primary.main);
@@ -111,8 +147,11 @@ export const ResTheme = {
 
 /** The colour, made darker or lighter until a text in it can be read on the theme's surface. */
 export function readable({ palette }: Theme, color: string): string {
-  const surface = palette.background.default;
-  const change = palette.mode === 'light' ? darken : lighten;
+  return readableOn(palette.background.default, color);
+}
+
+function readableOn(surface: string, color: string): string {
+  const change = getLuminance(surface) > 0.5 ? darken : lighten;
   let shown = color;
   for (let step = 1; step < 10 && getContrastRatio(shown, surface) < 4.5; step++) {
     shown = change(color, step / 10);

@@ -3,11 +3,12 @@ import { sliceReducer } from '#/store/slice_reducer';
 
 /** The last section of the main menu. */
 export type MoreState = Readonly<{
-  countPlays: number;
+  /** Null until they have been counted. */
+  countPlays: number | null;
 }>;
 
 export const MoreState = {
-  init: (): MoreState => ({ countPlays: 0 }),
+  init: (): MoreState => ({ countPlays: null }),
 };
 
 export const LoadCountPlaysMoreAction = createAction<number>('LoadCountPlaysMoreAction');

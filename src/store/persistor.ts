@@ -102,7 +102,7 @@ export class Persistor {
 
   #saveHome(state: AppState): void {
     const { dashboard, me } = state;
-    if (dashboard.loading || (dashboard === this.#seen?.dashboard && me === this.#seen.me)) return;
+    if (dashboard === this.#seen?.dashboard && me === this.#seen.me) return;
     this.#seen = state;
     this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
   }

@@ -20,7 +20,6 @@ export function CampaignItem({ campaign, onTap }: { campaign: CampaignState; onT
         gap: 0.75,
         borderRadius: 2,
         textAlign: 'left',
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
       <Box

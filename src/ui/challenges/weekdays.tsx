@@ -38,7 +38,6 @@ export function Weekdays({ chosen, onTap }: Props) {
             color: isChosen ? 'background.default' : 'text.secondary',
             bgcolor: theme =>
               isChosen ? readable(theme, theme.palette.primary.main) : 'action.selected',
-            '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
           }}
         >
           {weekdayText(texts, day + 1)}

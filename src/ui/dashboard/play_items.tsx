@@ -48,7 +48,6 @@ const Tile = ({ text, onTap, filled = false, children }: TileProps) => (
         bgcolor: theme => readable(theme, theme.palette.primary.main),
         color: 'background.default',
       }),
-      '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
     }}
   >
     {children}
@@ -103,7 +102,6 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
         textAlign: 'left',
         bgcolor: color,
         color: contrastColor(color),
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
       <BoardGameImage game={game} radius={0} />

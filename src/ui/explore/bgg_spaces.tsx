@@ -107,5 +107,4 @@ const card = {
     color: 'white',
     bgcolor: 'rgba(0, 0, 0, 0.7)',
   },
-  '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
 };

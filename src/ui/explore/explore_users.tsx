@@ -155,7 +155,6 @@ const user: SxProps<Theme> = theme => {
       bgcolor: main,
       color: theme.palette.background.default,
     },
-    '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
   };
 };
 

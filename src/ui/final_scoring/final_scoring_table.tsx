@@ -188,7 +188,6 @@ const Points = ({ label, points, onTap }: PointsProps) => (
       typography: 'big',
       color: points === null ? 'text.secondary' : 'text.primary',
       fontWeight: points === null ? 400 : 700,
-      '&:focus-visible': { bgcolor: 'action.focus' },
     }}
   >
     {toBeautifulString(points ?? 0)}
@@ -211,7 +210,6 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
         gap: 0.5,
         width: '100%',
         minHeight: 72,
-        '&:focus-visible': { bgcolor: 'action.focus' },
       }}
     >
       <Typography

@@ -207,7 +207,6 @@ function GameVideoView({
         textAlign: 'left',
         color: 'text.secondary',
         borderRadius: 2,
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
       <Box sx={{ display: 'grid', placeItems: 'center', '& > *': { gridArea: '1 / 1' } }}>

@@ -119,7 +119,8 @@ const style: SxProps<Theme> = theme => ({
   width: '100%',
   textAlign: 'start',
   borderRadius: '8px',
-  '&:focus-visible': { outline: `2px solid ${theme.palette.text.primary}`, outlineOffset: '2px' },
+  // Texts reach to the edge.
+  '&.Mui-focusVisible::after': { inset: '-4px' },
   '& .cover': {
     position: 'relative',
     overflow: 'hidden',

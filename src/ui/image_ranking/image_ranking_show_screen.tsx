@@ -204,5 +204,4 @@ const slot: SxProps<Theme> = {
     color: 'white',
     bgcolor: 'black',
   },
-  '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
 };

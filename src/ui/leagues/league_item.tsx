@@ -33,7 +33,6 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
         bgcolor: color,
         color: front,
         '& > *': { position: 'relative' },
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
       {(first?.urlImage || first?.urlThumb) && (

@@ -41,7 +41,6 @@ export function BGGNavigationBar({ tabs, selected, onSelected }: Props) {
               tab === selected
                 ? readable(theme, theme.palette.primary.main)
                 : theme.palette.text.secondary,
-            '&:focus-visible': { outline: '2px solid', outlineOffset: -2 },
           }}
         >
           <IconSection tab={tab} />

@@ -47,7 +47,11 @@ function MoreContainer() {
           <Entry
             icon={<Icon name="insights" size={28} />}
             title={texts.text('stats_all_plays')}
-            subtitle={texts.replaceText('stats_all_plays_msg', '%%PLAYS%%', countPlays)}
+            subtitle={
+              countPlays === null
+                ? ''
+                : texts.replaceText('stats_all_plays_msg', '%%PLAYS%%', countPlays)
+            }
             onPressed={() => openAllPlays(app)}
           />
           <Entry
@@ -121,7 +125,8 @@ const Entry = ({
       {icon}
       <ListItemText
         primary={title}
-        secondary={subtitle}
+        // The line keeps its place until its number is known.
+        secondary={subtitle || '\u00a0'}
         slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'normal' } }}
       />
     </ListItemButton>

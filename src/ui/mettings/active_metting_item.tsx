@@ -41,7 +41,6 @@ export function ActiveMettingItem({ metting, isAddingPlay, onTap, onCreatePlay, 
           pt: 2,
           px: 2,
           borderRadius: 4,
-          '&:focus-visible': { bgcolor: 'action.focus' },
         }}
       >
         <GroupPlayersAvatar players={metting.players} size={72} />

@@ -24,7 +24,6 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
           px: 2,
           justifyContent: 'start',
           textAlign: 'left',
-          '&:focus-visible': { bgcolor: 'action.focus' },
         }}
       >
         <GroupPlayersAvatar players={players} size={54} />

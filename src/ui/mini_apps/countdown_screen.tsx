@@ -113,7 +113,6 @@ function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () =>
         flexDirection: 'column',
         bgcolor: isOver ? 'error.main' : 'primary.main',
         color: isOver ? 'error.contrastText' : 'primary.contrastText',
-        '&:focus-visible': { outline: '4px solid', outlineColor: 'text.primary' },
       }}
     >
       <Box

@@ -28,7 +28,6 @@ export function StepChoice({ step, onChanged }: { step: Step; onChanged: (step: 
             height: 48,
             borderRadius: 6,
             typography: 'extrabig',
-            '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
             ...(value === step && { bgcolor: 'primary.main', color: 'primary.contrastText' }),
           }}
         >

@@ -80,7 +80,6 @@ export function NekoPointsDialog({ resultId, level }: Props) {
               p: 0.5,
               borderRadius: 3,
               bgcolor: index === position ? 'action.selected' : 'transparent',
-              '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
             }}
           >
             <SvgPictureView picture={picture} />

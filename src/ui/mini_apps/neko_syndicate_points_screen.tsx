@@ -127,7 +127,6 @@ function Row({ label, value, factor, onTap, children }: RowProps) {
         gridTemplateColumns: '108px 72px 1fr 64px',
         alignItems: 'center',
         gap: 1,
-        '&:focus-visible': { bgcolor: 'action.focus' },
       }}
     >
       <Box component="span" sx={{ display: 'flex' }}>

@@ -55,7 +55,6 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
                   p: 0.5,
                   borderRadius: 3,
                   bgcolor: isCurrent ? 'action.selected' : 'transparent',
-                  '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
                 }}
               >
                 <PlayerAvatar player={player} size={40} />

@@ -42,7 +42,6 @@ export function TapArea({ label, onTap, sx, children }: Props) {
           touchAction: 'manipulation',
           userSelect: 'none',
           color: 'inherit',
-          '&:focus-visible': { outline: '3px solid', outlineOffset: '-6px' },
         },
         ...(Array.isArray(sx) ? sx : [sx]),
       ]}

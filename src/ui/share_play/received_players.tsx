@@ -44,7 +44,6 @@ function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: 
         py: 1,
         textAlign: 'left',
         borderRadius: 2,
-        '&:focus-visible': { bgcolor: 'action.focus' },
       }}
     >
       {player ? (

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
+import { updateMe } from '#/lists/players';
 import { updateColletions, updateLastPlays } from '#/lists/plays';
 import { reading } from '#/lists/reading';
 import { DashboardSpaces } from '#/models/enumerations';
@@ -11,10 +12,13 @@ import { LoadingDashboardAction } from '#/store/dashboard';
 const readHome = reading(['BoardGame', 'Plays'], async (app: App) => {
   // A slow connection holds nothing else up.
   void loadBGGUserId(app);
-  const shown = [updateLastPlays, updateColletions];
-  await Promise.all(shown.map(list => readIfChanged(app, list))).finally(() =>
-    app.store.dispatch(LoadingDashboardAction(false)),
-  );
+  // The plays come last: an empty page fills with them, and would show numbers that nobody has counted.
+  try {
+    await Promise.all([updateMe, updateColletions].map(list => readIfChanged(app, list)));
+    await readIfChanged(app, updateLastPlays);
+  } finally {
+    app.store.dispatch(LoadingDashboardAction(false));
+  }
 });
 
 export const DashboardContainerViewModel = {

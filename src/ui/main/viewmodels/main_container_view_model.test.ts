@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { start } from '#/app/start';
+import { readAll, testApp } from '#/app/test_app';
 import type { BoardgameTab } from '#/models/enumerations';
 import { memoryHistory } from '#/navigation/stack_history';
 import { memoryPlatform } from '#/platform/platform';
@@ -40,4 +41,15 @@ test('the arrow of a section leads to where it was opened, also from a tile of t
   app.store.dispatch(TabAction('LEAGUES'));
   closeTab();
   expect(app.store.getState().tab).toBe('MORE');
+});
+
+test('how much there is in a section is not said before it has been counted', async () => {
+  const app = await testApp();
+  const counts = () => {
+    const { sections, countPlays } = MoreContainerViewModel.select(app.store.getState());
+    return [sections.find(({ tab }) => tab === 'PLAYERS')?.count, countPlays];
+  };
+  expect(counts()).toEqual([null, null]);
+  await readAll(app, MoreContainerViewModel);
+  expect(counts()).toEqual([0, 0]);
 });

@@ -19,35 +19,58 @@ import { splitSections } from '#/ui/main/sections';
 import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 type Counted = Readonly<{
-  count: (state: AppState) => number;
+  list: (state: AppState) => readonly unknown[];
+  /** Until it has been read for the first time, an empty list says nothing. */
+  loading: (state: AppState) => boolean;
   load: Reading;
 }>;
 
 /** The sections that say how much there is in them. */
 const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
   PLAYERS: {
-    count: state => state.players.players.length,
+    list: ({ players }) => players.players,
+    loading: ({ players }) => players.loading,
     load: updatePlayers,
   },
   LOCATIONS: {
-    count: state => state.locations.locations.length,
+    list: ({ locations }) => locations.locations,
+    loading: ({ locations }) => locations.loading,
     load: updateLocations,
   },
-  LENTS: { count: state => state.lents.lents.length, load: updateLents },
+  LENTS: {
+    list: ({ lents }) => lents.lents,
+    loading: ({ lents }) => lents.loading,
+    load: updateLents,
+  },
   METTINGS: {
-    count: state => state.mettings.mettings.length,
+    list: ({ mettings }) => mettings.mettings,
+    loading: ({ mettings }) => mettings.loading,
     load: updateMettings,
   },
   CHALLENGES: {
-    count: state => state.challenges.challenges.length,
+    list: ({ challenges }) => challenges.challenges,
+    loading: ({ challenges }) => challenges.loading,
     load: updateChallenges,
   },
-  LEAGUES: { count: state => state.leagues.leagues.length, load: updateLeagues },
+  LEAGUES: {
+    list: ({ leagues }) => leagues.leagues,
+    loading: ({ leagues }) => leagues.loading,
+    load: updateLeagues,
+  },
   CAMPAIGNS: {
-    count: state => state.campaigns.campaigns.length,
+    list: ({ campaigns }) => campaigns.campaigns,
+    loading: ({ campaigns }) => campaigns.loading,
     load: updateCampaigns,
   },
 };
+
+/** Null while nobody knows. */
+function countOf(state: AppState, tab: BoardgameTab): number | null {
+  if (tab === 'SHOP') return state.ads.ads.length;
+  const section = counted[tab];
+  const count = section?.list(state).length ?? 0;
+  return count === 0 && section?.loading(state) ? null : count;
+}
 
 const readCounts = reading(
   Object.values(counted).flatMap(({ load }) => load.tables),
@@ -68,10 +91,7 @@ export const MoreContainerViewModel = {
   select: (state: AppState) => {
     const { inMore } = splitSections(state);
     return {
-      sections: inMore.map(tab => ({
-        tab,
-        count: tab === 'SHOP' ? state.ads.ads.length : (counted[tab]?.count(state) ?? 0),
-      })),
+      sections: inMore.map(tab => ({ tab, count: countOf(state, tab) })),
       countPlays: state.more.countPlays,
       hasAssistants: hasAssistants(state),
     };

@@ -72,7 +72,6 @@ export const CompetitionCard = ({ name, color, picture, onTap, children }: CardP
       borderRadius: 4,
       overflow: 'hidden',
       bgcolor: 'action.selected',
-      '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
     }}
   >
     <Box

@@ -38,7 +38,7 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
           aria-checked={winner}
           aria-label={`${texts.text('is_winner')}: ${name}`}
           onClick={onWinner}
-          sx={{ pl: 2, pr: 1, ...focus }}
+          sx={{ pl: 2, pr: 1 }}
         >
           <Badge overlap="circular" badgeContent={<WinnerAvatar winner={winner} size={24} />}>
             {face}
@@ -55,7 +55,6 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
           pl: onWinner ? 1 : 2,
           pr: 2,
           textAlign: 'left',
-          ...focus,
         }}
       >
         {!onWinner && face}
@@ -68,8 +67,6 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
     </Box>
   );
 }
-
-const focus = { '&:focus-visible': { bgcolor: 'action.focus' } } as const;
 
 /** In the colour of the medal. */
 export function Place({ position }: { position: number }) {

@@ -109,7 +109,6 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
                 boxShadow: 4,
                 typography: 'big',
                 fontWeight: 700,
-                '&.Mui-focusVisible': { outline: `2px solid ${palette.text.primary}` },
                 // Points at the slice that is on top.
                 '&::before': {
                   content: '""',

@@ -31,7 +31,6 @@ export function CollectionIndicator({
         border: 1,
         borderColor: 'divider',
         borderRadius: 6,
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
       <CollectionTypeItem type={type} />

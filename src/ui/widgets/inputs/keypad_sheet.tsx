@@ -163,7 +163,6 @@ function Key({ name, area, dimmed, press }: KeyProps) {
         font: `500 ${theme.typography.pxToRem(26)} ${theme.typography.fontFamily}`,
         touchAction: 'manipulation',
         opacity: dimmed ? 0.4 : 1,
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
         ...colors(theme, name),
       }}
     >

@@ -24,7 +24,6 @@ export function SquareColor({
         borderRadius: '6px',
         border: 2,
         borderColor: selected ? 'text.secondary' : 'transparent',
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary' },
       }}
     >
       <Box sx={{ width: 34, height: 34, borderRadius: '6px', bgcolor: color }} />

@@ -10,7 +10,6 @@ export const fieldStyle = {
   color: 'text.primary',
   typography: 'headline5',
   fontVariantNumeric: 'tabular-nums',
-  '&:has(:focus-visible), &:focus-visible': { outline: '2px solid', outlineColor: 'primary.main' },
 } as const satisfies SxProps<Theme>;
 
 type Props = {

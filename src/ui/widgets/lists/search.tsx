@@ -81,7 +81,6 @@ export function Search({
           borderRadius: '5px',
           bgcolor: 'rgb(142 142 147 / 0.15)',
           color: 'text.secondary',
-          '&:has(:focus-visible)': { outline: '2px solid', outlineColor: 'primary.main' },
           '& ::-webkit-search-cancel-button': { display: 'none' },
         }}
       />

@@ -49,7 +49,6 @@ export function StepRow({ leading, title, subtitle, selected, description, onTap
         justifyContent: 'start',
         textAlign: 'left',
         borderRadius: 2,
-        '&:focus-visible': { bgcolor: 'action.focus' },
       }}
     >
       {content}

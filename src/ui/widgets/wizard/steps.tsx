@@ -52,7 +52,6 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
             gap: 2,
             justifyContent: 'start',
             textAlign: 'left',
-            '&:focus-visible': { bgcolor: 'action.focus' },
           }}
         >
           <StepNumber number={number} open={open} />
