@@ -71,3 +71,45 @@ test('each page on the way back is as it was left, and what is done there hits w
   await rows(page).first().getByRole('button').tap();
   await expectNotes(page, 'Evening 14 of game 1');
 });
+
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`covers fly back to their rows, with the motion ${reducedMotion}`, async ({ page }) => {
+    const errors: Error[] = [];
+    page.on('pageerror', error => errors.push(error));
+    await restore(page, log);
+    await page.emulateMedia({ reducedMotion });
+    const flown = await page.evaluateHandle(() => {
+      const tags: string[] = [];
+      const { animate } = Element.prototype;
+      Element.prototype.animate = function (...how) {
+        if (this instanceof HTMLElement && this.dataset.tag) tags.push(this.dataset.tag);
+        return animate.apply(this, how);
+      };
+      return tags;
+    });
+
+    await tap(page, 'Games');
+    await tap(page, /Harbour$/);
+    await openPlaysOfGame(page);
+    await rows(page).first().getByRole('button').tap();
+    await expectNotes(page, 'Evening 14 of game 1');
+    // Whether they also flew there depends on how fast the pages came.
+    await flown.evaluate(tags => tags.splice(0));
+    await page.goBack();
+    await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
+    await page.goBack();
+    // A tap counts while the cover is still on its way.
+    await tap(page, /Attic$/);
+    await expect(heading(page)).toHaveText('Attic');
+    const tags = await flown.jsonValue();
+    // The rows of the plays had no cover, as all are of that game.
+    const expected = reducedMotion === 'reduce' ? [] : ['imageGameHeroTag_1'];
+    expect(tags.filter(tag => tag === 'imageGameHeroTag_1')).toEqual(expected);
+    await page.goBack();
+    const cover = shown(page)
+      .getByRole('button', { name: /Harbour$/ })
+      .locator('[data-tag]');
+    await expect(cover).toHaveCSS('opacity', '1');
+    expect(errors).toEqual([]);
+  });
+}

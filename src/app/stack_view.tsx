@@ -13,6 +13,7 @@ import { Provider } from 'react-redux';
 import { type App, AppContext, type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
+import { flyTo, noteTap } from '#/app/flight';
 import { appOf, isPage } from '#/app/page';
 import { type RouteName, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
@@ -73,6 +74,9 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
   useLayoutEffect(() => {
     if (isItsPage) app.visibility.isCovered = hidden;
   }, [app, isItsPage, hidden]);
+  useLayoutEffect(() => {
+    if (isItsPage && element) return flyTo(element);
+  }, [isItsPage, element]);
   const view = useMemo(() => ({ onTop, closing, layer }), [onTop, closing, layer]);
   return (
     <AppContext value={app}>
@@ -82,6 +86,7 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
             <Box
               ref={setElement}
               inert={inert}
+              onClickCapture={event => noteTap(event.target as Element, event.currentTarget)}
               sx={{
                 position: 'fixed',
                 inset: 0,

@@ -1,5 +1,4 @@
 import { ButtonBase, type SxProps, type Theme, useTheme } from '@mui/material';
-import { useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
@@ -8,7 +7,7 @@ import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { Icon } from '#/ui/widgets/pictures/icon';
-import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures/pictures';
+import { GameCover } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = { game: GameState; order: GameFieldsType; onTap: (game: GameState) => void };
@@ -24,7 +23,7 @@ export function GameItem({ game, order, onTap }: Props) {
   return (
     <ButtonBase onClick={() => onTap(game)} sx={style}>
       <span className="cover" style={coverShape(game)}>
-        <Cover game={game} />
+        <GameCover game={game} />
         {hasPicture && label && (
           <small className="label" style={colors}>
             {label}
@@ -89,28 +88,6 @@ function measure(letter: string): number {
   return brush.measureText(letter).width;
 }
 
-/**
- * The small picture shows at once. Full covers are large files: only where the user rests a moment
- * are they worth the way.
- */
-function Cover({ game: { name, urlThumb, urlImage } }: { game: GameState }) {
-  const [rests, setRests] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setRests(true), 300);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <>
-      <BoardGameThumbImage url={urlThumb || urlImage} name={name} />
-      {rests && urlThumb && urlImage !== urlThumb && (
-        <span className="full">
-          <Picture sources={[urlImage]} fallback={null} />
-        </span>
-      )}
-    </>
-  );
-}
-
 /** One style for the whole card: a fast swipe draws dozens of them. */
 const style: SxProps<Theme> = theme => ({
   display: 'flex',
@@ -127,7 +104,6 @@ const style: SxProps<Theme> = theme => ({
     marginBottom: `${GAP}px`,
     borderRadius: '8px',
   },
-  '& .full': { position: 'absolute', inset: 0 },
   '& small': {
     ...theme.typography.nano,
     position: 'absolute',

@@ -50,6 +50,7 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
         </Typography>
       </Box>
       <Box
+        data-header
         sx={{
           position: 'relative',
           zIndex: 2,

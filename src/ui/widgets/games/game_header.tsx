@@ -5,7 +5,7 @@ import { dimmed } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import { PageHeader } from '#/ui/widgets/frames/page_header';
-import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { BoardGameImage, GameCover } from '#/ui/widgets/pictures/pictures';
 
 /** The game's own colour; a bright one would glare in the dark. */
 export function getHeaderColor(game: GameState, { palette }: Theme): string {
@@ -74,7 +74,7 @@ const Cover = ({
         boxShadow: 4,
       }}
     >
-      <BoardGameImage game={game} />
+      <GameCover game={game} />
     </Box>
   );
 };

@@ -6,6 +6,7 @@ import type { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
 import { fileNameOf } from '#/platform/file_store';
 import { ResData } from '#/res/res_data';
+import { ResTags } from '#/res/res_tags';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The sides of the square, in pixels. Without it a picture fills the box in which it stands. */
@@ -18,7 +19,14 @@ export function BoardGameImage({ game, ...look }: Look & { game: GameState }) {
   // Full covers are large files, too large for the rows of a list.
   const inRow = look.size !== undefined && look.size <= 64;
   const sources = inRow ? [urlThumb, urlImage] : [urlImage, urlThumb];
-  return <PictureBox sources={sources} fallback={<Initials name={game.name} />} {...look} />;
+  return (
+    <PictureBox
+      sources={sources}
+      fallback={<Initials name={game.name} />}
+      tag={ResTags.getImageHeroTagByGame(game)}
+      {...look}
+    />
+  );
 }
 
 /** Stands for the cover of a game that has none: the same colour and letters wherever it shows. */
@@ -58,6 +66,32 @@ export const BoardGameThumbImage = ({
   />
 );
 
+/**
+ * The cover of a game in a box of its shape. The small picture shows at once. Full covers are large files:
+ * only where the user rests a moment are they worth the way.
+ */
+export function GameCover({ game }: { game: GameState }) {
+  const { name, urlThumb, urlImage } = game;
+  const [rests, setRests] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setRests(true), 300);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <span
+      data-tag={ResTags.getImageHeroTagByGame(game)}
+      style={{ position: 'absolute', inset: 0, borderRadius: 8, overflow: 'hidden' }}
+    >
+      <BoardGameThumbImage url={urlThumb || urlImage} name={name} />
+      {rests && urlThumb && urlImage !== urlThumb && (
+        <span style={{ position: 'absolute', inset: 0 }}>
+          <Picture sources={[urlImage]} fallback={null} />
+        </span>
+      )}
+    </span>
+  );
+}
+
 /** A photo that the user took. */
 export const LudorinImage = ({ image, ...look }: Look & { image: ImageState }) => (
   <PictureBox sources={[image.image]} {...look} />
@@ -70,11 +104,13 @@ const PictureBox = ({
   sources,
   size,
   radius = 8,
+  tag,
   fallback = (
     <Icon name="image_not_supported" size={Math.min(24, (size ?? 48) / 2)} color={grey[500]} />
   ),
-}: Look & { sources: Sources; fallback?: ReactNode }) => (
+}: Look & { sources: Sources; tag?: string; fallback?: ReactNode }) => (
   <span
+    data-tag={tag}
     style={{
       display: 'grid',
       placeItems: 'center',

@@ -8,6 +8,7 @@ import type { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
+import { ResTags } from '#/res/res_tags';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage, Picture } from '#/ui/widgets/pictures/pictures';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
@@ -20,17 +21,19 @@ type Props = {
   borderWidth?: number;
 };
 
-type CircleProps = Props & { color: string; children: ReactNode };
+type CircleProps = Props & { color: string; tag?: string; children: ReactNode };
 
 function Circle({
   size,
   color,
   borderColor = 'transparent',
   borderWidth = 2,
+  tag,
   children,
 }: CircleProps) {
   return (
     <span
+      data-tag={tag}
       aria-hidden
       style={{
         display: 'grid',
@@ -69,8 +72,10 @@ export function PlayerAvatar({
   const { size } = look;
   const special = player.isAnonymous || player.isAutoma;
   const color = (special ? null : toColor(player.color)) ?? grey[500];
+  const hasStar = showMe && player.me;
+  const tag = ResTags.getImageHeroTagByPlayer(player);
   const avatar = (
-    <Circle color={color} {...look}>
+    <Circle color={color} {...(!hasStar && { tag })} {...look}>
       {special ? (
         <SvgPictureView
           picture={player.isAutoma ? ResSvg.automa : ResSvg.anonymousPlayer}
@@ -84,14 +89,14 @@ export function PlayerAvatar({
       )}
     </Circle>
   );
-  if (!showMe || !player.me) return avatar;
+  if (!hasStar) return avatar;
   const star = (
     <Circle size={size * 0.36} color={color} borderWidth={0}>
       <Icon name="star" size={size * 0.28} />
     </Circle>
   );
   return (
-    <Badge overlap="circular" badgeContent={star}>
+    <Badge overlap="circular" badgeContent={star} data-tag={tag}>
       {avatar}
     </Badge>
   );
