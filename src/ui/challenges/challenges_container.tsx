@@ -15,6 +15,7 @@ import {
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { LongList } from '#/ui/widgets/lists/long_list';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** The goals that the owner of the device has set, by how they are doing. */
@@ -30,16 +31,15 @@ export function ChallengesContainer() {
         <Box sx={{ maxWidth: 720, mx: 'auto' }}>
           <Owner me={me} />
           <Filters groups={groups} onToggled={toggle} />
-          {shown.length === 0 && (
+          {shown.length === 0 ? (
             <Message message={app.texts.text('empty_message')} picture={null} />
+          ) : (
+            <LongList items={shown} rowHeight={84} rowKey={({ id }) => id}>
+              {challenge => (
+                <ChallengeItem challenge={challenge} onTap={() => openChallenge(app, challenge)} />
+              )}
+            </LongList>
           )}
-          {shown.map(challenge => (
-            <ChallengeItem
-              key={challenge.id}
-              challenge={challenge}
-              onTap={() => openChallenge(app, challenge)}
-            />
-          ))}
         </Box>
       ) : (
         <ChallengesStart {...model} />

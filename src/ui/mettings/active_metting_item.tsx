@@ -52,7 +52,7 @@ export function ActiveMettingItem({ metting, isAddingPlay, onTap, onCreatePlay, 
           {noInfoIfIsEmpty(texts, metting.name)}
         </Typography>
       </ButtonBase>
-      <Box sx={{ display: 'flex', gap: 1.5 }}>
+      <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, px: 1 }}>
         <ActionButtonDialog
           selected
           color={green[500]}

@@ -64,7 +64,12 @@ export function CompetitionPage({
           >
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
-          <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, pb: 1 }}>
+          <Typography
+            variant="small"
+            component="p"
+            align="center"
+            sx={{ m: 0, px: 2, pt: 0.5, pb: 1 }}
+          >
             {subtitle}
           </Typography>
         </>

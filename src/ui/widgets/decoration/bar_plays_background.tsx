@@ -1,8 +1,6 @@
-import { Box, Typography } from '@mui/material';
+import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor, manipulateColor } from '#/extensions/color';
-import { toLowerCaseByLang } from '#/extensions/string';
-import type { TextKey } from '#/localizations/boardgame_localizations';
 
 type Props = {
   plays: number;
@@ -13,6 +11,7 @@ type Props = {
 
 /** How many of a player's plays were won. */
 export const BarPlaysBackground = ({ plays, wins, color }: Props) => {
+  const texts = useTexts();
   const filled = plays === 0 ? 0 : (wins * 100) / plays;
   const dark = manipulateColor(color, 0.8);
   return (
@@ -24,24 +23,13 @@ export const BarPlaysBackground = ({ plays, wins, color }: Props) => {
         height: 32,
         px: 2,
         borderRadius: 4,
+        typography: 'normal',
         color: contrastColor(color),
         background: `linear-gradient(to right, ${dark} ${filled}%, ${color} ${filled}%)`,
       }}
     >
-      <Count value={wins} of="win" />
-      <Count value={plays} of="plays" />
+      <span>{texts.replaceText('count_wins', '0', wins)}</span>
+      <span>{texts.replaceText('count_plays', '0', plays)}</span>
     </Box>
   );
 };
-
-function Count({ value, of }: { value: number; of: TextKey }) {
-  const texts = useTexts();
-  return (
-    <Typography variant="normal" sx={{ color: 'inherit' }}>
-      {value}{' '}
-      <Typography variant="nano" sx={{ color: 'inherit' }}>
-        {toLowerCaseByLang(texts, texts.text(of))}
-      </Typography>
-    </Typography>
-  );
-}

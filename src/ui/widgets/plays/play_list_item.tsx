@@ -33,7 +33,7 @@ export function PlayListItem({ play, onTap }: Props) {
         </div>
         <div className={row.line}>
           <Icon name="calendar_today" size={14} />
-          <time className={`small ${row.oneLine}`}>{date}</time>
+          <time className={`small ${row.whole}`}>{date}</time>
           {location && (
             <Label color={toColor(location.color) ?? red[500]} nano>
               {noInfoIfIsEmpty(texts, location.name)}
