@@ -27,6 +27,23 @@ const preloadApplication: Plugin = {
 };
 
 /**
+ * Browsers that know this line compile all of the file while it arrives, beside the page. Otherwise they
+ * do it function by function, while the first screen waits. It only counts as the first line.
+ */
+const compileAhead: Plugin = {
+  name: 'compile-ahead',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'chunk' || file.name !== 'main') continue;
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+      }
+    },
+  },
+};
+
+/**
  * What the components bring along and build at start, though no view of ours uses it: themes for views
  * that stand in none, and themes made of CSS variables. Without it the application starts noticeably
  * sooner.
@@ -59,6 +76,7 @@ export default defineConfig({
     cutIconFonts,
     leaveOutUnusedThemes,
     preloadApplication,
+    compileAhead,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src',
