@@ -43,8 +43,9 @@ test.each([
   expect(minutesToDaysAndHoursString(testTexts('en'), minutes)).toBe(text);
 });
 
-test('a play of two hours and five minutes', () => {
-  expect(toHourTime(testTexts('en'), 125)).toBe('2h 5m');
+test('how long a play took', () => {
+  expect(toHourTime(testTexts('en'), 45)).toBe('45m');
+  expect(toHourTime(testTexts('en'), 60)).toBe('1h 0m');
   expect(toHourTime(testTexts('ru'), 125)).toBe('2ч 5м');
 });
 

@@ -33,9 +33,11 @@ export function toPlace(texts: BoardGamesLocalizations, place: number): string {
     : texts.replaceText('place_number', '%%NUMBER%%', place);
 }
 
-/** "2h 5m" for 125 minutes. */
-export const toHourTime = (texts: BoardGamesLocalizations, minutes: number): string =>
-  `${toHours(texts, minutes)} ${minutes % 60}${texts.text('minutes_short_unit')}`;
+/** "2h 5m" for 125 minutes, "45m" for 45. */
+export function toHourTime(texts: BoardGamesLocalizations, minutes: number): string {
+  const rest = `${minutes % 60}${texts.text('minutes_short_unit')}`;
+  return minutes < 60 ? rest : `${toHours(texts, minutes)} ${rest}`;
+}
 
 /** "2h" for 125 minutes. */
 export const toHours = (texts: BoardGamesLocalizations, minutes: number): string =>

@@ -34,7 +34,13 @@ export const updateListOfGamesDashboard = reading(
       services,
       () => readCollection(services),
       games => LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame)),
-      games => LoadTenMorePlayedGamesDashboardAction(games.toSorted(mostPlayedFirst).slice(0, 10)),
+      games =>
+        LoadTenMorePlayedGamesDashboardAction(
+          games
+            .filter(({ countPlays }) => countPlays)
+            .sort(mostPlayedFirst)
+            .slice(0, 10),
+        ),
     );
   },
 );

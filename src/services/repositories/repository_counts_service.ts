@@ -92,7 +92,7 @@ export class RepositoryCountsService extends DatabaseService {
    * places. The favourites are the games that were played most, at most `limit` of them.
    */
   async getPeriod(start: string | null, end: string | null, limit: number) {
-    const isInPeriod = `(? IS NULL OR playDate > ?) AND (? IS NULL OR playDate <= ?)`;
+    const isInPeriod = `(? IS NULL OR playDate >= ?) AND (? IS NULL OR playDate <= ?)`;
     const bounds = [start, start, end, end];
     const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE ${isInPeriod}`;
     const [counts] = await this.database.all(

@@ -1,11 +1,11 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { Box, ButtonBase, Typography } from '@mui/material';
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { useRef } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { contrastColor } from '#/extensions/color';
-import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
+import { Chip } from '#/ui/dashboard/play_items';
 import { ListOfGamesSpaceContainerViewModel } from '#/ui/dashboard/viewmodels/list_of_games_space_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
 import { Space } from '#/ui/widgets/frames/space';
@@ -78,8 +78,6 @@ type ItemProps = { game: StoredGame; hasPlays: boolean; onTap: () => void };
 
 function GameSpaceItem({ game, hasPlays, onTap }: ItemProps) {
   const { texts } = useApp();
-  const { palette } = useTheme();
-  const color = toColor(game.darkMutedColor) ?? palette.primary.main;
   return (
     <ButtonBase
       onClick={onTap}
@@ -96,21 +94,9 @@ function GameSpaceItem({ game, hasPlays, onTap }: ItemProps) {
       <Box sx={{ position: 'relative', height: 140 }}>
         <BoardGameImage game={game} radius={0} />
         {hasPlays && (
-          <Typography
-            variant="small"
-            component="span"
-            sx={{
-              position: 'absolute',
-              right: 6,
-              bottom: 6,
-              px: 0.75,
-              borderRadius: 1,
-              bgcolor: color,
-              color: contrastColor(color),
-            }}
-          >
-            ×{game.countPlays ?? 0}
-          </Typography>
+          <Box sx={{ position: 'absolute', right: 6, bottom: 6 }}>
+            <Chip>×{game.countPlays ?? 0}</Chip>
+          </Box>
         )}
       </Box>
       <Typography variant="small" component="span" sx={{ ...twoLines, m: 1 }}>

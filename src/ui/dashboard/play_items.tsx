@@ -141,7 +141,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
 type ChipProps = { icon?: IconName; color?: string; label?: string; children?: ReactNode };
 
 /** Dark, so that it can be read on any cover. */
-const Chip = ({ icon, color = '#ffffff', label, children }: ChipProps) => (
+export const Chip = ({ icon, color = '#ffffff', label, children }: ChipProps) => (
   <Box
     component="span"
     {...(label && { role: 'img', 'aria-label': label })}

@@ -8,6 +8,7 @@ import { GamesWheelDialog } from '#/ui/widgets/games/games_wheel_dialog';
 /** Lets a wheel decide between games that the user picks, or that suit the table. */
 export async function chooseRandomGame({ navigator, texts }: App): Promise<StoredGame | null> {
   const way = await navigator.push(SelectListDialog, {
+    title: texts.text('play_random_game'),
     items: [texts.text('filter'), texts.text('select_games')],
   });
   if (way === null) return null;

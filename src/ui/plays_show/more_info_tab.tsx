@@ -64,9 +64,8 @@ export function MoreInfoTab({ play, model }: Props) {
           if (minutes !== null) await save(model.onChangeLength(minutes));
         }}
       >
-        {length
-          ? `${texts.replaceText('minutes_count', '0', length)} (${toHourTime(texts, length)})`
-          : texts.text('no_length')}
+        {length ? texts.replaceText('minutes_count', '0', length) : texts.text('no_length')}
+        {length !== null && length > 60 && ` (${toHourTime(texts, length)})`}
       </InfoRow>
       <InfoRow
         icon="layers"

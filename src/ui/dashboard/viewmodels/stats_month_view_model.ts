@@ -1,9 +1,10 @@
 import type { App } from '#/app/app';
-import { addDays, now } from '#/extensions/date_time';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
+import type { PlayRange } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
+import { PlayRangeState } from '#/models/play_range_state';
 import type { AppState } from '#/store/app_state';
 import {
   LoadGeneralInfoRangePlaysAction,
@@ -36,20 +37,19 @@ export const StatsMonthViewModel = {
 };
 
 async function readPeriods({ repository }: App) {
-  const end = now();
-  const lastDays = (days: number) => readPeriod(repository, addDays(end, -days), end);
+  const read = (playRange: PlayRange) =>
+    readPeriod(repository, PlayRangeState.getDays({ ...PlayRangeState.init(), playRange }));
   const [oneMonth, sixMonths, general] = await Promise.all([
-    lastDays(30),
-    lastDays(180),
-    readPeriod(repository, null, null),
+    read('MONTHS_1'),
+    read('MONTHS_6'),
+    read('ALL'),
   ]);
   return { oneMonth, sixMonths, general };
 }
 
 async function readPeriod(
   { countsService, gamesService }: App['repository'],
-  start: string | null,
-  end: string | null,
+  [start, end]: ReturnType<typeof PlayRangeState.getDays>,
 ): Promise<InfoRangePlays> {
   const { favourites, ...counts } = await countsService.getPeriod(start, end, shownGames);
   const games = await gamesService.getGamesByIds([...favourites.keys()]);

@@ -43,7 +43,7 @@ export const PlaysActionsViewModel = {
 const getPeriod = ({ preferences, plays }: AppState) =>
   preferences.playsListLayout === 'CALENDAR'
     ? (plays.calendarRange ?? ([null, null] as const))
-    : PlayRangeState.getRange(plays.playRange);
+    : PlayRangeState.getDays(plays.playRange);
 
 function getTitle(texts: BoardGamesLocalizations, { preferences, plays }: AppState): string {
   if (preferences.playsListLayout === 'LIST') return ResData.getPlaysTitle(texts, plays.playRange);

@@ -81,7 +81,7 @@ export function PlayRangeDialog({
     />
   );
   return (
-    <SideSheet title={texts.text('range')} color={color}>
+    <SideSheet title={texts.text(onLoadTagsFilter ? 'filter' : 'range')} color={color}>
       <Box sx={{ overflow: 'auto', pb: 5 }}>
         {onLoadTagsFilter && (
           <Box sx={{ p: 2, pb: 0 }}>

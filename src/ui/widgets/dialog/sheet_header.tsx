@@ -41,7 +41,7 @@ export function SheetHeader({ id, title, color, action }: Props) {
         variant="title"
         component="h2"
         noWrap
-        sx={{ flex: 1, color: 'inherit', fontWeight: 700 }}
+        sx={{ flex: 1, pr: action ? 0 : 1.5, color: 'inherit', fontWeight: 700 }}
       >
         {title}
       </Typography>

@@ -1,5 +1,5 @@
 import { Box, Typography } from '@mui/material';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
 import { contrastColor } from '#/extensions/color';
 import { BackButton } from '#/ui/widgets/frames/screen';
@@ -38,13 +38,25 @@ type Props = {
 export function PageHeader({ color, title, actions, height = 160, top = 0, children }: Props) {
   const close = useClose();
   const front = contrastColor(color);
+  const [buttonsWidth, setButtonsWidth] = useState(0);
+  const [watchButtons] = useState(() => (buttons: HTMLElement) => {
+    const observer = new ResizeObserver(() => setButtonsWidth(buttons.offsetWidth));
+    observer.observe(buttons);
+    return () => observer.disconnect();
+  });
   return (
     <>
       <Box sx={{ ...bar, zIndex: 3, justifyContent: 'space-between', px: 0.5, color: front }}>
         <BackButton onPressed={close} />
-        <Box sx={{ display: 'flex' }}>{actions}</Box>
+        <Box ref={watchButtons} sx={{ display: 'flex' }}>
+          {actions}
+        </Box>
       </Box>
-      <Box aria-hidden sx={{ ...bar, zIndex: 1, px: 7, bgcolor: color }}>
+      <Box
+        aria-hidden
+        sx={{ ...bar, zIndex: 1, pl: 7, bgcolor: color }}
+        style={{ paddingRight: buttonsWidth + 12 }}
+      >
         <Typography variant="title" noWrap sx={{ color: front }}>
           {title}
         </Typography>
