@@ -170,6 +170,7 @@ for (let part = 0; part < PARTS; part++) {
       await restore(
         page,
         logOfEverything({ games: Number(GAMES ?? 60), plays: Number(PLAYS ?? 300) }),
+        LANGUAGE,
       );
     }
     const faults: string[] = [];

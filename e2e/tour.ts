@@ -13,9 +13,13 @@ export class Tour {
     this.#texts = JSON.parse(readFileSync(file, 'utf8'));
   }
 
+  text(key: TextKey): string {
+    return this.#texts[key] ?? key;
+  }
+
   /** Matches what begins with the text, up to the first value that is filled in. */
   #beginning(key: TextKey): RegExp {
-    const [text = ''] = (this.#texts[key] ?? key).split(/%|\b0\b/);
+    const [text = ''] = this.text(key).split(/%|\b0\b/);
     return new RegExp(`^${text.trim().replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}`);
   }
 

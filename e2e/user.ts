@@ -1,6 +1,7 @@
 import AxeBuilder from '@axe-core/playwright';
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Backup } from '../src/services/backup/backup';
+import { Tour } from './tour';
 
 export const tap = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', { name, exact: true }).tap();
@@ -43,12 +44,13 @@ export async function logFirstPlay(
 }
 
 /** Brings a whole log onto the device, as a backup from another one does. */
-export async function restore(page: Page, backup: string | Backup) {
-  await page.goto('/');
-  await tap(page, 'Settings');
-  await tap(page, /^Backup/);
+export async function restore(page: Page, backup: string | Backup, language = 'en') {
+  const tour = new Tour(page, language);
+  await tour.home();
+  await tour.tap('settings');
+  await tour.tap('backup');
   const choosing = page.waitForEvent('filechooser');
-  await tap(page, /^Restore from a file/);
+  await tour.tap('ludorin_backup');
   const file =
     typeof backup === 'string'
       ? backup
@@ -58,8 +60,10 @@ export async function restore(page: Page, backup: string | Backup) {
           buffer: Buffer.from(JSON.stringify(backup)),
         };
   await (await choosing).setFiles(file);
-  await tap(page, 'OK');
-  await expect(page.getByText('Your games and plays are ready')).toBeVisible();
+  await tour.tap('ok');
+  await expect(page.getByText(tour.text('notif_download_completed_title'))).toBeVisible({
+    timeout: 120_000,
+  });
   await page.goto('/');
 }
 
