@@ -1,8 +1,8 @@
 import { green, red } from '@mui/material/colors';
 import type { App } from '#/app/app';
+import type { SnackBar } from '#/app/snack_bars';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
-import type { IconName } from '#/res/res_icons';
 import { storageErrorText } from '#/services/storage_error';
 import { SelectListDialog } from '#/ui/widgets/dialog/late_dialogs';
 
@@ -13,10 +13,10 @@ export function showSnackbar(
   {
     color = green[500],
     error = false,
-    icon,
-  }: { color?: string; error?: boolean; icon?: IconName } = {},
+    ...rest
+  }: { color?: string; error?: boolean } & Pick<SnackBar, 'icon' | 'action'> = {},
 ): void {
-  snackBars.show({ text, color: error ? red[700] : color, icon });
+  snackBars.show({ text, color: error ? red[700] : color, ...rest });
 }
 
 export function showGenericErrorSnackbar(app: App, message?: string): void {

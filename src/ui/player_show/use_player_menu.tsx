@@ -39,7 +39,7 @@ export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonCo
   };
 
   const changePhoto = async () => {
-    const source = await navigator.push(PlayerTypeImageDialog);
+    const source = await navigator.push(PlayerTypeImageDialog, { hasPhoto: player.image !== null });
     if (source === 'DELETE') {
       if (await askToDelete(app)) await model.savePhoto(player, null);
       return;

@@ -63,13 +63,19 @@ export const PlayTypeImageDialog = ({ close }: { close: Close<PictureSource> }) 
 );
 
 /** For the picture of a player. */
-export const PlayerTypeImageDialog = ({ close }: { close: Close<PictureSource> }) => (
+export const PlayerTypeImageDialog = ({
+  hasPhoto,
+  close,
+}: {
+  hasPhoto: boolean;
+  close: Close<PictureSource>;
+}) => (
   <PictureSourceDialog
     choices={[
       ['GALLERY', 'gallery', 'photo_library', orange[500]],
       camera,
       ['GAME_COVER', 'game_cover', ResIcons.games, green[500]],
-      ['DELETE', 'delete', 'delete', red[500]],
+      ...(hasPhoto ? [['DELETE', 'delete', 'delete', red[500]] as const] : []),
     ]}
     onSelected={close}
   />
