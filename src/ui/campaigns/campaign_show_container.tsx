@@ -49,6 +49,7 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
       header={
         <GameHeader
           game={game}
+          title={noInfoIfIsEmpty(texts, name)}
           onTap={() => openGame(app, game)}
           actions={completed && <ShareButton onPressed={share} />}
         />

@@ -3,7 +3,8 @@ import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import type { ChallengeState } from '#/models/challenge_state';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { ChallengeState } from '#/models/challenge_state';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import type { PlayState } from '#/models/play_state';
@@ -13,6 +14,12 @@ import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { Label } from '#/ui/widgets/texts/label';
+
+/** A play of today does not count for a challenge that is still to begin. */
+const getEmptyText = (texts: BoardGamesLocalizations, challenge: ChallengeState): string =>
+  ChallengeState.hasStarted(challenge)
+    ? texts.text('games_progress_msg')
+    : ChallengeState.getLabelDiffDays(texts, challenge);
 
 type GamesProps = {
   challenge: ChallengeState;
@@ -25,7 +32,7 @@ type GamesProps = {
 export function ChallengeGames({ challenge, infoGames, color, onTap }: GamesProps) {
   const texts = useTexts();
   if (infoGames.length === 0) {
-    return <Message message={texts.text('games_progress_msg')} picture={null} />;
+    return <Message message={getEmptyText(texts, challenge)} picture={null} />;
   }
   return (
     <LongList items={infoGames} rowHeight={68} rowKey={({ game }) => game.id}>
@@ -56,6 +63,7 @@ export function ChallengeGames({ challenge, infoGames, color, onTap }: GamesProp
 }
 
 type PlaysProps = {
+  challenge: ChallengeState;
   /** The game that the challenge is about. */
   game: GameState | null;
   plays: readonly PlayState[];
@@ -65,11 +73,11 @@ type PlaysProps = {
 };
 
 /** The plays that count, with the points in each. */
-export function ChallengePlays({ game, plays, results, onTap }: PlaysProps) {
+export function ChallengePlays({ challenge, game, plays, results, onTap }: PlaysProps) {
   const texts = useTexts();
   if (results.length === 0) {
     return (
-      <Message message={texts.text('games_progress_msg')} picture={null}>
+      <Message message={getEmptyText(texts, challenge)} picture={null}>
         {game && (
           <Typography variant="headline5">{`${texts.text('game')}: ${game.name}`}</Typography>
         )}

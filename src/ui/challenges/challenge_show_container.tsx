@@ -136,6 +136,7 @@ function Earned({ challenge, model, color }: EarnedProps) {
       return (
         <Part title={hasFilter ? 'list_plays_selected' : 'list_plays_autofilled'}>
           <ChallengePlays
+            challenge={challenge}
             game={infoGames[0]?.game ?? null}
             plays={plays}
             results={playerPlaysDates}

@@ -15,6 +15,8 @@ export function getHeaderColor(game: GameState, { palette }: Theme): string {
 
 type Props = {
   game: GameState;
+  /** What the page is about, if that is not the game itself. */
+  title?: string;
   /** The buttons at the end of the bar. */
   actions?: ReactNode;
   /** On the game's own page the cover has the whole width, below the buttons. */
@@ -26,10 +28,17 @@ type Props = {
 };
 
 /** The cover on the game's own colour. */
-export const GameHeader = ({ game, actions, large = false, onTap, children }: Props) => (
+export const GameHeader = ({
+  game,
+  title = game.name,
+  actions,
+  large = false,
+  onTap,
+  children,
+}: Props) => (
   <PageHeader
     color={getHeaderColor(game, useTheme())}
-    title={game.name}
+    title={title}
     actions={actions}
     height={large ? 260 : 160}
     top={large ? 48 : 0}

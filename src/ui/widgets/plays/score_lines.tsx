@@ -3,6 +3,7 @@ import { LineChart } from '@mui/x-charts/LineChart';
 import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
+import { readable } from '#/res/res_theme';
 import type { PlayerScoreLineChartProps } from '#/ui/widgets/plays/players_score_line_chart';
 
 /** The chart alone; it is loaded when it is first shown. */
@@ -18,7 +19,7 @@ export function ScoreLines({ lines }: PlayerScoreLineChartProps) {
       height={260}
       series={lines.map(({ player, scores }) => ({
         label: PlayerState.getName(texts, player),
-        color: toColor(player.color) ?? theme.palette.primary.main,
+        color: readable(theme, toColor(player.color) ?? theme.palette.primary.main),
         data: [...scores],
         curve: 'linear',
         // Many would hide their line.
@@ -40,7 +41,14 @@ export function ScoreLines({ lines }: PlayerScoreLineChartProps) {
         },
       ]}
       grid={{ horizontal: true }}
-      slotProps={{ legend: { position: { vertical: 'bottom' } } }}
+      slotProps={{
+        legend: { position: { vertical: 'bottom' } },
+        // What all of many have at one time would cover the page.
+        tooltip: {
+          trigger: lines.length > 8 ? 'item' : 'axis',
+          sx: { maxWidth: '80vw', '& th, & td': { whiteSpace: 'normal' } },
+        },
+      }}
     />
   );
 }
