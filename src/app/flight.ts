@@ -14,31 +14,33 @@ export function noteTap(target: Element, layer: HTMLElement): void {
 }
 
 /**
- * To be called when a page has been drawn and nobody has seen it yet. If its header shows a picture
- * that was tapped, that flies there. Returns what lets it fly back, while the page is being removed.
+ * Called with the header of a page, before anybody has seen it. If it shows a picture that was tapped,
+ * that flies there. Returns what lets it fly back while the page is being removed.
  */
-export function flyTo(page: HTMLElement): (() => void) | undefined {
+export function flyTo(header: HTMLElement): (() => void) | undefined {
   const tap = lastTap;
   lastTap = null;
-  if (!tap) return;
-  const [from, to] = findPictures(tap, page);
+  const layers = [...(tap?.layer.parentElement?.children ?? [])];
+  const page = layers.find(layer => layer.contains(header));
+  if (!tap || !page) return;
+  const [from, to] = findPictures(tap, header);
   if (from && to && performance.now() - tap.time < patience) {
     fly(from.getBoundingClientRect(), to, page);
   }
   return () => {
-    const [row, header] = findPictures(tap, page);
-    if (!row || !header || !isSeen(header) || hasShownWayBack()) return;
-    const start = header.getBoundingClientRect();
+    const [row, picture] = findPictures(tap, header);
+    if (!row || !picture || !isSeen(picture) || hasShownWayBack()) return;
+    const start = picture.getBoundingClientRect();
     // Then the page below can be seen again, if it is the one that shows now.
     queueMicrotask(() => isSeen(row) && fly(start, row, tap.layer));
   };
 }
 
-function findPictures({ control }: Tap, page: HTMLElement) {
+function findPictures({ control }: Tap, header: HTMLElement) {
   // Behind the header's picture may lie the same one, out of focus.
-  const header = [...page.querySelectorAll<HTMLElement>('[data-header] [data-tag]')].at(-1);
-  const row = control.querySelector<HTMLElement>(`[data-tag="${header?.dataset.tag}"]`);
-  return [row, header] as const;
+  const picture = [...header.querySelectorAll<HTMLElement>('[data-tag]')].at(-1);
+  const row = control.querySelector<HTMLElement>(`[data-tag="${picture?.dataset.tag}"]`);
+  return [row, picture] as const;
 }
 
 function isSeen(picture: HTMLElement): boolean {
@@ -55,7 +57,7 @@ const hasShownWayBack = () =>
  * A copy flies, above all that would cut it off, and only by a transformation: that costs a slow phone
  * nothing while it draws the rest.
  */
-function fly(start: DOMRect, picture: HTMLElement, layer: HTMLElement): void {
+function fly(start: DOMRect, picture: HTMLElement, layer: Element): void {
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const { left, top, width, height } = picture.getBoundingClientRect();
   const copy = picture.cloneNode(true) as HTMLElement;

@@ -13,7 +13,7 @@ import { Provider } from 'react-redux';
 import { type App, AppContext, type Content, STEP_BACK, useApp } from '#/app/app';
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
-import { flyTo, noteTap } from '#/app/flight';
+import { noteTap } from '#/app/flight';
 import { appOf, isPage } from '#/app/page';
 import { type RouteName, routes } from '#/app/routes';
 import { sendScreen } from '#/extensions/analytics';
@@ -74,9 +74,6 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
   useLayoutEffect(() => {
     if (isItsPage) app.visibility.isCovered = hidden;
   }, [app, isItsPage, hidden]);
-  useLayoutEffect(() => {
-    if (isItsPage && element) return flyTo(element);
-  }, [isItsPage, element]);
   const view = useMemo(() => ({ onTop, closing, layer }), [onTop, closing, layer]);
   return (
     <AppContext value={app}>

@@ -1,6 +1,7 @@
 import { Box, Typography } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
+import { flyTo } from '#/app/flight';
 import { contrastColor } from '#/extensions/color';
 import { BackButton } from '#/ui/widgets/frames/screen';
 
@@ -62,7 +63,7 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
         </Typography>
       </Box>
       <Box
-        data-header
+        ref={flyTo}
         sx={{
           position: 'relative',
           zIndex: 2,
