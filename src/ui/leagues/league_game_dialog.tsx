@@ -17,7 +17,7 @@ export function LeagueGameDialog({ close, games, progress }: Props) {
   return (
     <ItemDialog
       icon={ResIcons.league}
-      label={texts.text('select_game')}
+      title={texts.text('select_game')}
       items={games}
       subtitle={progress}
       emptyMessage={texts.text('empty_message')}

@@ -32,7 +32,8 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
   const app = useApp();
   const { navigator, texts } = app;
   const { extraDataForPlayer, finalScoringCategories, miniApps, onChangeResult } = model;
-  const hasPlace = hasResults(play);
+  const standings = getStandings(play);
+  const isScored = hasResults(play);
 
   const edit = async (standing: Standing) => {
     const { team, result } = standing;
@@ -81,10 +82,11 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
   return (
     <List>
       {tools}
-      {getStandings(play).map(standing => {
+      {standings.map(standing => {
         const { result, team } = standing;
         const taps = {
-          hasPlace,
+          // Who plays alone, or all together against the game, is no first.
+          hasPlace: isScored && standings.length > 1,
           onTap: () => edit(standing),
           onWinnerTap: (winner: boolean) =>
             changeResults(() => onChangeResult(standing, { winner })),
@@ -103,7 +105,7 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
           />
         );
       })}
-      {!hasPlace && (
+      {!isScored && (
         <Box component="li" sx={{ display: 'grid', justifyContent: 'center', p: 2 }}>
           <Button
             variant="contained"

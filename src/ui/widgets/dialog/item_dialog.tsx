@@ -8,7 +8,7 @@ type Item = Readonly<{ id: number; name: string }>;
 
 type Props<I extends Item> = {
   icon: IconName;
-  label: string;
+  title: string;
   items: readonly I[];
   subtitle: (item: I) => string;
   /** Stands above the items. */
@@ -21,7 +21,7 @@ type Props<I extends Item> = {
 /** The frame of the dialogs that put a play into something larger. */
 export const ItemDialog = <I extends Item>({
   icon,
-  label,
+  title,
   items,
   subtitle,
   message,
@@ -29,7 +29,7 @@ export const ItemDialog = <I extends Item>({
   onSelected,
 }: Props<I>) => (
   <ScaffoldDialog
-    label={label}
+    title={title}
     badge={<Icon name={icon} size={56} />}
     actions={[{ text: 'cancel' }]}
   >

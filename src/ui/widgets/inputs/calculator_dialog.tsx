@@ -36,24 +36,36 @@ export function CalculatorDialog({ close, title, defaultOperator = '' }: Props) 
   );
 }
 
-/** A sum as it was typed, and what it comes to. */
+/** What the typed text comes to. A sum also shows how it was typed. */
 export const Sum = ({ text, result }: { text: string; result: KeypadResult | null }) => (
   <>
-    {/* A long sum shows its end. */}
-    <Box sx={{ flex: 1, display: 'flex', justifyContent: 'flex-end', overflow: 'hidden' }}>
-      <Typography
-        variant="extrabig"
-        component="span"
-        noWrap
-        sx={{ flexShrink: 0, fontWeight: 500 }}
+    {/\d[+-]/.test(text) && (
+      // A long one shows its end.
+      <Box
+        sx={{
+          flex: 1,
+          display: 'flex',
+          justifyContent: 'flex-end',
+          overflow: 'hidden',
+          pr: 1.5,
+          borderRight: 1,
+          borderColor: 'divider',
+        }}
       >
-        {text.replaceAll('-', '−')}
-      </Typography>
-    </Box>
+        <Typography
+          variant="extrabig"
+          component="span"
+          noWrap
+          sx={{ flexShrink: 0, fontWeight: 500 }}
+        >
+          {text.replaceAll('-', '−')}
+        </Typography>
+      </Box>
+    )}
     <Typography
       variant="extrabig"
       component="span"
-      sx={{ ml: 1.5, pl: 1.5, borderLeft: 1, borderColor: 'divider', minWidth: 60 }}
+      sx={{ minWidth: 72 }}
       align="right"
       color={result || !text ? 'textPrimary' : 'error'}
     >

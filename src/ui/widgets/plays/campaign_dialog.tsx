@@ -15,7 +15,7 @@ export function CampaignDialog({ close, campaigns }: Props) {
   return (
     <ItemDialog
       icon={ResIcons.campaign}
-      label={texts.text('campaigns')}
+      title={texts.text('campaigns')}
       items={campaigns}
       subtitle={campaign => CampaignState.getSubtitle(texts, campaign)}
       emptyMessage={texts.text('no_campaigns_for_play_msg')}

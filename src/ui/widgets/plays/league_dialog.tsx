@@ -15,7 +15,7 @@ export function LeagueDialog({ close, leagues }: Props) {
   return (
     <ItemDialog
       icon={ResIcons.league}
-      label={texts.text('leagues')}
+      title={texts.text('leagues')}
       items={leagues}
       subtitle={({ games }) => texts.replaceText('count_games', '0', games.length)}
       emptyMessage={texts.text('no_leagues_for_play_msg')}

@@ -16,7 +16,7 @@ export function MettingDialog({ close, mettings, message }: Props) {
   return (
     <ItemDialog
       icon={ResIcons.metting}
-      label={texts.text('mettings')}
+      title={texts.text('mettings')}
       items={mettings}
       subtitle={metting => MettingState.getFacts(texts, metting)}
       message={message}
