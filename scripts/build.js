@@ -1,5 +1,13 @@
 // Builds the application into dist/client and its server into dist/server.
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
@@ -9,6 +17,12 @@ import { stop } from './prepare.js';
 /** What the first screen may need of compressed scripts, in kB. */
 const MOST = 250;
 
+// Pages that are open now will still want the rest of their code.
+rmSync('dist/earlier', { recursive: true, force: true });
+mkdirSync('dist/earlier', { recursive: true });
+if (existsSync('dist/client/built')) {
+  cpSync('dist/client/built', 'dist/earlier/built', { recursive: true });
+}
 await build({ logLevel: 'warn' });
 await build({ configFile: 'vite.server.config.ts', logLevel: 'warn' });
 

@@ -10,10 +10,14 @@ const folder = mkdtempSync(join(tmpdir(), 'client-'));
 mkdirSync(join(folder, 'built'));
 writeFileSync(join(folder, 'index.html'), '<h1>Hello</h1>');
 writeFileSync(join(folder, 'built', 'a-1234.js'), 'let a;');
+const earlier = mkdtempSync(join(tmpdir(), 'earlier-'));
+mkdirSync(join(earlier, 'built'));
+writeFileSync(join(earlier, 'built', 'a-0987.js'), 'let old;');
 
 const lines: string[] = [];
 const app = createApp({
   folder,
+  earlier,
   relay: RelaySettings.init(),
   content: ContentSettings.read({}),
   log: line => lines.push(line),
@@ -26,6 +30,10 @@ test('files with a hash in their name are kept, the page itself is asked for aga
   expect(page.headers.get('content-security-policy')).toContain("script-src 'self'");
   const script = await app.request('/built/a-1234.js');
   expect(script.headers.get('cache-control')).toContain('immutable');
+});
+
+test('a page of the version before still finds its code', async () => {
+  expect(await (await app.request('/built/a-0987.js')).text()).toBe('let old;');
 });
 
 test.each(['/nothing', '/../package.json', '/%2e%2e/package.json', '/api/nothing'])(

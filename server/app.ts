@@ -25,6 +25,8 @@ const printable = (line: string) =>
 /** Delivers the built application from `folder` and answers what it asks under /api. */
 export function createApp(options: {
   folder: string;
+  /** Holds the code of the version before: pages that are still open go on loading from it. */
+  earlier: string;
   relay: RelaySettings;
   content: ContentSettings;
   log: (line: string) => void;
@@ -57,16 +59,18 @@ export function createApp(options: {
   app.route('/api', content(options.content, log));
   app.all('/api/*', c => c.text('Not found', 404));
 
-  app.use(
-    serveStatic({
-      root: options.folder,
-      precompressed: true,
-      onFound: (path, c) => {
-        // Built files carry a hash of their content in the name, all others may change.
-        const forever = path.includes('/built/');
-        c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache');
-      },
-    }),
-  );
+  for (const root of [options.folder, options.earlier]) {
+    app.use(
+      serveStatic({
+        root,
+        precompressed: true,
+        onFound: (path, c) => {
+          // Built files carry a hash of their content in the name, all others may change.
+          const forever = path.includes('/built/');
+          c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache');
+        },
+      }),
+    );
+  }
   return app;
 }

@@ -17,6 +17,7 @@ process.once('uncaughtException', stop);
 const settings = readSettings(process.env);
 const app = createApp({
   folder: fileURLToPath(new URL('../client', import.meta.url)),
+  earlier: fileURLToPath(new URL('../earlier', import.meta.url)),
   relay: settings.relay,
   content: settings.content,
   log: line => process.stdout.write(`${line}\n`),

@@ -110,7 +110,7 @@ function Period({ info }: { info: InfoRangePlays }) {
         ))}
       </Box>
       {info.games.length === 0 && (
-        <Typography variant="normal">{texts.text('plays_empty')}</Typography>
+        <Typography variant="normal">{texts.text('no_plays_in_period')}</Typography>
       )}
       {info.games.map(line => (
         <PlayedGame key={line.game.id} line={line} />
