@@ -3,11 +3,14 @@ import type { SimpleBoardGame } from '#/models/simple_board_game';
 export const sum = (numbers: readonly number[]): number =>
   numbers.reduce((total, number) => total + number, 0);
 
-const collator = new Intl.Collator();
+/** The first one takes a while to make, which the start of the application does not wait for. */
+let collator: Intl.Collator | null = null;
 
 /** The order in which people expect names: Álvaro, Bea, marta, Zoe. */
-export const byName = (a: Readonly<{ name: string }>, b: Readonly<{ name: string }>): number =>
-  collator.compare(a.name, b.name);
+export function byName(a: Readonly<{ name: string }>, b: Readonly<{ name: string }>): number {
+  collator ??= new Intl.Collator();
+  return collator.compare(a.name, b.name);
+}
 
 /** The entries by their key, in the order in which the keys first occur. */
 export function groupBy<Item, Key>(
