@@ -45,11 +45,21 @@ export function CampaignsContainer() {
         selected={selected}
         onSelected={setSelected}
       />
-      <Box sx={{ p: 2 }}>
-        <LongList items={shown} columns={columns} gap={16} rowHeight={250} rowKey={({ id }) => id}>
-          {draw}
-        </LongList>
-      </Box>
+      {shown.length === 0 ? (
+        <Message message={texts.text('empty_message')} picture={null} />
+      ) : (
+        <Box sx={{ p: 2 }}>
+          <LongList
+            items={shown}
+            columns={columns}
+            gap={16}
+            rowHeight={250}
+            rowKey={({ id }) => id}
+          >
+            {draw}
+          </LongList>
+        </Box>
+      )}
     </ScrollBox>
   );
 }

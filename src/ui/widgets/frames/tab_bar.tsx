@@ -43,6 +43,7 @@ export function TabBar<T extends string>({ tabs, selected, onSelected, color, to
             flexGrow: 1,
             minHeight: 50,
             minWidth: 72,
+            maxWidth: 'none',
             textTransform: 'none',
             '&.Mui-selected': { color: readable(theme, main) },
           }}
