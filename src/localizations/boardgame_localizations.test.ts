@@ -22,6 +22,12 @@ test('every occurrence of a placeholder is replaced, and the value literally', (
   );
 });
 
+test('a value follows its name as the language has it', () => {
+  expect(texts.withValue('light', 3)).toBe('Light: 3');
+  const french = new BoardGamesLocalizations({ lang: 'fr', light: 'Léger' });
+  expect(french.withValue('light', 3)).toBe('Léger\u00a0: 3');
+});
+
 test('keys inside stored names are translated, other names stay', () => {
   expect(texts.translateText('%%light%% and %%heavy%%')).toBe('Light and Heavy');
   expect(texts.translateText('constructor')).toBe('constructor');

@@ -30,6 +30,11 @@ export class BoardGamesLocalizations {
     return this.#table[key] ?? `** ${key} not found`;
   }
 
+  /** What the value is, and the value: "Rank: 5". The French leave a blank before the colon. */
+  withValue(key: TextKey, value: string | number): string {
+    return `${this.text(key)}${this.lang === 'fr' ? '\u00a0' : ''}: ${value}`;
+  }
+
   /**
    * The text with every occurrence of a placeholder replaced, literally. After a placeholder for a
    * number the text can hold the forms of a word: "%%PLAYS%% {play|plays}", in Polish and Russian

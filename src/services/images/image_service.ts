@@ -220,7 +220,7 @@ export class ImageService {
           ['average', Boolean(average) && toDecimalText(texts, average ?? 0)],
         ),
       ].filter(row => row.length > 0),
-      rank: rankBoardgame ? `${texts.text('rank')}: ${rankBoardgame}` : null,
+      rank: rankBoardgame ? texts.withValue('rank', rankBoardgame) : null,
     };
     return this.#files.writeImage(await this.#painter.paint(painter => painter.drawGameCard(card)));
   }

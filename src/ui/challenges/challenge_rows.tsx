@@ -78,9 +78,7 @@ export function ChallengePlays({ challenge, game, plays, results, onTap }: Plays
   if (results.length === 0) {
     return (
       <Message message={getEmptyText(texts, challenge)} picture={null}>
-        {game && (
-          <Typography variant="headline5">{`${texts.text('game')}: ${game.name}`}</Typography>
-        )}
+        {game && <Typography variant="headline5">{texts.withValue('game', game.name)}</Typography>}
       </Message>
     );
   }

@@ -71,11 +71,9 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
       </ButtonBase>
       <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'headline5', color }}>
         <Icon name={ResIcons.winner} size={20} />
-        {texts.text('win')}: {wins}
+        {texts.withValue('win', wins)}
       </Box>
-      <Typography variant="small">
-        {texts.text('lost')}: {plays - wins}
-      </Typography>
+      <Typography variant="small">{texts.withValue('lost', plays - wins)}</Typography>
       <Typography variant="small">{texts.replaceText('count_plays', '0', plays)}</Typography>
     </Box>
   );

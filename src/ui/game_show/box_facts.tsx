@@ -36,17 +36,20 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
           .filter(Boolean)
           .join(' · ')}
       >
-        {texts.text('average')}: {average ? toDecimalText(texts, average) : '–'}
+        {texts.withValue('average', average ? toDecimalText(texts, average) : '–')}
       </Fact>
       <Fact
         icon="trending_up"
         detail={otherRanks.map(({ friendlyName, value }) => `${friendlyName}: ${value}`).join('\n')}
       >
-        {texts.text('rank')}: {rankBoardgame || '–'}
+        {texts.withValue('rank', rankBoardgame || '–')}
       </Fact>
       <Fact icon="fitness_center" detail={count('count_votes', found?.numWeights)}>
         <Box component="span" sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
-          {texts.text('weight')}: {averageweight ? `${toDecimalText(texts, averageweight)}/5` : '–'}
+          {texts.withValue(
+            'weight',
+            averageweight ? `${toDecimalText(texts, averageweight)}/5` : '–',
+          )}
           {averageweight ? (
             <Label color={GameState.getMutedColorByTheme(game, theme)} nano>
               {texts.text(getWeightClass(averageweight))}
@@ -86,8 +89,8 @@ export function GameFacts({ game, model }: GameSectionProps) {
           recommended &&
           recommended.second.length > 0 &&
           [
-            recommended.first.length > 0 && `${texts.text('best')}: ${asRange(recommended.first)}`,
-            `${texts.text('good')}: ${asRange(recommended.second)}`,
+            recommended.first.length > 0 && texts.withValue('best', asRange(recommended.first)),
+            texts.withValue('good', asRange(recommended.second)),
           ]
             .filter(Boolean)
             .join(' · ')
@@ -138,7 +141,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
       )}
       <Fact
         icon="account_box"
-        detail={age && `${texts.text('community')}: ${age}+`}
+        detail={age && texts.withValue('community', `${age}+`)}
         onTap={
           editable &&
           (async save => {

@@ -31,9 +31,7 @@ export function PlayInGameItem({ play, onTap }: Props) {
           {getHumanDateStringLang(texts, playDate)}
         </Typography>
         {quantity > 1 && (
-          <Typography variant="small">
-            {texts.text('quantity')}: {quantity}
-          </Typography>
+          <Typography variant="small">{texts.withValue('quantity', quantity)}</Typography>
         )}
       </Box>
       <Box sx={{ ...line, justifyContent: 'space-between' }}>

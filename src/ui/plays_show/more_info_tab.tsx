@@ -77,7 +77,7 @@ export function MoreInfoTab({ play, model }: Props) {
           if (number !== null) await save(model.onChangeQuantity(number));
         }}
       >
-        {texts.text('quantity')}: {quantity}
+        {texts.withValue('quantity', quantity)}
       </InfoRow>
       <Competitions play={play} model={model} />
       <InfoRow

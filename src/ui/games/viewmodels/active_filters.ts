@@ -14,22 +14,25 @@ export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel)
   const { numberOfPlayersFilter, timeFilter, ageFilter, searchTypes, selectedTags } = model;
   const filters: (ActiveFilter | false)[] = [
     numberOfPlayersFilter > 0 && {
-      text: `${texts.text('players')}: ${numberOfPlayersFilter}`,
+      text: texts.withValue('players', numberOfPlayersFilter),
       narrows: true,
       remove: () => model.changePlayersFilter(0),
     },
     timeFilter > 0 && {
-      text: `${texts.text('time')}: ${texts.replaceText('number_mins', '0', timeFilter)}`,
+      text: texts.withValue('time', texts.replaceText('number_mins', '0', timeFilter)),
       narrows: true,
       remove: () => model.changeTimeFilter(0),
     },
     ageFilter > 0 && {
-      text: `${texts.text('age')}: ${ageFilter}`,
+      text: texts.withValue('age', ageFilter),
       narrows: true,
       remove: () => model.changeAgeFilter(0),
     },
     !model.searchAll && {
-      text: `${texts.text('collection')}: ${searchTypes.map(type => texts.text(searchGameTypes[type].text)).join(', ')}`,
+      text: texts.withValue(
+        'collection',
+        searchTypes.map(type => texts.text(searchGameTypes[type].text)).join(', '),
+      ),
       narrows: true,
       remove: () => model.toggleSearchType('ALL'),
     },
@@ -39,7 +42,7 @@ export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel)
       remove: () => model.toggleShowExpansion(),
     },
     selectedTags.length > 0 && {
-      text: `${texts.text('tags')}: ${selectedTags.join(', ')}`,
+      text: texts.withValue('tags', selectedTags.join(', ')),
       narrows: true,
       remove: () => model.changeTags([]),
     },

@@ -101,7 +101,7 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
         </Typography>
         {children ?? (
           <Typography variant="small" component="div">
-            {texts.text('weight')}: {weight}
+            {texts.withValue('weight', weight)}
           </Typography>
         )}
       </Box>

@@ -105,7 +105,7 @@ function Limit({ label, value, max, step = 1, text = String, onChanged }: LimitP
   return (
     <div>
       <Typography id={id} variant="headline5" component="div">
-        {texts.text(label)}: {shown}
+        {texts.withValue(label, shown)}
       </Typography>
       <Box sx={{ px: 1.5 }}>
         <Slider

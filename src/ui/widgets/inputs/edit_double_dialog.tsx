@@ -2,7 +2,7 @@ import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { toBeautifulString } from '#/extensions/double';
+import { toDecimalText } from '#/extensions/double';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { readDecimal } from '#/ui/widgets/inputs/number_text';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
@@ -20,7 +20,7 @@ type Props = {
 /** Asks for a number with or without decimals. Its result is null when the user cancels. */
 export function EditDoubleDialog({ close, label, value = null, range, emptied }: Props) {
   const texts = useTexts();
-  const shown = value === null ? '' : toBeautifulString(value);
+  const shown = value === null ? '' : toDecimalText(texts, value);
   const [text, setText] = useState(shown);
   const [isWrong, setWrong] = useState(false);
   const [min, max] = range ?? [-Infinity, Infinity];

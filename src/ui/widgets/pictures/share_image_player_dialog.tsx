@@ -199,7 +199,7 @@ function Padding({ value, onChanged }: { value: number; onChanged: (value: numbe
   const id = useId();
   return (
     <Box>
-      <ChoicesHeading id={id}>{`${texts.text('padding')}: ${value}`}</ChoicesHeading>
+      <ChoicesHeading id={id}>{texts.withValue('padding', value)}</ChoicesHeading>
       <Box sx={{ px: 1.5, my: -1 }}>
         <Slider
           aria-labelledby={id}

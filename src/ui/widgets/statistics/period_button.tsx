@@ -27,7 +27,7 @@ export function PeriodButton({ range, color, onChanged }: Props) {
       endIcon={<Icon name="arrow_drop_down" size={18} />}
       sx={{ minHeight: 48, borderRadius: 6, px: 2, color: readable(theme, color) }}
     >
-      {texts.text('range')}: {ResData.getPlayRangeLabel(texts, range)}
+      {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
     </Button>
   );
 }
