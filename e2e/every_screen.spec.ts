@@ -61,7 +61,7 @@ const sections = {
   METTINGS: section('mettings'),
   HOTNESS: section('hotness'),
   SEARCH: section('search'),
-  RANKING: section('rank'),
+  RANKING: section('ranking'),
   CREDITS: section('credits'),
   COMPARE_PLAYERS: section('stat_players'),
   LEAGUES: section('leagues'),

@@ -17,7 +17,7 @@ const descriptors: Readonly<
   SHOP: ['shop', 'count_shop_items'],
   HOTNESS: ['hotness', 'hotness_msg'],
   SEARCH: ['search', 'search_msg'],
-  RANKING: ['rank', 'ranking_msg'],
+  RANKING: ['ranking', 'ranking_msg'],
   CREDITS: ['credits', 'credits_msg'],
   COMPARE_PLAYERS: ['stat_players', 'stat_players_msg'],
   LEAGUES: ['leagues', 'there_are_leagues'],

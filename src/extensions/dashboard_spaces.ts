@@ -11,7 +11,7 @@ const descriptors: Readonly<Record<DashboardSpaces, Descriptor>> = {
   STATS_MONTH: ['stats_month', 'stats_month_msg', 'calendar_today'],
   STATS_PLAYERS: ['players_stats', 'players_stats_msg', 'people'],
   HOTNESS: ['hotness', 'hotness_msg', ResIcons.hostness],
-  RANKING: ['rank', 'ranking_msg', ResIcons.ranking],
+  RANKING: ['ranking', 'ranking_msg', ResIcons.ranking],
   CHALLENGES: ['challenges', 'challenges_msg', ResIcons.challenge],
   LEAGUES: ['leagues', 'leagues_msg', ResIcons.league],
   CAMPAIGNS: ['campaigns', 'campaigns_msg', ResIcons.campaign],

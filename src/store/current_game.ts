@@ -38,7 +38,7 @@ export type CurrentGameState = Readonly<{
   relatedGames: readonly RelatedGamesData[] | null;
   extraData: readonly CustomExtraDataState[];
   rulesChat: RulesChatAIState | null;
-  allPlaysOfGame: readonly PlayState[];
+  allPlaysOfGame: readonly PlayState[] | null;
   stats: GameStats | null;
 }>;
 
@@ -61,7 +61,7 @@ export const CurrentGameState = {
     relatedGames: null,
     extraData: [],
     rulesChat: null,
-    allPlaysOfGame: [],
+    allPlaysOfGame: null,
     stats: null,
   }),
 };

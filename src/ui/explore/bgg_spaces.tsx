@@ -38,7 +38,7 @@ export function RankingSpace() {
   const { ranking, bggRankingGames, loadRanking } = useViewModel(RankingContainerViewModel);
   const games = (ranking?.items ?? []).map(({ rank, game }) => ({ ...game, rank }));
   return (
-    <Space title={texts.text('rank')}>
+    <Space title={texts.text('ranking')}>
       <Box sx={room}>
         <Loaded
           small

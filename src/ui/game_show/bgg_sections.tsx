@@ -101,7 +101,7 @@ function Names<Entry extends BoardGameObject>({
       .toSorted((a, b) => a.name.localeCompare(b.name, texts.lang))
       .map(entry => ({ icon, entry })),
   );
-  if (rows.length === 0) return <Message message={texts.text('empty_message')} />;
+  if (rows.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
     <List>
       {rows.map(({ icon, entry }) => (
@@ -125,7 +125,7 @@ export function ExpansionsSection({ model }: GameSectionProps) {
   const texts = useTexts();
   const [isOpening, setOpening] = useState(false);
   const expansions = model.expansions ?? [];
-  if (expansions.length === 0) return <Message message={texts.text('empty_message')} />;
+  if (expansions.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
     <List aria-busy={isOpening}>
       {expansions.map(expansion => (

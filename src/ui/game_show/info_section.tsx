@@ -80,7 +80,7 @@ function Opinion({ game, model }: GameSectionProps) {
           }}
         >
           {myRating
-            ? `${texts.text('my_rating_bgg')}: ${toDecimalText(texts, myRating)}`
+            ? texts.withValue('my_rating_bgg', toDecimalText(texts, myRating))
             : texts.text('no_rating_bgg')}
         </Fact>
       )}
@@ -107,7 +107,11 @@ function Ownership({ game, model, onSelected }: GameSectionProps) {
         {getStatusText(texts, game)}
       </Fact>
       <Fact icon={ResIcons.plays} onTap={() => onSelected('PLAYS')}>
-        {texts.replaceText('count_plays', '0', getQuantityPlays(model.plays))}
+        {texts.replaceText(
+          'count_plays',
+          '0',
+          model.hasReadPlays ? getQuantityPlays(model.plays) : '–',
+        )}
       </Fact>
       {visible && copies > 1 && (
         <Fact icon="control_point_duplicate" onTap={() => onSelected('COPIES')}>

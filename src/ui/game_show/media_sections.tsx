@@ -39,7 +39,7 @@ export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {
         },
       })),
     });
-  if (photos.length === 0) return <Message message={texts.text('empty_message')} />;
+  if (photos.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
     <Box sx={photoGrid}>
       {photos.map((photo, index) => (
@@ -72,7 +72,7 @@ export function VideosSection({ model }: GameSectionProps) {
       {videos?.videos.map(video => (
         <GameVideoView key={video.videoid} video={video} onTap={open} />
       ))}
-      {videos?.videos.length === 0 && <Message message={texts.text('empty_message')} />}
+      {videos?.videos.length === 0 && <Message message={texts.text('nothing_on_bgg')} />}
     </Box>
   );
 }
@@ -145,7 +145,7 @@ export function FilesSection({ game, model }: GameSectionProps) {
           </SectionRow>
         ))}
       </List>
-      {files?.files.length === 0 && <Message message={texts.text('empty_message')} />}
+      {files?.files.length === 0 && <Message message={texts.text('nothing_on_bgg')} />}
     </>
   );
 }
@@ -164,7 +164,7 @@ export function ForumsSection({ game, model }: GameSectionProps) {
   const texts = useTexts();
   const { palette } = useTheme();
   const forums = model.forums ?? [];
-  if (forums.length === 0) return <Message message={texts.text('empty_message')} />;
+  if (forums.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
     <List>
       {forums.map(forum => (
@@ -248,7 +248,7 @@ export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
   const { palette } = useTheme();
   const { opening, open } = useOpenBGGGame();
   const games = model.relatedGames ?? [];
-  if (games.length === 0) return <Message message={texts.text('empty_message')} />;
+  if (games.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
     <List aria-busy={opening !== null}>
       {games.map(({ item, image, yearpublished, rank }) => (
@@ -262,7 +262,7 @@ export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
             <Typography variant="small">{yearpublished}</Typography>
             {rank > 0 && (
               <Label color={toColor(game.dominantColor) ?? palette.primary.main} nano>
-                {texts.text('rank')}: {rank}
+                {texts.withValue('rank', rank)}
               </Label>
             )}
           </Box>

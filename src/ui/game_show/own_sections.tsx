@@ -76,7 +76,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
   const app = useApp();
   const { navigator, texts } = app;
   const copies = model.copies ?? [];
-  if (copies.length === 0) return <Message message={texts.text('empty_message')} />;
+  if (copies.length === 0) return <Message message={texts.text('no_copies_msg')} />;
 
   const choose = async (copy: ItemRef) => {
     const hasOwnPicture = Boolean(game.urlImage) && !GameState.isInternetImage(game);

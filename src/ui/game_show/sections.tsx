@@ -71,7 +71,7 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
 
   MY_IMAGES: { View: MyImagesSection },
 
-  PLAYS: { View: PlaysSection },
+  PLAYS: { View: PlaysSection, isLoaded: ({ hasReadPlays }) => hasReadPlays },
 
   FINAL_SCORING: { View: FinalScoringSection },
 

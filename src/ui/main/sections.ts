@@ -96,7 +96,7 @@ export const sections: Readonly<Record<BoardgameTab, Entry>> = {
   },
 
   RANKING: {
-    title: 'rank',
+    title: 'ranking',
     section: later(() => import('#/ui/explore/ranking_section').then(file => file.RankingSection)),
   },
 

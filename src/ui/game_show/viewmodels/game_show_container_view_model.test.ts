@@ -72,7 +72,7 @@ test('the page has what the log and BGG know of the game', async () => {
 
   openUnknown();
   await Promise.all([readLog(), page.loadGamePage()]);
-  expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: [] });
+  expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: null });
 });
 
 test('quick changes keep each other', async () => {

@@ -42,6 +42,8 @@ import {
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 import { openPlay } from '#/ui/plays_show/open_play';
 
+const none: readonly PlayState[] = [];
+
 /** The page of one game. */
 export const GameShowContainerViewModel = {
   select(state: AppState) {
@@ -50,7 +52,9 @@ export const GameShowContainerViewModel = {
     return {
       ...currentGame,
       hasBGGId: GameState.hasBggId({ bggId }),
-      plays: currentGame.allPlaysOfGame,
+      plays: currentGame.allPlaysOfGame ?? none,
+      // Who has no row has no plays.
+      hasReadPlays: currentGame.allPlaysOfGame !== null || currentGame.currentGame?.id === null,
       me,
       tags: tags.tags,
       logged: collectionBGG.logged,

@@ -20,6 +20,9 @@ type Props = {
   children?: ReactNode;
 };
 
+/** What a low screen leaves to the picture, between the badge and the buttons. */
+const room = 'max(320px, 100dvh - 272px)';
+
 type Picture = Readonly<{ file: File; address: string }>;
 
 /** Shows a picture as it will be shared, with its text. */
@@ -56,9 +59,15 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
       {children}
       {text && <CheckboxLabel label={label} value={isWanted} onChanged={setWanted} />}
       {isWanted && (
-        <Box sx={{ display: 'grid', placeItems: 'center', minHeight: 400, mt: 1 }}>
+        <Box
+          sx={{ display: 'grid', placeItems: 'center', minHeight: `min(400px, ${room})`, mt: 1 }}
+        >
           {picture && (
-            <img src={picture.address} alt={label} style={{ width: 280, borderRadius: 8 }} />
+            <img
+              src={picture.address}
+              alt={label}
+              style={{ maxWidth: 280, maxHeight: room, borderRadius: 8 }}
+            />
           )}
           {picture === undefined && <Loading text={texts.text('drawing_image')} />}
           {isEmpty && <Typography variant="normal">{texts.text('error_message')}</Typography>}
