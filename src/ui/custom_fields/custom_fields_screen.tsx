@@ -87,7 +87,7 @@ export function CustomFieldsScreen() {
                 onTap: () => void navigator.push('/custom-fields-new', field),
                 action: (
                   <CustomPopupMenu
-                    label={`${texts.text('more_options')}: ${field.name}`}
+                    label={texts.withValue('more_options', field.name)}
                     items={[
                       { title: texts.text('copy'), run: () => void copy(field) },
                       { title: texts.text('delete'), run: () => void remove(field) },

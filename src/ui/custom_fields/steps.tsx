@@ -137,7 +137,7 @@ function ListValues({ model: { listValues, onListValues } }: Props) {
             {value}
           </Button>
           <IconButton
-            aria-label={`${texts.text('delete')}: ${value}`}
+            aria-label={texts.withValue('delete', value)}
             onClick={() => onListValues(listValues.filter(each => each !== value))}
           >
             <Icon name="delete_outlined" />

@@ -118,7 +118,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
         }}
       >
         <Chip>{getHumanMinimalDateStringLang(texts, playDate)}</Chip>
-        <Chip icon={ResIcons.players} label={`${texts.text('players')}: ${players.length}`}>
+        <Chip icon={ResIcons.players} label={texts.withValue('players', players.length)}>
           {players.length}
         </Chip>
       </Box>

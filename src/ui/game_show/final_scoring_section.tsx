@@ -52,7 +52,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
             onTap={() => edit(category)}
             trailing={
               <IconButton
-                aria-label={`${texts.text('delete')}: ${category.name}`}
+                aria-label={texts.withValue('delete', category.name)}
                 onClick={() => remove(category)}
                 sx={{ mr: -1 }}
               >

@@ -112,7 +112,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
               trailing={
                 !isShown && (
                   <IconButton
-                    aria-label={`${texts.text('delete')}: ${copy.name}`}
+                    aria-label={texts.withValue('delete', copy.name)}
                     onClick={() => remove(copy)}
                     sx={{ mr: -1 }}
                   >

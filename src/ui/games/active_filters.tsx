@@ -22,7 +22,7 @@ export function ActiveFilters({ filters }: { filters: readonly ActiveFilter[] })
         <Chip
           key={text}
           label={text}
-          aria-label={`${texts.text('delete')}: ${text}`}
+          aria-label={texts.withValue('delete', text)}
           onClick={remove}
           onDelete={remove}
           deleteIcon={<span>{<Icon name="close" size={16} />}</span>}

@@ -60,7 +60,7 @@ export function CountdownScreen() {
             </Typography>
             <Button
               color="inherit"
-              aria-label={`${texts.text('edit')}: ${seconds}`}
+              aria-label={texts.withValue('edit', seconds)}
               endIcon={<Icon name="edit" />}
               onClick={edit}
               sx={{ minHeight: 72, px: 3, fontSize: 32, fontWeight: 700 }}

@@ -65,7 +65,7 @@ function Life({ text, value, onChanged }: LifeProps) {
         <Typography variant="extrabig" component="span">
           {value}
         </Typography>
-        <IconButton color="inherit" aria-label={`${texts.text('edit')}: ${label}`} onClick={edit}>
+        <IconButton color="inherit" aria-label={texts.withValue('edit', label)} onClick={edit}>
           <Icon name="edit" />
         </IconButton>
       </Box>

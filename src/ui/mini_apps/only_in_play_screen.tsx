@@ -61,7 +61,7 @@ export function OnlyInPlayScreen() {
               {userAddedIds.includes(game.bggId ?? 0) && (
                 <IconButton
                   color="inherit"
-                  aria-label={`${texts.text('delete')}: ${name}`}
+                  aria-label={texts.withValue('delete', name)}
                   onClick={() => removeGameFromApp(game)}
                 >
                   <Icon name="delete" />

@@ -110,7 +110,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
             <Typography
               variant="normal"
               component="div"
-              aria-label={`${texts.text('username_bgg')}: ${player.bggUsername}`}
+              aria-label={texts.withValue('username_bgg', player.bggUsername)}
               sx={{ display: 'flex', alignItems: 'center', gap: 0.75 }}
             >
               <Meeple size={16} />

@@ -94,7 +94,7 @@ function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: Ex
     <div>
       {expansions.length > 0 && (
         <Typography variant="normal" component="h3" sx={{ m: 0, fontWeight: 700 }}>
-          {texts.text('expansions')}:
+          {texts.withValue('expansions', '')}
         </Typography>
       )}
       {expansions.map(expansion => (
@@ -108,7 +108,7 @@ function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: Ex
           </Typography>
           <IconButton
             color="inherit"
-            aria-label={`${texts.text('delete')}: ${expansion.name}`}
+            aria-label={texts.withValue('delete', expansion.name)}
             onClick={() => onRemoveExpansion(expansion)}
             sx={{ mr: -1.5 }}
           >

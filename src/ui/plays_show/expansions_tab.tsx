@@ -38,7 +38,7 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
               {noInfoIfIsEmpty(texts, expansion.name)}
             </Typography>
             <IconButton
-              aria-label={`${texts.text('delete')}: ${expansion.name}`}
+              aria-label={texts.withValue('delete', expansion.name)}
               onClick={() => onRemoveExpansion(expansion)}
             >
               <Icon name="delete_outlined" size={22} />

@@ -49,7 +49,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
       <ButtonBase
         role="checkbox"
         aria-checked={winner}
-        aria-label={`${texts.text('winner')}: ${name}`}
+        aria-label={texts.withValue('winner', name)}
         onClick={() => taps.onWinnerTap(!winner)}
         sx={{ position: 'relative', p: 1, borderRadius: 3 }}
       >
@@ -92,7 +92,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
         </Box>
       </ButtonBase>
       <ButtonBase
-        aria-label={`${texts.text('score')}: ${name}${score === null ? '' : `, ${score}`}`}
+        aria-label={texts.withValue('score', `${name}${score === null ? '' : `, ${score}`}`)}
         onClick={taps.onScoreTap}
         sx={{ minWidth: 72, minHeight: 60, borderRadius: 2 }}
       >

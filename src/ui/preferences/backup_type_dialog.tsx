@@ -11,7 +11,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 const types = [
   ['JSON', 'text_fields', 'backup_json_title', 'backup_json_msg'],
   ['ZIP', 'image', 'backup_images_title', 'backup_images_msg'],
-  ['TAR', 'image', 'backup_images_title', 'backup_images_msg'],
+  ['TAR', 'image', 'backup_images_title', 'backup_tar_msg'],
 ] as const satisfies readonly (readonly [BackupType, IconName, TextKey, TextKey])[];
 
 /** Asks what a new backup shall hold. Its result is the kind of the file. */

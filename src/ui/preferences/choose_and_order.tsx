@@ -49,7 +49,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
     subtitle,
     action: (
       <IconButton
-        aria-label={`${texts.text('delete')}: ${name}`}
+        aria-label={texts.withValue('delete', name)}
         onClick={() => removeOne(id)}
         sx={{ mr: -2 }}
       >

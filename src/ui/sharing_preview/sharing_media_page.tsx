@@ -69,14 +69,14 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
           model.games.map(other => (
             <ButtonBase
               key={other.name}
-              aria-label={`${texts.text('use_this_game')}: ${other.name}`}
+              aria-label={texts.withValue('use_this_game', other.name)}
               onClick={() => model.onSetGame(index, other)}
               sx={{ width: 48, height: 48, borderRadius: '50%' }}
             >
               <GameAvatar game={other} size={36} />
             </ButtonBase>
           ))}
-        <IconButton aria-label={`${texts.text('delete')}: ${file.name}`} onClick={remove}>
+        <IconButton aria-label={texts.withValue('delete', file.name)} onClick={remove}>
           <Icon name="delete_outlined" />
         </IconButton>
       </Box>

@@ -16,7 +16,8 @@ export function Prices({ ad }: { ad: AdState }) {
       <strong>{euros(price)}</strong>
       {ad.salePrice !== null && ad.price !== null && (
         <Typography variant="small" component="div">
-          {texts.text('list_price')}: <s>{euros(ad.price)}</s>
+          {texts.withValue('list_price', '')}
+          <s>{euros(ad.price)}</s>
         </Typography>
       )}
     </Typography>

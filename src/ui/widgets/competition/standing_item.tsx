@@ -36,7 +36,7 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
         <ButtonBase
           role="checkbox"
           aria-checked={winner}
-          aria-label={`${texts.text('is_winner')}: ${name}`}
+          aria-label={texts.withValue('is_winner', name)}
           onClick={onWinner}
           sx={{ pl: 2, pr: 1 }}
         >

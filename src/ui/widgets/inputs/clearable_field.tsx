@@ -12,7 +12,7 @@ export function ClearableField({ name, value, onChanged }: Props) {
   const clear = (
     <IconButton
       color="inherit"
-      aria-label={`${texts.text('clear')}: ${texts.text(name)}`}
+      aria-label={texts.withValue('clear', texts.text(name))}
       onClick={() => onChanged('')}
       sx={{ mr: -1.5 }}
     >

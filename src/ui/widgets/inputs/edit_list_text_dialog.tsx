@@ -32,7 +32,7 @@ export function EditListTextDialog({ close, items }: Props) {
           </Typography>
           <IconButton
             color="inherit"
-            aria-label={`${texts.text('delete')}: ${text}`}
+            aria-label={texts.withValue('delete', text)}
             onClick={() => setNames(names.toSpliced(position, 1))}
           >
             <Icon name="delete_outlined" />

@@ -34,7 +34,7 @@ export function TagFilter({ tags, knownTags, onChanged }: Props) {
         {selected.map(tag => (
           <ButtonBase
             key={tag}
-            aria-label={`${texts.text('delete')}: ${tag}`}
+            aria-label={texts.withValue('delete', tag)}
             onClick={() => change(selected.filter(other => other !== tag))}
             sx={{ minHeight: 48, maxWidth: '100%' }}
           >

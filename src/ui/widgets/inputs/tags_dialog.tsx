@@ -63,7 +63,7 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
               {tag}
             </Typography>
             <IconButton
-              aria-label={`${texts.text('delete')}: ${tag}`}
+              aria-label={texts.withValue('delete', tag)}
               onClick={() => setSelected(selected.filter(other => other !== tag))}
             >
               <Icon name="delete_outlined" />

@@ -162,7 +162,7 @@ function Row({
       <IconButton
         ref={setActivatorNodeRef}
         {...attributes}
-        aria-label={`${texts.text('move_entry')}: ${title}`}
+        aria-label={texts.withValue('move_entry', title)}
         sx={{ cursor: 'grab' }}
       >
         <Icon name="drag_handle" />

@@ -46,7 +46,7 @@ function Results({
   return (
     <span
       role="img"
-      aria-label={`${texts.text(label)}: ${names.join(', ')}`}
+      aria-label={texts.withValue(label, names.join(', '))}
       style={{ display: 'flex', alignItems: 'center', gap: 2 }}
     >
       <Icon name={icon} size={20} />

@@ -35,7 +35,7 @@ export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Pr
       <Box component="ol" sx={columns}>
         {rangeDates.map(({ firstDay, infoPlayer: { playsCount, playsWin } }, index) => {
           const [name, within] = labels[index] ?? [];
-          const won = hasWins ? `, ${texts.text('win')}: ${playsWin}` : '';
+          const won = hasWins ? `, ${texts.withValue('win', playsWin)}` : '';
           return (
             <li
               key={firstDay}
