@@ -31,6 +31,8 @@ type Data = Readonly<{
     /** BGG numbers its entries: those up to this one were there when the game was deleted. */
     lastCollId: number;
   }>;
+  /** By the id that the player had: as whom BGG still knows somebody. */
+  mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
   /** The last import, by 0. */
   import: Readonly<{ lastCollId: number }>;
 }>;

@@ -1,6 +1,7 @@
 import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
+import { getMergedPlayers } from '#/modules/merge_players';
 import { newPerson } from '#/modules/new_player';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
@@ -8,10 +9,8 @@ import { LogsModule } from '#/platform/logs_module';
 type Find = (player: PlayerRef) => Stored<PlayerRepository>;
 
 /** Adds the people of these plays whom the log does not know, and gives who is who. */
-export async function importPlayers(
-  { repository: { playersService, importService } }: Services,
-  plays: readonly PlayRef[],
-): Promise<Find> {
+export async function importPlayers(services: Services, plays: readonly PlayRef[]): Promise<Find> {
+  const { playersService, importService } = services.repository;
   const anonymous = await playersService.getAnonymousPlayer();
   const automa = await playersService.getAutomaPlayer();
   /** The names under which the upload sends these two. */
@@ -22,7 +21,11 @@ export async function importPlayers(
   };
 
   const players = distinct(plays.flatMap(play => play.players)).filter(player => !special(player));
-  const people: PlayerRepository[] = await playersService.getPlayers();
+  const getPeople = async () => {
+    const rows = await playersService.getPlayers();
+    return [...rows, ...(await getMergedPlayers(services, rows))];
+  };
+  const people: PlayerRepository[] = await getPeople();
   const unknown: PlayerRepository[] = [];
   for (const player of players) {
     if (people.some(person => isSame(person, player))) continue;
@@ -33,7 +36,7 @@ export async function importPlayers(
   LogsModule.logWarnToSync(`players: ${players.length} - new: ${unknown.length}`);
   await importService.addPlayers(unknown);
 
-  const rows = await playersService.getPlayers();
+  const rows = await getPeople();
   const found = new Map(
     players.map(player => [keyOf(player), rows.find(person => isSame(person, player))]),
   );

@@ -15,6 +15,9 @@ const MINUTES_TO_DISTRUST_BGG = 60;
 /** What was deleted stays deleted, and an import is the last one until the next. */
 const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame', 'import'];
 
+/** They are for the next import, and nothing to send. */
+const ownNotes: readonly BggChangeKind[] = ['import', 'mergedPlayer'];
+
 /**
  * What BGG has not heard of yet. It is noted in the transaction of the change itself, so that it
  * holds wherever the application is closed. An import must not take BGG's older word for it, which
@@ -38,9 +41,9 @@ export class RepositoryBggChangesService extends DatabaseService {
   /** Those that a user can send, the oldest first. */
   getUnsentChanges(username: string): Promise<BggChange[]> {
     return this.#read(
-      `doneDate IS NULL AND kind <> 'import'
+      `doneDate IS NULL AND kind NOT IN (SELECT value FROM json_each(?))
         AND (username IS NULL OR username = ? COLLATE NOCASE)`,
-      [username],
+      [ownNotes, username],
     );
   }
 

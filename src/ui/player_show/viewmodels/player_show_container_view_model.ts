@@ -5,6 +5,7 @@ import type { GameState } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
+import { mergePlayers } from '#/modules/merge_players';
 import type { AppState } from '#/store/app_state';
 import {
   LoadCurrentInfoGameAction,
@@ -62,9 +63,7 @@ export const PlayerShowContainerViewModel = {
         return !others.some(id => plays.has(id));
       },
 
-      async merge(player: PlayerState, other: PlayerState): Promise<void> {
-        await repository.playersService.mergePlayers(other.id, player.id);
-      },
+      merge: (player: PlayerState, other: PlayerState) => mergePlayers(app, player, other),
 
       /** The player's plays stay, with everybody else. */
       async deletePlayer({ id }: PlayerState): Promise<void> {

@@ -1,0 +1,34 @@
+import type { PlayerState } from '#/models/player_state';
+import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { Stored } from '#/models/repository/record';
+import type { Services } from '#/modules/services';
+
+type Person = Stored<PlayerRepository>;
+
+/** `other` turns out to be the same person as `player`, also in plays that are yet to come from BGG. */
+export const mergePlayers = (
+  { repository }: Services,
+  player: PlayerState,
+  other: PlayerState,
+): Promise<void> =>
+  repository.transaction(async ({ playersService, bggChangesService }) => {
+    await playersService.mergePlayers(other.id, player.id);
+    const data = { name: other.name, bggUsername: other.bggUsername, survivorId: player.id };
+    await bggChangesService.note('mergedPlayer', other.id, { username: null, data });
+  });
+
+/** Those of these people who also go by the name of somebody merged into them, under that name. */
+export async function getMergedPlayers(
+  { repository }: Services,
+  people: readonly Person[],
+): Promise<Person[]> {
+  const merged = await repository.bggChangesService.getChanges('mergedPlayer');
+  const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
+  return merged.flatMap(({ data: { name, bggUsername, survivorId } }) => {
+    let id = survivorId;
+    // Who stayed then may have been merged since.
+    for (let next = survivors.get(id); next !== undefined; next = survivors.get(id)) id = next;
+    const survivor = people.find(person => person.id === id);
+    return survivor ? { ...survivor, name, bggUsername } : [];
+  });
+}
