@@ -73,11 +73,15 @@ export function GameFacts({ game, model }: GameSectionProps) {
     plays.map(play => ({ ...play, countPlayers: play.players.length })),
   );
 
-  const askForRange = (min: number | null, max: number | null) =>
-    navigator.push(EditTwoNumbersDialog, {
+  const askForRange = async (title: TextKey, min: number | null, max: number | null) => {
+    const range = await navigator.push(EditTwoNumbersDialog, {
+      title: texts.text(title),
       labels: [texts.text('min'), texts.text('max')],
       values: [min ?? 0, max ?? 0],
     });
+    // Who mixes the two up means the same.
+    return range && ([Math.min(...range), Math.max(...range)] as const);
+  };
   const askForNumber = (label: TextKey, value: number | null) =>
     navigator.push(EditNumberDialog, { label: texts.text(label), value });
 
@@ -98,7 +102,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
         onTap={
           editable &&
           (async save => {
-            const range = await askForRange(minPlayers, maxPlayers);
+            const range = await askForRange('players_number', minPlayers, maxPlayers);
             if (range) await save(model.updatePlayers(...range));
           })
         }
@@ -110,7 +114,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
         onTap={
           editable &&
           (async save => {
-            const range = await askForRange(minPlayTime, maxPlayTime);
+            const range = await askForRange('time', minPlayTime, maxPlayTime);
             if (range) await save(model.updatePlayTime(...range));
           })
         }
@@ -172,6 +176,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
           (async save => {
             const names = (artists ?? '').split(',').map(name => name.trim());
             const edited = await navigator.push(EditListTextDialog, {
+              title: texts.text('artists'),
               items: names.filter(Boolean),
             });
             if (edited) await save(model.updateArtists(edited));

@@ -8,11 +8,12 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<readonly string[]>;
+  title: string;
   items: readonly string[];
 };
 
 /** Edits a list of texts, like the artists of a game. Its result is the new list. */
-export function EditListTextDialog({ close, items }: Props) {
+export function EditListTextDialog({ close, title, items }: Props) {
   const texts = useTexts();
   const [names, setNames] = useState(items);
   const [name, setName] = useState('');
@@ -24,7 +25,7 @@ export function EditListTextDialog({ close, items }: Props) {
   };
   const save = () => close(withTyped);
   return (
-    <EditDialog label={texts.text('edit')} save={save} enter={name ? add : save}>
+    <EditDialog title={title} save={save} enter={name ? add : save}>
       {names.map((text, position) => (
         <Box key={position} sx={{ display: 'flex', alignItems: 'center', pl: 1.5 }}>
           <Typography variant="normal" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>

@@ -8,6 +8,7 @@ import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 type Pair<T> = readonly [first: T, second: T];
 type Props = {
   close: Close<Pair<number>>;
+  title: string;
   labels: Pair<string>;
   values: Pair<number>;
 };
@@ -16,7 +17,7 @@ type Props = {
  * Asks for two whole numbers, like the least and the most players of a game. Its result is the pair,
  * or null when the user cancels or leaves a field empty.
  */
-export function EditTwoNumbersDialog({ close, labels, values }: Props) {
+export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
   const [first, setFirst] = useState(String(values[0]));
   const [second, setSecond] = useState(String(values[1]));
   const save = () => {
@@ -40,7 +41,7 @@ export function EditTwoNumbersDialog({ close, labels, values }: Props) {
     </Box>
   );
   return (
-    <EditDialog label={labels.join(', ')} save={save}>
+    <EditDialog title={title} save={save}>
       <Box sx={{ display: 'flex', gap: 1.5 }}>
         {field(labels[0], first, setFirst, true)}
         {field(labels[1], second, setSecond, false)}
