@@ -38,3 +38,16 @@ test('a period that begins with a chosen day is in force at once', async ({ page
   await tap(page, 'OK');
   await expect(page.getByText('Since: Today')).toBeVisible();
 });
+
+test('who uses the keyboard is where they were when a dialog or page closes', async ({ page }) => {
+  await page.goto('/');
+  const settings = page.getByRole('button', { name: 'Settings' });
+  await settings.press('Enter');
+  const language = page.getByRole('button', { name: /^Language/ });
+  await language.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(language).toBeFocused();
+  await page.goBack();
+  await expect(settings).toBeFocused();
+});

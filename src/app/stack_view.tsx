@@ -16,6 +16,7 @@ import { ErrorBoundary } from '#/app/error_boundary';
 import { noteTap } from '#/app/flight';
 import { appOf, isPage } from '#/app/page';
 import { type RouteName, routes } from '#/app/routes';
+import { useFocusAgain } from '#/app/use_focus_again';
 import { sendScreen } from '#/extensions/analytics';
 import type { Entry } from '#/navigation/navigator';
 
@@ -69,6 +70,7 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
   const [element, setElement] = useState<HTMLElement | null>(null);
   const layer = useDeferredValue(element);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
+  useFocusAgain(element, inert);
   const isItsPage = isPage(content);
   // Before it is drawn, what was covered has to know what happened meanwhile.
   useLayoutEffect(() => {
