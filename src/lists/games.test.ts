@@ -45,6 +45,18 @@ test('shows the collection with its plays, as the filters are when it has been r
   expect(games[1]?.lastPlay).toBe('2024-03-09 00:00:00');
 });
 
+test('games that were read before follow what has changed since', async () => {
+  await updateGames(app);
+  await app.repository.gamesService.deleteGameById(2);
+  await app.repository.playsService.deletePlayById(1);
+  await updateGames(app);
+  expect(countsOf(app.store.getState().games.games)).toEqual([
+    ['Harbour', 1],
+    ['Harbour: Storm', 0],
+    ['Lighthouse', 1],
+  ]);
+});
+
 test('the dashboard lists what was never played, and what was played most', async () => {
   await updateListOfGamesDashboard(app);
   const { shelfOfShameGames, tenMorePlayedGames } = app.store.getState().dashboard;

@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
+import { readCollection } from '#/lists/games';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { getBrokenOffImport } from '#/modules/jobs/import_bgg';
@@ -29,6 +30,8 @@ export async function runOpeningChecks(app: App): Promise<void> {
     const isUpdate = versionApp !== null && ResData.versionAppWithDialog.includes(version);
     if (isUpdate) void app.navigator.push(NewVersionDialog);
   }
+  // The section of the games and the search for one then open at once.
+  void readCollection(app).catch(LogsModule.logErrorToDataBase);
   void openSharedPhotos(app).catch(LogsModule.logErrorToDataBase);
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   await completeExchange(app);
