@@ -20,7 +20,8 @@ export class Tour {
   /** Matches what begins with the text, up to the first value that is filled in. */
   #beginning(key: TextKey): RegExp {
     const [text = ''] = this.text(key).split(/%|\b0\b/);
-    return new RegExp(`^${text.trim().replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}`);
+    const escaped = text.trim().replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+    return new RegExp(`^${escaped.replace(/\s/g, '\\s')}`);
   }
 
   /** The dialog on top, or else the page. */
@@ -86,10 +87,10 @@ export class Tour {
   /** A section of the main screen, from the bar below or from the list of the others. */
   async section(title: TextKey): Promise<void> {
     await this.home();
-    const inBar = this.page
-      .getByRole('navigation')
-      .getByRole('button', { name: this.#beginning(title) });
-    if ((await inBar.count()) === 0) await this.tap('more');
+    const bar = this.page.getByRole('navigation');
+    const inBar = bar.getByRole('button', { name: this.#beginning(title) });
+    if ((await inBar.count()) > 0) return inBar.tap();
+    await bar.getByRole('button').last().tap();
     await this.tap(title);
   }
 }

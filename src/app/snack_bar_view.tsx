@@ -1,6 +1,7 @@
 import { Box, Button, Slide, Snackbar, SnackbarContent } from '@mui/material';
-import { useSyncExternalStore } from 'react';
-import { useApp } from '#/app/app';
+import { useState, useSyncExternalStore } from 'react';
+import { STEP_BACK, useApp } from '#/app/app';
+import { isPage } from '#/app/page';
 import type { SnackBar } from '#/app/snack_bars';
 import { contrastColor } from '#/extensions/color';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -16,6 +17,7 @@ export function SnackBarView() {
 function Message({ message, close }: { message: SnackBar; close: () => void }) {
   const { text, color, icon, action, milliseconds = 4000 } = message;
   const front = contrastColor(color);
+  const isCovered = useIsCovered();
   const run = () => {
     close();
     action?.run();
@@ -30,6 +32,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       sx={{
         mb: 'calc(64px + env(safe-area-inset-bottom))',
         right: { xs: 88, sm: 'auto' },
+        visibility: isCovered ? 'hidden' : 'visible',
       }}
     >
       <SnackbarContent
@@ -50,4 +53,12 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       />
     </Snackbar>
   );
+}
+
+/** A dialog that was opened after the message needs the room for its own buttons. */
+function useIsCovered(): boolean {
+  const { navigator } = useApp();
+  const stack = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
+  const [newest] = useState(stack.at(-1)?.id ?? 0);
+  return stack.some(({ id, content }) => id > newest && content !== STEP_BACK && !isPage(content));
 }

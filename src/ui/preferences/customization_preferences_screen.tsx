@@ -99,8 +99,7 @@ function Photos() {
   const model = useViewModel(CustomizationViewModel);
   const { resizeImage, qualityImage } = model;
   const describeQuality = (level: RangeImageType) => texts.text(levels[level]);
-  const describeSize = (level: RangeImageType) =>
-    `${describeQuality(level)} (${LONGEST_SIDE[level]} px)`;
+  const describeSize = (level: RangeImageType) => `${LONGEST_SIDE[level]} px`;
 
   const chooseSize = async () => {
     const size = await navigator.push(RangeImageTypeDialog, {

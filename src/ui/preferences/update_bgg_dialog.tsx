@@ -22,7 +22,9 @@ type Verdict = Readonly<{ icon: IconName; color: string; text: TextKey }>;
 
 /** Without BGG's lists there is nothing to say: two empty sides would look in step. */
 export function verdictOf(comparison: UpdateBGGState): Verdict {
-  if (comparison.loading) return { icon: 'sync', color: orange[800], text: 'loading' };
+  if (comparison.loading || comparison.compared === null) {
+    return { icon: 'sync', color: orange[800], text: 'loading' };
+  }
   if (!comparison.logged) {
     return { icon: 'error', color: red[500], text: 'error_loading_collection_bgg' };
   }
