@@ -77,7 +77,9 @@ export function ScaffoldDialog({ color, badge, title, label, actions = [], child
             {title}
           </Box>
         )}
-        <Box sx={{ overflow: 'auto', minHeight: 0 }}>{children}</Box>
+        <Box ref={letKeysScroll} sx={{ overflow: 'auto', minHeight: 0 }}>
+          {children}
+        </Box>
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
           {actions.map(({ text, run, stay, loading = false, enabled = true }, index) => (
             <ActionButtonDialog
@@ -98,6 +100,12 @@ export function ScaffoldDialog({ color, badge, title, label, actions = [], child
       </Box>
     </Dialog>
   );
+}
+
+/** A text that is longer than the screen takes the focus itself, as nothing in it does. */
+function letKeysScroll(content: HTMLElement | null): void {
+  if (!content || content.scrollHeight <= content.clientHeight) return;
+  if (!content.querySelector('a, button, input, textarea, [tabindex]')) content.tabIndex = 0;
 }
 
 const Badge = ({ color, children }: Pick<Props, 'color' | 'children'>) => (
