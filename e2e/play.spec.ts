@@ -94,6 +94,32 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   await expect(results(page)).toHaveText([/1st.*Ana.*11 pts/, /2nd.*Bob.*9 pts/]);
 });
 
+test('a corrected score asks again who won, unless the winner was marked without points', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob'], { winner: 'Ana' });
+  const pad = page.getByRole('dialog');
+  const enter = async (keys: string) => {
+    for (const key of [...keys, 'OK']) await tap(pad, key);
+  };
+  await tap(page, 'Points: Ana');
+  await enter('5');
+  await enter('9');
+  await expect(pad).toBeHidden();
+  await expect(results(page)).toHaveText([/1st.*Ana.*5 pts/, /2nd.*Bob.*9 pts/]);
+
+  await page.getByRole('checkbox', { name: 'Winner: Ana' }).tap();
+  await page.getByRole('checkbox', { name: 'Winner: Bob' }).tap();
+  await tap(page, 'Points: Bob, 9');
+  await tap(pad, 'Clear');
+  await enter('3');
+  await expect(pad.getByRole('checkbox', { checked: true })).toHaveText(/Ana/);
+  await tap(pad, 'OK');
+  await expect(results(page)).toHaveText([/1st.*Ana.*5 pts/, /2nd.*Bob.*3 pts/]);
+  await expect(page.getByRole('checkbox', { name: 'Winner: Bob' })).not.toBeChecked();
+});
+
 test('going back closes an open menu, and only then the page', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.goto('/');

@@ -6,7 +6,7 @@ import type { Services } from '#/modules/services';
 
 /** Puts a game that BGG does not know into the collection, and gives back the stored one. */
 export async function createGame(services: Services, name: string): Promise<StoredGame> {
-  const row = { ...GameRepository.empty(), name };
+  const row = { ...GameRepository.empty(), name, yearPublished: null };
   const id = await services.repository.gamesService.addGame(row);
   return { ...GameState.fromRepository(row), id };
 }

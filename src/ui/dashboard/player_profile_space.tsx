@@ -32,7 +32,7 @@ export function PlayerProfileSpace() {
             </Typography>
             <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
               <Fact icon={<Icon name={ResIcons.games} size={16} />}>
-                {texts.replaceText('count_games', '0', countOwnedGames)}
+                {texts.withValue('own', countOwnedGames)}
               </Fact>
               <Fact icon={<Icon name={ResIcons.plays} size={16} />}>
                 {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}

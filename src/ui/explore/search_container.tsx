@@ -45,7 +45,7 @@ export function SearchContainer() {
         <ScrollBox loaded={!loading}>
           <Message message={texts.text(message.text)}>
             {message.text === 'no_bgg_game_found_msg' && (
-              <Button variant="outlined" onClick={() => createGame(searchController.text)}>
+              <Button variant="outlined" onClick={() => createGame(searchController.text.trim())}>
                 {texts.replaceText('add_item', '%%NAME%%', searchController.text.trim())}
               </Button>
             )}

@@ -3,11 +3,13 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
+import type { PlayState } from '#/models/play_state';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import {
   getName,
-  getStandings,
+  getStandingsByPoints,
   getStandingsBySeat,
+  isWonByPoints,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
@@ -17,10 +19,12 @@ import { typeSum } from '#/ui/widgets/inputs/keypad_text';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { namesOf } from '#/ui/widgets/players/team_names';
 
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
- * In the end the best are proposed as winners. `first` is the key of the standing to begin with.
+ * In the end the best are proposed as winners, also when a corrected score has dethroned the one
+ * who won by points. `first` is the key of the standing to begin with.
  */
 export function ScoresSheet({ first }: { first: string | null }) {
   const texts = useTexts();
@@ -28,6 +32,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
   const { play, onChangeResult } = useViewModel(PlayShowContainerViewModel);
   const [currentKey, setCurrentKey] = useState(first);
   const [asksForWinners, setAsksForWinners] = useState(false);
+  const [wasWonByPoints] = useState(play !== null && isWonByPoints(play));
   if (!play) return null;
 
   const standings = getStandingsBySeat(play);
@@ -42,8 +47,10 @@ export function ScoresSheet({ first }: { first: string | null }) {
     const saving = onChangeResult(current, { score });
     const others = [...standings.slice(index + 1), ...standings.slice(0, index)];
     const next = others.find(({ result }) => result.score === null);
+    const hasWinner = standings.some(({ result }) => result.winner);
+    const isDethroned = wasWonByPoints && !isWonByPoints(withScore(play, current, score));
     if (next) setCurrentKey(next.key);
-    else if (others.length > 0 && !standings.some(({ result }) => result.winner)) {
+    else if (others.length > 0 && (!hasWinner || isDethroned)) {
       setAsksForWinners(true);
     } else {
       await saving;
@@ -52,14 +59,20 @@ export function ScoresSheet({ first }: { first: string | null }) {
   };
 
   const win = async (winners: readonly Standing[]) => {
-    await Promise.all(winners.map(standing => onChangeResult(standing, { winner: true })));
+    const keys = winners.map(({ key }) => key);
+    const changed = standings.filter(
+      ({ key, result }) => (result.winner ?? false) !== keys.includes(key),
+    );
+    await Promise.all(
+      changed.map(standing => onChangeResult(standing, { winner: keys.includes(standing.key) })),
+    );
     close();
   };
 
   if (asksForWinners) {
     return (
       <BottomSheetDialog title={texts.text('who_won')}>
-        <WinnerChoice standings={getStandings(play)} onChosen={win} />
+        <WinnerChoice standings={getStandingsByPoints(play)} onChosen={win} />
       </BottomSheetDialog>
     );
   }
@@ -77,6 +90,13 @@ export function ScoresSheet({ first }: { first: string | null }) {
     </BottomSheetDialog>
   );
 }
+
+const withScore = (play: PlayState, { team, result }: Standing, score: number): PlayState => ({
+  ...play,
+  players: play.players.map(each =>
+    (team ? each.team === team.team : each.id === result.id) ? { ...each, score } : each,
+  ),
+});
 
 const Avatar = ({ standing: { result, team } }: { standing: Standing }) =>
   team ? <TeamAvatar team={team} size={44} /> : <PlayerAvatar player={result.player} size={44} />;
@@ -150,6 +170,7 @@ function WinnerChoice({ standings, onChosen }: WinnerChoiceProps) {
           selected={winners.includes(standing)}
           leading={<Avatar standing={standing} />}
           title={getName(texts, standing)}
+          {...(standing.team && { subtitle: namesOf(texts, standing.team) })}
           trailing={
             <Typography variant="headline5" component="span">
               {texts.replaceText('count_score', '0', standing.result.score ?? 0)}

@@ -1,11 +1,13 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { oneAtATime } from '#/extensions/one_at_a_time';
 import { prepareToSearch } from '#/extensions/string';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { EitherRef } from '#/models/responses/either_ref';
+import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import {
   LoadExploreSearchAction,
@@ -13,7 +15,6 @@ import {
   LoadingExploreAction,
 } from '#/store/explore';
 import { openGame } from '#/ui/game_show/open_game';
-import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 /** What a search has to say when it shows no games. */
 export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
@@ -70,10 +71,7 @@ export const SearchContainerViewModel = {
       searchItems,
 
       /** For a game that BGG does not know. */
-      async createGame(name: string) {
-        const game = await askForGame(app, name);
-        if (game) await openGame(app, game);
-      },
+      createGame: oneAtATime(async (name: string) => openGame(app, await createGame(app, name))),
 
       /** The pictures come later than the names: BGG takes its time for them. */
       loadDetails: (hits: readonly BoardGameRef[]) =>

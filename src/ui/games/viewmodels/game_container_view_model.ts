@@ -1,7 +1,9 @@
 import type { App } from '#/app/app';
+import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
+import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import {
   type BoardGamesState,
@@ -16,7 +18,6 @@ import {
 } from '#/store/games';
 import { searchGameTypes } from '#/store/search_game_types';
 import { openGame } from '#/ui/game_show/open_game';
-import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 const selectedSearchTypes = (games: BoardGamesState): SearchGameType[] =>
   SearchGameType.filter(type => type !== 'ALL' && games[searchGameTypes[type].filter]);
@@ -49,10 +50,7 @@ export const GameContainerViewModel = {
 
     return {
       /** For a game that the collection lacks. */
-      async createGame(name: string) {
-        const game = await askForGame(app, name);
-        if (game) await openGame(app, game);
-      },
+      createGame: oneAtATime(async (name: string) => openGame(app, await createGame(app, name))),
 
       changeFilterField(field: GameFieldsType): void {
         store.dispatch(LoadFilterGameFieldsTypeAction(field));

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 
 /** Asks for something new and stores it. Meanwhile a sheet cannot be confirmed: it would lack it. */
-export function useAdding(add: () => Promise<void>): readonly [boolean, () => Promise<void>] {
+export function useAdding<Args extends unknown[]>(
+  add: (...args: Args) => Promise<void>,
+): readonly [boolean, (...args: Args) => Promise<void>] {
   const [isAdding, setAdding] = useState(false);
-  const start = async () => {
+  const start = async (...args: Args) => {
     setAdding(true);
     try {
-      await add();
+      await add(...args);
     } finally {
       setAdding(false);
     }

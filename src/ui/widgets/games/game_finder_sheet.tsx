@@ -55,7 +55,7 @@ export function GameFinderSheet({
   const showsBgg = hits.length > 0 && (wantsBgg || games.length === 0);
 
   return (
-    <SideSheet title={title} action={<AddButton of="games" onAdd={create} />}>
+    <SideSheet title={title} action={<AddButton of="games" onAdd={() => create()} />}>
       <Box sx={{ px: 1 }}>
         <Search searchController={searchController} actions={searchActions} onSearch={search} />
       </Box>
@@ -113,12 +113,13 @@ function NothingFound({ finder }: Pick<Props, 'finder'>) {
   const texts = useTexts();
   const { text, isSearching, bggError, create } = finder;
   const message = isSearching ? 'searching_bgg_msg' : bggError;
+  const name = text.trim();
   return (
     <OfferToAdd
       of="games"
-      name={text.trim()}
+      name={name}
       message={message ? texts.text(message) : undefined}
-      onAdd={create}
+      onAdd={() => create(name)}
     />
   );
 }

@@ -5,6 +5,7 @@ import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
+import { createGame } from '#/modules/new_game';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { askForGame } from '#/ui/widgets/games/ask_for_game';
@@ -37,8 +38,8 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
   // What the user has done while the game was being stored counts, too.
   const added = useEffectEvent(onAdded);
 
-  const [isCreating, create] = useAdding(async () => {
-    const game = await askForGame(app, searchController.text);
+  const [isCreating, create] = useAdding(async (name?: string) => {
+    const game = await (name ? createGame(app, name) : askForGame(app, searchController.text));
     if (game) added(game);
   });
 
@@ -77,6 +78,7 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
     },
 
     isAdding: adding !== null || isCreating,
+    /** Asks for the name unless it is given. */
     create,
   };
 }

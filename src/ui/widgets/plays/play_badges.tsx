@@ -42,6 +42,8 @@ function Results({
 }) {
   const texts = useTexts();
   if (players.length === 0) return null;
+  // A third face takes no more room than the number of those that are missing.
+  const shown = players.length === 3 ? 3 : 2;
   const names = players.map(({ player }) => PlayerState.getName(texts, player));
   return (
     <span
@@ -50,10 +52,10 @@ function Results({
       style={{ display: 'flex', alignItems: 'center', gap: 2 }}
     >
       <Icon name={icon} size={20} />
-      {players.slice(0, 2).map(({ player }, index) => (
+      {players.slice(0, shown).map(({ player }, index) => (
         <PlayerAvatar key={index} player={player} size={26} borderWidth={1.5} {...ring} />
       ))}
-      <Rest count={players.length - 2} size={26} />
+      <Rest count={players.length - shown} size={26} />
     </span>
   );
 }

@@ -33,6 +33,18 @@ export function getStandings(play: PlayState): Standing[] {
   });
 }
 
+/** Whoever is marked as the winner. */
+export const getStandingsByPoints = (play: PlayState): Standing[] =>
+  getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
+
+/** Whoever was marked before there were points has won by the user's word alone. */
+export const isWonByPoints = (play: PlayState): boolean =>
+  play.players.every(({ score }) => score !== null) &&
+  getStandingsByPoints(play).some(
+    ({ place, result }) =>
+      place === 1 && play.players.some(({ id, winner }) => id === result.id && winner),
+  );
+
 /** As they sit around the table. */
 export function getStandingsBySeat(play: PlayState): Standing[] {
   const seatOf = ({ result, team }: Standing) => team?.team ?? play.players.indexOf(result);
