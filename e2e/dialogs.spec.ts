@@ -51,3 +51,15 @@ test('who uses the keyboard is where they were when a dialog or page closes', as
   await page.goBack();
   await expect(settings).toBeFocused();
 });
+
+test('who comes back from the round menu is on its button', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  const menu = page.getByRole('button', { name: 'More options' });
+  await menu.press('Enter');
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeFocused();
+});

@@ -42,8 +42,7 @@ function Share() {
       color="inherit"
       aria-label={texts.text('share')}
       aria-busy={counting}
-      disabled={counting}
-      onClick={share}
+      onClick={() => !counting && share()}
     >
       {counting ? <CircularProgress size={24} color="inherit" /> : <Icon name="share" />}
     </IconButton>

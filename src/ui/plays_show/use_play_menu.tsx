@@ -48,9 +48,11 @@ export function usePlayMenu(model: PlayShowModel) {
 
   const drawStartPlayer = () => {
     if (!play) return;
-    if (PlayState.isUseTeams(play)) {
+    const teams = PlayState.isUseTeams(play) ? PlayState.getTeamsState(play) : [];
+    // Between those who all play against the game, one player is drawn.
+    if (teams.length > 1) {
       void navigator.push(FortuneWheelTeamDialog, {
-        teams: PlayState.getTeamsState(play),
+        teams,
         onDrawn: ({ players }) => void model.onStartPlayer(players),
       });
     } else {

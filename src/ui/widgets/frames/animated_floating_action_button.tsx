@@ -1,5 +1,5 @@
 import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
-import { type ReactNode, useId, useSyncExternalStore } from 'react';
+import { type ReactNode, useId, useRef, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
@@ -31,6 +31,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
   const [open, setOpen] = useMenuOpen();
   const hasMessage = useSyncExternalStore(snackBars.subscribe, () => snackBars.current !== null);
   const main = color ?? theme.palette.primary.main;
+  const button = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(false);
   return (
     <>
@@ -48,6 +49,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           </Warning>
         }
         FabProps={{
+          ref: button,
           'aria-label': texts.text('more_options'),
           sx: fab(open ? manipulateColor(main, 0.6) : main),
         }}
@@ -80,6 +82,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
             }}
             onClick={() => {
               close();
+              // The action folds away: who comes back from it finds themselves on the button.
+              button.current?.focus({ preventScroll: true });
               onPressed();
             }}
           />
