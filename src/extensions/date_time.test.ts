@@ -159,8 +159,9 @@ test.each([
 });
 
 test('outside of America the day comes first in English, too', () => {
-  const texts = new BoardGamesLocalizations({ lang: 'en' }, 'en-GB');
+  const texts = new BoardGamesLocalizations({ lang: 'en', short_day_month_3: 'Mar 0' }, 'en-GB');
   const date = '2024-03-07 18:05:00';
   expect(DateTime.getHumanDateStringLang(texts, date)).toBe('7 March 2024');
   expect(DateTime.getDateTimeStringLang(date, texts.lang)).toBe('07/03/2024 18:05');
+  expect(DateTime.getHumanMinimalDateStringLang(texts, date)).toBe('7 Mar');
 });

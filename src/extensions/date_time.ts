@@ -245,5 +245,8 @@ export function getHumanMinimalDateStringLang(
   const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
   if (showsYear) return dayMonthAndYear(texts, date, 'short');
   // The first screen shows such days, and would wait for `Intl` longer than for all else on it.
-  return texts.replaceText(`short_day_month_${getMonth(date)}` as TextKey, '0', getDay(date));
+  const key = `short_day_month_${getMonth(date)}` as TextKey;
+  const short = texts.replaceText(key, '0', getDay(date));
+  const isEnglishOutsideAmerica = texts.lang.startsWith('en-');
+  return isEnglishOutsideAmerica ? short.split(' ').reverse().join(' ') : short;
 }

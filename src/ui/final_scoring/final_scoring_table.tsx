@@ -127,7 +127,7 @@ const HeadCell = ({ scope, sx, children }: HeadCellProps) => (
     sx={[
       cell,
       { px: 1, typography: 'small', fontWeight: 700, overflow: 'hidden' },
-      scope === 'row' && { pl: 2, textAlign: 'left' },
+      scope === 'row' && { pl: 1.5, pr: 0.5, textAlign: 'left' },
       ...(Array.isArray(sx) ? sx : [sx]),
     ]}
   >
