@@ -19,7 +19,7 @@ export function EditTextDialog({ close, icon, defaultName = '', message }: Props
   const [name, setName] = useState(defaultName);
   const label = message || texts.text('text');
   return (
-    <EditDialog icon={icon} label={label} save={() => close(name || undefined)}>
+    <EditDialog icon={icon} label={label} save={() => close(name.trim() || undefined)}>
       {message && (
         <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
           {message}

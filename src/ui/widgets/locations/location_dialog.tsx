@@ -20,7 +20,7 @@ type Props = {
 
 /**
  * Edits a location. Its result is the location as changed, for the caller to store, or null when the
- * user cancels or gives no name.
+ * user cancels.
  */
 export function LocationDialog({ close, location, name = '' }: Props) {
   const { store, texts } = useApp();
@@ -29,11 +29,14 @@ export function LocationDialog({ close, location, name = '' }: Props) {
     const others = [...locations.locations, ...locationsOnDialog.locations];
     return location ?? newLocation(name, ResColors.getFreeColor(others));
   });
+  // Keyboards that complete words leave a blank behind them.
+  const trimmed = edited.name.trim();
   return (
     <EditDialog
       icon={ResIcons.location}
       {...(location ? { label: location.name } : { title: texts.text('new_location') })}
-      save={() => close(edited.name === '' ? undefined : edited)}
+      canSave={trimmed !== ''}
+      save={() => close({ ...edited, name: trimmed })}
     >
       <Stack spacing={2}>
         <LabeledField

@@ -21,7 +21,7 @@ type Props = {
 
 /**
  * Edits a player. Its result is the player as changed, for the caller to store, or null when the
- * user cancels or gives no name.
+ * user cancels.
  */
 export function PlayerDialog({ close, player, name = '' }: Props) {
   const { store, texts } = useApp();
@@ -31,11 +31,14 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
     return player ?? newPlayer(name, ResColors.getFreeColor(others));
   });
   const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
+  // Keyboards that complete words leave a blank behind them.
+  const trimmed = edited.name.trim();
   return (
     <EditDialog
       icon={ResIcons.players}
       {...(player ? { label: player.name } : { title: texts.text('new_player') })}
-      save={() => close(edited.name === '' ? undefined : edited)}
+      canSave={trimmed !== ''}
+      save={() => close({ ...edited, name: trimmed })}
     >
       <Stack spacing={2}>
         <LabeledField
