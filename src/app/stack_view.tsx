@@ -14,6 +14,7 @@ import { type App, AppContext, type Content, STEP_BACK, useApp } from '#/app/app
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { noteTap } from '#/app/flight';
+import { isLeftOver } from '#/app/left_over_tap';
 import { appOf, isPage } from '#/app/page';
 import { type RouteName, routes } from '#/app/routes';
 import { useFocusAgain } from '#/app/use_focus_again';
@@ -85,7 +86,12 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
             <Box
               ref={setElement}
               inert={inert}
-              onClickCapture={event => noteTap(event.target as Element, event.currentTarget)}
+              onClickCapture={event => {
+                if (isLeftOver(event.nativeEvent, id)) {
+                  event.preventDefault();
+                  event.stopPropagation();
+                } else noteTap(event.target as Element, event.currentTarget);
+              }}
               sx={{
                 position: 'fixed',
                 inset: 0,

@@ -152,14 +152,23 @@ test('the standings give points for places, more for heavier games', () => {
     pointsSecond: points - 1,
     pointsThird: points - 2,
   });
-  const play = (averageweight: number | null, ...scores: [player: number, score: number][]) =>
+  const play = (
+    averageweight: number | null,
+    ...scores: [player: number, score: number | null][]
+  ) =>
     testPlay(1, {
       game: testGame(1, { averageweight }),
       players: scores.map(([player, score]) => testResult(player, { score })),
     });
   const standings = PlaysCommons.getPlayersScore(
     [1, 2, 3, 4].map(id => testPlayer(id)),
-    [play(1.2, [1, 9], [2, 7], [9, 8]), play(2.9, [3, 50], [2, 50], [1, 30]), play(null, [3, 1])],
+    [
+      play(1.2, [1, 9], [2, 7], [9, 8]),
+      play(2.9, [3, 50], [2, 50], [1, 30]),
+      play(null, [3, 1]),
+      // It is still under way.
+      play(2.9, [1, null], [4, null]),
+    ],
     [category(2, 3.4, 6), category(1, 1.8, 3)],
   );
   expect(standings.map(({ player, score, position }) => [player.id, score, position])).toEqual([

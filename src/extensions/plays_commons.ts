@@ -119,7 +119,9 @@ export const PlaysCommons = {
     categories: readonly ComplexGameState[],
   ): PlayScore {
     const category = ComplexGameState.bestItem(categories, game.averageweight ?? 0);
-    const place = getPlayerPosition(players, playerId, game.calculateWinner);
+    // A play under way, or a game that has beaten everybody: without a result all would be first.
+    const hasResult = players.some(({ winner, score }) => winner || score !== null);
+    const place = hasResult ? getPlayerPosition(players, playerId, game.calculateWinner) : null;
     if (!category || place === null) return { category, place, points: 0 };
     const { pointsFirst, pointsSecond, pointsThird } = category;
     const points = [pointsFirst, pointsSecond, pointsThird][place - 1] ?? 0;
@@ -158,7 +160,7 @@ export const PlaysCommons = {
 
 type PlayScore = Readonly<{
   category: ComplexGameState | null;
-  /** null for who was not there. */
+  /** null for who was not there, and as long as there is no result. */
   place: number | null;
   points: number;
 }>;

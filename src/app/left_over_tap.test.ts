@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { isLeftOver } from './left_over_tap';
+
+const tap = (time: number, id: number, x = 0, detail = 1) =>
+  isLeftOver({ detail, clientX: x, clientY: 0, timeStamp: time } as MouseEvent, id);
+
+test('the second half of a double tap that closed a page does nothing below it', () => {
+  tap(0, 2);
+  expect(tap(150, 1)).toBe(true);
+  expect(tap(300, 1), 'a third one').toBe(true);
+  expect(tap(1000, 1)).toBe(false);
+});
+
+test.each([
+  ['on what has just opened', 100, 3, 0, 1],
+  ['on the same page', 100, 2, 0, 1],
+  ['somewhere else', 100, 1, 60, 1],
+  ['after a while', 400, 1, 0, 1],
+  ['by the keyboard', 100, 1, 0, 0],
+])('a tap %s counts', (_, time, id, x, detail) => {
+  tap(-1000, 9);
+  tap(0, 2);
+  expect(tap(time, id, x, detail)).toBe(false);
+});

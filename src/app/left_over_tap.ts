@@ -1,0 +1,27 @@
+/** How far apart the halves of a double tap are, in milliseconds and in pixels. */
+const pause = 300;
+const distance = 24;
+
+type Tap = Readonly<{ id: number; x: number; y: number; time: number }>;
+
+let lastTap: Tap | null = null;
+
+/**
+ * Whether a tap on the page or dialog of that id is the second half of one that has closed what lay
+ * above it. It was not meant for what has come to light below the finger.
+ */
+export function isLeftOver(
+  { detail, clientX: x, clientY: y, timeStamp: time }: MouseEvent,
+  id: number,
+): boolean {
+  const before = lastTap;
+  const isLeft =
+    before !== null &&
+    // What the keyboard presses has no place.
+    detail > 0 &&
+    id < before.id &&
+    time - before.time < pause &&
+    Math.hypot(x - before.x, y - before.y) < distance;
+  lastTap = isLeft ? { ...before, time } : { id, x, y, time };
+  return isLeft;
+}
