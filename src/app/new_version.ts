@@ -3,7 +3,7 @@ import { blue } from '@mui/material/colors';
 import type { App } from '#/app/app';
 
 const hour = 3_600_000;
-const day = 24 * hour;
+const minute = 60_000;
 
 /**
  * Keeps the delivered application up to date. A new version is offered and never forced: the user
@@ -16,7 +16,9 @@ export function offerNewVersions({ snackBars, texts }: App): void {
         text: texts.text('new_version_ready'),
         color: blue[500],
         action: { label: texts.text('restart'), run: () => void restart() },
-        milliseconds: day,
+        // Who does not want it now is asked again at the next start.
+        milliseconds: minute,
+        yields: true,
       }),
     onRegisteredSW: (_, registration) => {
       setInterval(() => registration?.update().catch(() => {}), hour);

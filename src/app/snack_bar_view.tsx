@@ -3,7 +3,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
 import { isPage } from '#/app/page';
 import type { SnackBar } from '#/app/snack_bars';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Shows the messages, one after the other. */
@@ -16,7 +16,6 @@ export function SnackBarView() {
 
 function Message({ message, close }: { message: SnackBar; close: () => void }) {
   const { text, color, icon, action, milliseconds = 4000 } = message;
-  const front = contrastColor(color);
   const isCovered = useIsCovered();
   const run = () => {
     close();
@@ -36,7 +35,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       }}
     >
       <SnackbarContent
-        sx={{ bgcolor: color, color: front, borderRadius: 3 }}
+        sx={{ ...groundOfText(color), borderRadius: 3 }}
         message={
           <Box sx={{ display: 'flex', gap: 1, alignItems: 'flex-start' }}>
             {icon && <Icon name={icon} size={20} />}

@@ -9,6 +9,8 @@ export type SnackBar = Readonly<{
   action?: Readonly<{ label: string; run: () => void }>;
   /** How long it shows. */
   milliseconds?: number;
+  /** It makes room for whatever else there is to say, and returns after it. */
+  yields?: boolean;
 }>;
 
 /** The messages that wait to be shown, one after the other. */
@@ -21,7 +23,7 @@ export class SnackBars {
     return this.#waiting[0] ?? null;
   }
 
-  /** How many messages are over: it tells two equal ones apart. */
+  /** How often another message came on: it tells two equal ones apart. */
   get shown(): number {
     return this.#shown;
   }
@@ -32,16 +34,17 @@ export class SnackBars {
   };
 
   show(message: SnackBar): void {
-    this.#change([...this.#waiting, message]);
+    const yielding = this.#waiting.filter(({ yields }) => yields && !message.yields);
+    const others = this.#waiting.filter(each => !yielding.includes(each));
+    this.#change([...others, message, ...yielding]);
   }
 
   close(message: SnackBar): void {
-    if (message !== this.current) return;
-    this.#shown += 1;
-    this.#change(this.#waiting.slice(1));
+    if (message === this.current) this.#change(this.#waiting.slice(1));
   }
 
   #change(waiting: readonly SnackBar[]): void {
+    if (waiting[0] !== this.current) this.#shown += 1;
     this.#waiting = waiting;
     for (const listener of this.#listeners) listener();
   }

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { type SnackBar, SnackBars } from './snack_bars';
+
+const message = (text: string, yields = false): SnackBar => ({ text, color: '#000000', yields });
+
+test('messages show one after the other, and one that can wait lets the others through', () => {
+  const bars = new SnackBars();
+  const seen: string[] = [];
+  bars.subscribe(() => seen.push(bars.current?.text ?? '-'));
+  const close = () => bars.current && bars.close(bars.current);
+
+  bars.show(message('New version', true));
+  const before = bars.shown;
+  bars.show(message('Saved'));
+  bars.show(message('Sent'));
+  expect(bars.shown).not.toBe(before);
+  for (let i = 0; i < 3; i++) close();
+  expect(seen).toEqual(['New version', 'Saved', 'Saved', 'Sent', 'New version', '-']);
+});
