@@ -139,7 +139,7 @@ const user: SxProps<Theme> = theme => {
     flexDirection: 'column',
     gap: 0.5,
     flexShrink: 0,
-    width: 80,
+    width: 88,
     p: 0.5,
     borderRadius: 2,
     '& > small': {

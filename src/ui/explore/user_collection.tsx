@@ -89,6 +89,8 @@ const chips = {
   gap: 1,
   px: 2,
   py: '9px',
+  // A mouse has nothing to push them with.
+  '@media (pointer: fine)': { flexWrap: 'wrap' },
   overflowX: 'auto',
   scrollbarWidth: 'none',
   '& > *': { flexShrink: 0 },
