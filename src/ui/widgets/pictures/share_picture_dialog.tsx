@@ -21,7 +21,7 @@ type Props = {
 };
 
 /** What a low screen leaves to the picture, between the badge and the buttons. */
-const room = 'max(320px, 100dvh - 272px)';
+const room = 'max(320px, 100dvh - 288px)';
 
 type Picture = Readonly<{ file: File; address: string }>;
 
