@@ -33,3 +33,15 @@ test('keys inside stored names are translated, other names stay', () => {
   expect(texts.translateText('constructor')).toBe('constructor');
   expect(texts.translateText('100% fun')).toBe('100% fun');
 });
+
+test.each([
+  ['en', '0 a, 1 b, 2 a, 5 a'],
+  ['fr', '0 b, 1 b, 2 a, 5 a'],
+  ['pt', '0 a, 1 b, 2 a, 5 a'],
+  ['ru', '0 c, 1 b, 2 a, 5 c'],
+])('%s has its forms after a number', (lang, expected) => {
+  const plays = lang === 'ru' ? '%N% {b|a|c}' : '%N% {b|a}';
+  const texts = new BoardGamesLocalizations({ lang, plays });
+  const shown = [0, 1, 2, 5].map(count => texts.replaceText('plays', '%N%', count));
+  expect(shown.join(', ')).toBe(expected);
+});

@@ -58,7 +58,8 @@ export class BoardGamesLocalizations {
   }
 
   #choose(forms: readonly string[], count: number): string {
-    this.#plurals ??= new Intl.PluralRules(this.lang);
+    // Where the texts are from, it is "0 partidas"; in Brazil "0 partida".
+    this.#plurals ??= new Intl.PluralRules(this.lang === 'pt' ? 'pt-PT' : this.lang);
     const form = { one: 0, few: 1 }[this.#plurals.select(count) as string] ?? 2;
     return forms[Math.min(form, forms.length - 1)] ?? '';
   }

@@ -144,7 +144,7 @@ function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () =>
           fontWeight: 700,
           lineHeight: 1.1,
           fontVariantNumeric: 'tabular-nums',
-          fontSize: seconds && !isOver ? '36cqw' : '13cqw',
+          fontSize: seconds && !isOver ? `${Math.min(36, 120 / text.length)}cqw` : '13cqw',
         }}
       >
         {text}

@@ -16,7 +16,7 @@ export function OrderPage({
   const texts = useTexts();
   return (
     <Screen title={title}>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pl: 2, pr: 1, py: 1 }}>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 64, pl: 2, pr: 1 }}>
         <Typography variant="small" sx={{ flex: 1 }}>
           {texts.text('long_click_reorder')}
         </Typography>

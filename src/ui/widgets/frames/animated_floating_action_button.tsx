@@ -43,6 +43,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
         // It would also open under the mouse and when it gets the focus.
         onOpen={(_, reason) => reason === 'toggle' && setOpen(true)}
         onClose={(_, reason) => (reason === 'toggle' || reason === 'escapeKeyDown') && close()}
+        // The arrow keys lead through it, the tab key on to the page.
+        onKeyDown={({ key }) => open && key === 'Tab' && close()}
         icon={
           <Warning shown={!open && items.some(({ warning }) => warning)}>
             <MenuOrClose open={open} />
