@@ -22,6 +22,15 @@ test('every occurrence of a placeholder is replaced, and the value literally', (
   );
 });
 
+test('a word takes the form that its number asks for', () => {
+  const points = new BoardGamesLocalizations({ lang: 'en', count_score: '0 {pt|pts}' });
+  expect([0, 1, 10].map(count => points.replaceText('count_score', '0', count))).toEqual([
+    '0 pts',
+    '1 pt',
+    '10 pts',
+  ]);
+});
+
 test('a value follows its name as the language has it', () => {
   expect(texts.withValue('light', 3)).toBe('Light: 3');
   const french = new BoardGamesLocalizations({ lang: 'fr', light: 'Léger' });

@@ -37,8 +37,8 @@ export class BoardGamesLocalizations {
 
   /**
    * The text with every occurrence of a placeholder replaced, literally. After a placeholder for a
-   * number the text can hold the forms of a word: "%%PLAYS%% {play|plays}", in Polish and Russian
-   * for one, a few and many.
+   * number the text can hold the forms of a word: "%%PLAYS%% {play|plays}" or "0 {pt|pts}", in
+   * Polish and Russian for one, a few and many.
    */
   replaceText(key: TextKey, placeholder: string, value: string | number): string {
     return this.replaceSomeText(key, { [placeholder]: value });
@@ -47,7 +47,7 @@ export class BoardGamesLocalizations {
   /** As `replaceText` for several placeholders, one after the other. */
   replaceSomeText(key: TextKey, values: Readonly<Record<string, string | number>>): string {
     const text = this.text(key).replace(
-      /(%+\w+%+)([^%{]*)\{([^}]*)\}/g,
+      /(%+\w+%+|\b0\b)([^%{]*)\{([^}]*)\}/g,
       (_, placeholder: string, between: string, forms: string) =>
         placeholder + between + this.#choose(forms.split('|'), Number(values[placeholder])),
     );
