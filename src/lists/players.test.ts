@@ -38,14 +38,14 @@ beforeEach(async () => {
   );
 });
 
-test('shows the people with their entries, and the owner of the device', async () => {
+test('everybody has the same number of plays in the list and as the owner of the device', async () => {
   await Promise.all([updatePlayers(app), updateMe(app)]);
   const shown = () =>
     app.store.getState().players.players.map(({ name, countPlays }) => [name, countPlays]);
   expect(shown()).toEqual([
-    ['Adam', 2],
+    ['Adam', 4],
     ['Mia', 0],
-    ['Zoe', 2],
+    ['Zoe', 3],
   ]);
   // Three plays in one entry; the other one does not count in statistics.
   expect(app.store.getState().me).toMatchObject({ name: 'Zoe', countPlays: 3 });

@@ -23,10 +23,12 @@ const periodCounts = queryRecord({
  * list in one question. What never occurs in a play is not in the answer.
  */
 export class RepositoryCountsService extends DatabaseService {
-  /** The entries in which each player took part, also those that do not count in statistics. */
-  getEntriesByPlayer(): Promise<Map<number, number>> {
+  /** As far as statistics are concerned: so the home page and the player's own one count, too. */
+  getPlaysByPlayer(): Promise<Map<number, number>> {
     return this.#countBy(
-      `SELECT playerId AS id, count(DISTINCT playId) AS count FROM PlayersPlays GROUP BY playerId`,
+      `SELECT playerId AS id, sum(ifnull(quantity, 1)) AS count
+       FROM PlayersPlays JOIN Plays ON Plays.id = PlayersPlays.playId
+       WHERE noInStats IS NULL OR noInStats = 0 GROUP BY playerId`,
     );
   }
 

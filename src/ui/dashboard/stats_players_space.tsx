@@ -28,7 +28,15 @@ export function StatsPlayersSpace() {
   };
   return (
     <Space title={texts.text('players_stats')}>
-      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1, px: 2, pb: 2 }}>
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
+          gap: 1,
+          px: 2,
+          pb: 2,
+        }}
+      >
         <RivalView rival={rivals[0]} onChoose={() => choose(0)} />
         <RivalView rival={rivals[1]} onChoose={() => choose(1)} />
       </Box>
@@ -43,7 +51,7 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
   const { player, plays, wins } = rival;
   const color = readable(theme, toColor(player.color) ?? grey[500]);
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', minWidth: 0 }}>
+    <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', justifyItems: 'center' }}>
       <ButtonBase
         onClick={onChoose}
         sx={{ maxWidth: '100%', minHeight: 48, pl: 1.5, borderRadius: 6 }}

@@ -82,6 +82,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
                   px: 2,
                   font: 'inherit',
                   justifyContent: 'start',
+                  textAlign: 'start',
                 }}
               >
                 {noInfoIfIsEmpty(texts, play.game.name)}
