@@ -54,7 +54,7 @@ const standings = [/1st\s*Nora\s*7 pts/, /2nd\s*Hanna\s*5 pts/];
 /** Whoever owns the log has taken part in every play, so that one number stands everywhere. */
 async function expectPlays(page: Page, count: number) {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: /^Hanna Games: 8/ })).toContainText(
+  await expect(page.getByRole('button', { name: /^Hanna Owned: 8/ })).toContainText(
     `Plays: ${count}`,
   );
   await tap(page, 'More');
