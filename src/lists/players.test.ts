@@ -38,14 +38,14 @@ beforeEach(async () => {
   );
 });
 
-test('everybody has the same number of plays in the list and as the owner of the device', async () => {
+test('shows the people with their entries, and the owner of the device', async () => {
   await Promise.all([updatePlayers(app), updateMe(app)]);
   const shown = () =>
     app.store.getState().players.players.map(({ name, countPlays }) => [name, countPlays]);
   expect(shown()).toEqual([
-    ['Adam', 4],
+    ['Adam', 2],
     ['Mia', 0],
-    ['Zoe', 3],
+    ['Zoe', 2],
   ]);
   // Three plays in one entry; the other one does not count in statistics.
   expect(app.store.getState().me).toMatchObject({ name: 'Zoe', countPlays: 3 });

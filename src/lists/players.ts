@@ -15,7 +15,7 @@ export const updatePlayers = reading(
     const read = async () => {
       const [rows, counts] = await Promise.all([
         playersService.getPlayers(),
-        countsService.getPlaysByPlayer(),
+        countsService.getEntriesByPlayer(),
       ]);
       return rows.toSorted(byName).map(row => ({
         ...PlayerState.fromRepository(row),

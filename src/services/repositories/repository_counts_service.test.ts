@@ -32,16 +32,10 @@ const countBy = <Item>(
     [...groupBy(items, idOf)].flatMap(([id, group]) => (id === null ? [] : [[id, count(group)]])),
   );
 
-test('counts the plays of players and at places, and the entries of leagues', async () => {
-  const playOf = new Map(plays.map(play => [play.id, play]));
-  const counted = log.playersPlays.filter(({ playId }) => !playOf.get(playId)?.noInStats);
-  expect(counted.length).toBeLessThan(log.playersPlays.length);
-  expect(await counts.getPlaysByPlayer()).toEqual(
-    countBy(
-      counted,
-      ({ playerId }) => playerId,
-      results => getQuantityPlays(results.flatMap(({ playId }) => playOf.get(playId) ?? [])),
-    ),
+test('counts the entries of players and leagues, and the plays at places', async () => {
+  const playIds = (results: typeof log.playersPlays) => new Set(results.map(r => r.playId)).size;
+  expect(await counts.getEntriesByPlayer()).toEqual(
+    countBy(log.playersPlays, ({ playerId }) => playerId, playIds),
   );
   expect(await counts.getEntriesByLeague()).toEqual(
     countBy(

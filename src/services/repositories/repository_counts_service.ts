@@ -23,12 +23,10 @@ const periodCounts = queryRecord({
  * list in one question. What never occurs in a play is not in the answer.
  */
 export class RepositoryCountsService extends DatabaseService {
-  /** As far as statistics are concerned: so the home page and the player's own one count, too. */
-  getPlaysByPlayer(): Promise<Map<number, number>> {
+  /** The entries in which each player took part, also those that do not count in statistics. */
+  getEntriesByPlayer(): Promise<Map<number, number>> {
     return this.#countBy(
-      `SELECT playerId AS id, sum(ifnull(quantity, 1)) AS count
-       FROM PlayersPlays JOIN Plays ON Plays.id = PlayersPlays.playId
-       WHERE noInStats IS NULL OR noInStats = 0 GROUP BY playerId`,
+      `SELECT playerId AS id, count(DISTINCT playId) AS count FROM PlayersPlays GROUP BY playerId`,
     );
   }
 
@@ -94,7 +92,7 @@ export class RepositoryCountsService extends DatabaseService {
    * places. The favourites are the games that were played most, at most `limit` of them.
    */
   async getPeriod(start: string | null, end: string | null, limit: number) {
-    const isInPeriod = `(? IS NULL OR playDate >= ?) AND (? IS NULL OR playDate <= ?)`;
+    const isInPeriod = `(? IS NULL OR playDate > ?) AND (? IS NULL OR playDate <= ?)`;
     const bounds = [start, start, end, end];
     const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE ${isInPeriod}`;
     const [counts] = await this.database.all(

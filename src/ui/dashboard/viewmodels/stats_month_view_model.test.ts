@@ -7,7 +7,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('each period counts the plays of whole days', async () => {
+test('each period counts the plays of its days, up to this moment', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-06-30T12:00:00') });
   const app = await testApp();
   await app.repository.backupService.restoreBackup(
@@ -20,7 +20,7 @@ test('each period counts the plays of whole days', async () => {
         { gameId: 1, playDate: '2024-06-30 20:00:00' },
         { gameId: 1, playDate: '2024-06-30', locationId: 1 },
         { gameId: 2, playDate: '2024-05-31 12:00:01', quantity: 3, locationId: 1 },
-        { gameId: 1, playDate: '2024-05-30 23:59:59' },
+        { gameId: 1, playDate: '2024-05-31 12:00:00' },
         { gameId: 1, playDate: '2024-01-02 12:00:00' },
         { gameId: 2, playDate: '2024-01-01', locationId: 2 },
       ],
@@ -50,16 +50,16 @@ test('each period counts the plays of whole days', async () => {
   }));
   expect(shown).toEqual([
     {
-      ...{ countPlays: 3, countPlayers: 2, countGames: 2, countLocations: 1 },
+      ...{ countPlays: 2, countPlayers: 2, countGames: 2, countLocations: 1 },
       games: [
-        ['Harbour', 2],
+        ['Harbour', 1],
         ['Attic', 1],
       ],
     },
     {
-      ...{ countPlays: 5, countPlayers: 3, countGames: 2, countLocations: 1 },
+      ...{ countPlays: 3, countPlayers: 3, countGames: 2, countLocations: 1 },
       games: [
-        ['Harbour', 4],
+        ['Harbour', 2],
         ['Attic', 1],
       ],
     },

@@ -1,10 +1,9 @@
 import type { App } from '#/app/app';
+import { addDays, now } from '#/extensions/date_time';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
-import type { PlayRange } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
-import { PlayRangeState } from '#/models/play_range_state';
 import type { AppState } from '#/store/app_state';
 import {
   LoadGeneralInfoRangePlaysAction,
@@ -37,19 +36,20 @@ export const StatsMonthViewModel = {
 };
 
 async function readPeriods({ repository }: App) {
-  const read = (playRange: PlayRange) =>
-    readPeriod(repository, PlayRangeState.getDays({ ...PlayRangeState.init(), playRange }));
+  const end = now();
+  const lastDays = (days: number) => readPeriod(repository, addDays(end, -days), end);
   const [oneMonth, sixMonths, general] = await Promise.all([
-    read('MONTHS_1'),
-    read('MONTHS_6'),
-    read('ALL'),
+    lastDays(30),
+    lastDays(180),
+    readPeriod(repository, null, null),
   ]);
   return { oneMonth, sixMonths, general };
 }
 
 async function readPeriod(
   { countsService, gamesService }: App['repository'],
-  [start, end]: ReturnType<typeof PlayRangeState.getDays>,
+  start: string | null,
+  end: string | null,
 ): Promise<InfoRangePlays> {
   const { favourites, ...counts } = await countsService.getPeriod(start, end, shownGames);
   const games = await gamesService.getGamesByIds([...favourites.keys()]);

@@ -30,7 +30,7 @@ export const PlayerWithTeamsDialogViewModel = {
       const { playersService, countsService } = repository;
       const [rows, counts, anonymousRow, automaRow, lastPlays] = await Promise.all([
         playersService.getPlayers(),
-        countsService.getPlaysByPlayer(),
+        countsService.getEntriesByPlayer(),
         playersService.getAnonymousPlayer(),
         playersService.getAutomaPlayer(),
         PlaysModule.getLastPlays(app),
