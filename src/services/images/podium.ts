@@ -98,8 +98,8 @@ function drawOnStep(
   }
   const bottom = y + 14 + side;
   drawFaces(canvas, faces, x - side / 2, y + 14, side);
-  write(canvas, names, { x, y: bottom + 13, width: isFirst ? 120 : 92, size: 11, lines: 2 });
-  write(canvas, score, { x, y: bottom + 33, width: 92, size: 13, color: gold, bold: true });
+  write(canvas, names, { x, y: bottom + 16, width: isFirst ? 102 : 92, size: 11, lines: 2 });
+  write(canvas, score, { x, y: bottom + 38, width: 92, size: 13, color: gold, bold: true });
 }
 
 /** One of the further places, in a row of its own. */
