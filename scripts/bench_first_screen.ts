@@ -4,10 +4,11 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import { chromium } from '@playwright/test';
 import { writeBackup } from '#/services/backup/backup_files';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { openSlowLine } from './slow_line';
+import { openUnwatchedBrowser, type UnwatchedBrowser } from './unwatched_browser';
 
 const RUNS = 7;
 const SLOWDOWN = 4;
@@ -24,17 +25,10 @@ const [greeting] = await once(server.stdout, 'data');
 const line = await openSlowLine(Number(/:(\d+)\s*$/.exec(String(greeting))?.[1]), LINE);
 const address = `http://localhost:${line.port}/`;
 
-/** Each has a profile of its own, as a service worker and its files outlive no private window. */
-const openBrowser = (): Promise<BrowserContext> =>
-  chromium.launchPersistentContext(mkdtempSync(join(folder, 'profile-')), {
-    executablePath: process.env.CHROMIUM,
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-    locale: 'en-GB',
-  });
+const program = process.env.CHROMIUM ?? chromium.executablePath();
 
-declare const stands: number | undefined;
+/** A service worker and its files outlive no private window, so each has a folder to itself. */
+const newProfile = () => mkdtempSync(join(folder, 'profile-'));
 
 /** Runs in the page: notes when the first buttons of the home section have been painted. */
 function watch() {
@@ -48,18 +42,8 @@ function watch() {
   observer.observe(document, { childList: true, subtree: true });
 }
 
-async function visit(browser: BrowserContext): Promise<Readonly<{ page: Page; time: number }>> {
-  const page = await browser.newPage();
-  await page.addInitScript(watch);
-  const devtools = await browser.newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await page.goto(address, { waitUntil: 'commit' });
-  // To look more often would slow the page down.
-  await page.waitForFunction(() => typeof stands === 'number', null, { polling: 500 });
-  // What is read and saved after the first screen belongs to this visit, not to the next one.
-  await page.waitForTimeout(2000);
-  return { page, time: await page.evaluate(() => stands as number) };
-}
+const visit = (browser: UnwatchedBrowser): Promise<number> =>
+  browser.visit(address, { slowdown: SLOWDOWN, script: `(${watch})()`, value: 'window.stands' });
 
 async function measure(name: string, run: () => Promise<number>): Promise<void> {
   const times: number[] = [];
@@ -69,47 +53,44 @@ async function measure(name: string, run: () => Promise<number>): Promise<void> 
   table[name] = { best: seconds(times[0]), median: seconds(times[RUNS >> 1]) };
 }
 
-async function restoreLog(browser: BrowserContext): Promise<void> {
+async function restoreLog(profile: string): Promise<void> {
+  const browser = await chromium.launchPersistentContext(profile, { executablePath: program });
   const log = createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 });
   const backup = await writeBackup(log, [], 'JSON');
   const file = join(folder, backup.name);
   writeFileSync(file, await backup.text());
   const page = await browser.newPage();
   await page.goto(address);
-  await page.getByRole('button', { name: 'Settings' }).tap();
-  await page.getByRole('button', { name: /^Backup/ }).tap();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: /^Backup/ }).click();
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: /^Restore from a file/ }).tap();
+  await page.getByRole('button', { name: /^Restore from a file/ }).click();
   await (await chooser).setFiles(file);
-  await page.getByRole('button', { name: 'OK', exact: true }).tap();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByText('Your games and plays are ready').waitFor({ timeout: 300_000 });
-  await page.close();
+  await browser.close();
 }
 
 const table: Record<string, Record<string, number>> = {};
 try {
   await measure('first visit', async () => {
-    const browser = await openBrowser();
-    const { time } = await visit(browser);
+    const browser = openUnwatchedBrowser(program, newProfile());
+    const time = await visit(browser);
     await browser.close();
     return time;
   });
 
-  const browser = await openBrowser();
-  const visitAgain = async () => {
-    const { page, time } = await visit(browser);
-    await page.close();
-    return time;
+  const profile = newProfile();
+  const measureLaterVisits = async (name: string) => {
+    const browser = openUnwatchedBrowser(program, profile);
+    // It leaves behind what a later one finds: the files, and the home page as it was last seen.
+    await visit(browser);
+    await measure(name, () => visit(browser));
+    await browser.close();
   };
-  const { page } = await visit(browser);
-  await page.evaluate(async () => void (await navigator.serviceWorker.ready));
-  await page.close();
-  await measure('later, with an empty log', visitAgain);
-  await restoreLog(browser);
-  // The first start with this log has not seen it yet.
-  await visitAgain();
-  await measure('later, with a full log', visitAgain);
-  await browser.close();
+  await measureLaterVisits('later, with an empty log');
+  await restoreLog(profile);
+  await measureLaterVisits('later, with a full log');
 } finally {
   server.kill();
   line.close();
