@@ -1,4 +1,5 @@
 import { Box, Typography } from '@mui/material';
+import { useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import type { PlayerState } from '#/models/player_state';
@@ -15,13 +16,27 @@ const ScoreLines = loadLater(
 );
 
 /** How the standings of a league or a game night came about: a line for each player. */
-export const PlayerScoreLineChart = (props: PlayerScoreLineChartProps) => (
-  <Box component="figure" sx={{ mx: 2, my: 2.5 }}>
-    <Typography variant="big" component="figcaption" align="center">
-      {useTexts().text('history_rating')}
-    </Typography>
-    <Box sx={{ minHeight: 260 }}>
-      <ScoreLines {...props} />
+export function PlayerScoreLineChart(props: PlayerScoreLineChartProps) {
+  const [place, setPlace] = useState<HTMLElement | null>(null);
+  const [isNear, setIsNear] = useState(false);
+  // It takes longer to draw than the rest of its page, at whose end it stands.
+  useEffect(() => {
+    if (!place) return;
+    const observer = new IntersectionObserver(
+      entries => entries.some(({ isIntersecting }) => isIntersecting) && setIsNear(true),
+      { rootMargin: '200px' },
+    );
+    observer.observe(place);
+    return () => observer.disconnect();
+  }, [place]);
+  return (
+    <Box component="figure" sx={{ mx: 2, my: 2.5 }}>
+      <Typography variant="big" component="figcaption" align="center">
+        {useTexts().text('history_rating')}
+      </Typography>
+      <Box ref={setPlace} sx={{ minHeight: 260 }}>
+        {isNear && <ScoreLines {...props} />}
+      </Box>
     </Box>
-  </Box>
-);
+  );
+}
