@@ -33,7 +33,7 @@ export class Database {
   all<T>(sql: string, values: readonly Bound[], read: (row: Values) => T): Promise<T[]>;
   all(sql: string, values: readonly Bound[] = [], read = (row: Values): unknown => row) {
     return this.#attempt(async () => {
-      const { names, rows } = await this.#queue.next(engine => engine.read(sql, values));
+      const { names, rows } = await this.#queue.read(engine => engine.read(sql, values));
       // One after the other, so that only what `read` makes of a long list stays in memory.
       return rows.map(row => read(nameValues(names, row)));
     });

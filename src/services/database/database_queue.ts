@@ -6,10 +6,15 @@ export type Engine = Remote<DatabaseEngine> | DatabaseEngine;
 
 const LONGEST_PAUSE = 5000;
 
-/** Lets the callers of one engine in, one at a time and in the order in which they came. */
+/**
+ * Lets the callers of one engine in, in the order in which they came. Whoever only reads need not wait
+ * for the answers to others who read: the engine takes one question after the other by itself.
+ */
 export class DatabaseQueue {
   readonly #engine: Promise<Engine>;
+  /** Settled when everybody who came so far is done, or all of those who change something. */
   #last: Promise<unknown> = Promise.resolve();
+  #lastChange: Promise<unknown> = Promise.resolve();
   #waiting = 0;
   #closed: string | null = null;
   #startPause = () => {};
@@ -19,14 +24,26 @@ export class DatabaseQueue {
     this.#engine = engine;
   }
 
-  async next<T>(work: (engine: Engine) => T | Promise<T>): Promise<T> {
+  read<T>(work: (engine: Engine) => T | Promise<T>): Promise<T> {
+    const turn = this.#enter(this.#lastChange, work);
+    this.#last = afterBoth(this.#last, turn);
+    return turn;
+  }
+
+  next<T>(work: (engine: Engine) => T | Promise<T>): Promise<T> {
+    const turn = this.#enter(this.#last, work);
+    this.#last = afterBoth(this.#last, turn);
+    this.#lastChange = this.#last;
+    return turn;
+  }
+
+  async #enter<T>(before: Promise<unknown>, work: (engine: Engine) => T | Promise<T>): Promise<T> {
     if (this.#closed !== null) throw new Error(this.#closed);
     this.#waiting++;
     clearTimeout(this.#pause);
-    const turn = this.#last.then(async () => work(await this.#engine));
-    this.#last = turn.catch(() => {});
     try {
-      return await turn;
+      await before;
+      return await work(await this.#engine);
     } finally {
       this.#waiting--;
       if (this.#waiting === 0 && this.#closed === null) this.#startPause();
@@ -57,3 +74,7 @@ export class DatabaseQueue {
     await this.#last;
   }
 }
+
+/** Without their answers, which would otherwise all stay in memory. */
+const afterBoth = (one: Promise<unknown>, other: Promise<unknown>): Promise<void> =>
+  Promise.allSettled([one, other]).then(() => {});
