@@ -43,15 +43,19 @@ export function SearchContainer() {
         <Hits model={model} />
       ) : (
         <ScrollBox loaded={!loading}>
-          <Message message={texts.text(message.text)}>
-            {message.text === 'no_bgg_game_found_msg' && (
-              <Button variant="outlined" onClick={() => createGame(searchController.text.trim())}>
-                {texts.replaceText('add_item', '%%NAME%%', searchController.text.trim())}
+          <Message
+            message={texts.text(message.text)}
+            {...(message.failed && { picture: 'cloud_off' })}
+          >
+            {message.failed && (
+              <Button variant="contained" onClick={() => search(searchController.text)}>
+                {texts.text('try_again')}
               </Button>
             )}
-            {message.failed && (
-              <Button variant="outlined" onClick={() => search(searchController.text)}>
-                {texts.text('try_again')}
+            {/* Who sits at a table without a connection needs the game now. */}
+            {(message.failed || message.text === 'no_bgg_game_found_msg') && (
+              <Button variant="outlined" onClick={() => createGame(searchController.text.trim())}>
+                {texts.replaceText('add_item', '%%NAME%%', searchController.text.trim())}
               </Button>
             )}
           </Message>
