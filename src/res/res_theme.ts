@@ -67,7 +67,7 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
       mode,
       primary: { ...color, main: color[500], contrastText: contrastColor(color[500]) },
       secondary: { ...accent, main: accent[500], contrastText: contrastColor(accent[500]) },
-      error: { main: red[500], contrastText: '#ffffff' },
+      error: { main: readableOn(surface, red[500]), contrastText: '#ffffff' },
       background: { default: surface, paper: surface },
       text,
     },
