@@ -26,7 +26,8 @@ export function FinalScoringSection({ model }: GameSectionProps) {
     if (category) await model.updateFinalScoringCategory(id, category);
   };
   const remove = async ({ id }: FinalScoringCategoryState) => {
-    if (await askToDelete(app)) await model.deleteFinalScoringCategory(id);
+    if (!(await askToDelete(app, 'delete', 'delete_category_msg'))) return;
+    await model.deleteFinalScoringCategory(id);
   };
 
   const addButton = (

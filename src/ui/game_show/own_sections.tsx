@@ -89,7 +89,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
     if (replaced !== null) await model.updateFromCopy(copy, replaced);
   };
   const remove = async ({ collid }: ItemRef) => {
-    if (!(await askToDelete(app))) return;
+    if (!(await askToDelete(app, 'delete', 'delete_copy_msg'))) return;
     if (!(await model.deleteCopy(collid))) showGenericErrorSnackbar(app);
   };
 

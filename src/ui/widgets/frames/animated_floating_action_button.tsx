@@ -42,8 +42,6 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
         open={open}
         // It would also open under the mouse and when it gets the focus.
         onOpen={(_, reason) => reason === 'toggle' && setOpen(true)}
-        // The arrows lead through the actions, the tab key past them.
-        onKeyDown={({ key }) => key === 'Tab' && close()}
         onClose={(_, reason) => (reason === 'toggle' || reason === 'escapeKeyDown') && close()}
         // The arrow keys lead through it, the tab key on to the page.
         onKeyDown={({ key }) => open && key === 'Tab' && close()}
