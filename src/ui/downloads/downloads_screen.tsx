@@ -2,6 +2,7 @@ import { Box, ButtonBase } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { Loaded } from '#/ui/widgets/frames/loaded';
+import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { photoGrid } from '#/ui/widgets/pictures/photo_grid';
@@ -46,11 +47,8 @@ function Images({ entity }: { entity: DownloadsEntity }) {
       })),
     });
   return (
-    <Loaded
-      isLoaded={names !== null}
-      load={load}
-      nothing={names?.length === 0 && texts.text('empty_message')}
-    >
+    <Loaded isLoaded={names !== null} load={load}>
+      {names?.length === 0 && <Message message={texts.text('empty_message')} />}
       <Box sx={photoGrid}>
         {names?.map((name, index) => (
           <ButtonBase
