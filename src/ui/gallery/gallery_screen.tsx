@@ -1,6 +1,6 @@
 import { Box, CircularProgress } from '@mui/material';
-import { useEffect, useMemo, useState } from 'react';
-import Lightbox from 'yet-another-react-lightbox';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import Lightbox, { type ControllerRef } from 'yet-another-react-lightbox';
 import Inline from 'yet-another-react-lightbox/plugins/inline';
 import Zoom from 'yet-another-react-lightbox/plugins/zoom';
 import 'yet-another-react-lightbox/styles.css';
@@ -23,7 +23,11 @@ export function GalleryScreen() {
   useEffect(() => void getAddresses(galleryItems).then(setAddresses), [galleryItems, getAddresses]);
   const item = galleryItems[index];
   return (
-    <Box component="main" sx={{ height: '100%', bgcolor: '#000000', color: '#ffffff' }}>
+    <Box
+      component="main"
+      onKeyDownCapture={({ key }) => key === 'Escape' && close()}
+      sx={{ height: '100%', bgcolor: '#000000', color: '#ffffff' }}
+    >
       {addresses && (
         <Pictures addresses={addresses} initialIndex={initialIndex} onShown={setIndex} />
       )}
@@ -55,6 +59,9 @@ type Props = {
 
 function Pictures({ addresses, initialIndex, onShown }: Props) {
   const texts = useTexts();
+  // So that the arrow keys turn the pictures at once.
+  const controller = useRef<ControllerRef>(null);
+  useEffect(() => controller.current?.focus(), []);
   // The gallery starts over when it gets another list.
   const slides = useMemo(() => addresses.map(src => ({ src })), [addresses]);
   const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
@@ -68,12 +75,20 @@ function Pictures({ addresses, initialIndex, onShown }: Props) {
       slides={slides}
       index={initialIndex}
       on={{ view: ({ index }) => onShown(index) }}
+      controller={{ ref: controller }}
       toolbar={{ buttons: [] }}
       carousel={{ finite: true, padding: 0, preload: 1 }}
       animation={still ? { fade: 0, swipe: 0, zoom: 0 } : {}}
       zoom={{ maxZoomPixelRatio: 3 }}
       inline={{ style: { height: '100%' } }}
-      labels={{ Previous: texts.text('previous'), Next: texts.text('next') }}
+      labels={{
+        Previous: texts.text('previous'),
+        Next: texts.text('next'),
+        'Photo gallery': texts.text('images'),
+        Carousel: texts.text('images'),
+        Slide: texts.text('photo'),
+        '{index} of {total}': '{index} / {total}',
+      }}
       render={{
         ...buttons,
         iconLoading: () => <CircularProgress size={32} color="inherit" />,
