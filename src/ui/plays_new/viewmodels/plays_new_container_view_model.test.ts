@@ -156,6 +156,13 @@ test('fills in the last location, and nobody over whom the user has chosen meanw
   expect(shown().players).toEqual(players);
 });
 
+test('a play that is saved at once has the owner of the device in it', async () => {
+  app.store.dispatch(AddMePlayerInPlayAction(true));
+  await model.onGame(await game(HARBOUR));
+  void model.onInit();
+  expect((await model.save())?.players.map(({ player }) => player.name)).toEqual(['Ana']);
+});
+
 test('a play for which the device has no room says so and can be saved later', async () => {
   await model.onGame(await game(HARBOUR));
   const full = storageError('StorageFullError', 'disk');

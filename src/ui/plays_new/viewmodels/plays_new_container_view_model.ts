@@ -140,22 +140,28 @@ export const PlaysNewContainerViewModel = {
       leaveUnfitLeague();
     };
 
+    async function fillIn(): Promise<void> {
+      const { preferences } = store.getState();
+      store.dispatch(AddingNewPlayAction(false));
+      const { game } = form();
+      if (game) void onGame(game);
+      const lastLocation = getLastLocation(store.getState());
+      if (preferences.addLastLocationInPlay && lastLocation) {
+        store.dispatch(LocationNewPlayAction(lastLocation));
+      }
+      if (!preferences.addMePlayerInPlay) return;
+      const me = await updateMe(app);
+      // Quick fingers may have been faster.
+      if (!me || form().players.length > 0) return;
+      onPlayersAndTeams({ ...withoutTeams([me]), useTeams: form().useTeams });
+    }
+    let filledIn: Promise<void> = Promise.resolve();
+
     return {
       /** Fills in what the user wants to have filled in. */
-      async onInit(): Promise<void> {
-        const { preferences } = store.getState();
-        store.dispatch(AddingNewPlayAction(false));
-        const { game } = form();
-        if (game) void onGame(game);
-        const lastLocation = getLastLocation(store.getState());
-        if (preferences.addLastLocationInPlay && lastLocation) {
-          store.dispatch(LocationNewPlayAction(lastLocation));
-        }
-        if (!preferences.addMePlayerInPlay) return;
-        const me = await updateMe(app);
-        // Quick fingers may have been faster.
-        if (!me || form().players.length > 0) return;
-        onPlayersAndTeams({ ...withoutTeams([me]), useTeams: form().useTeams });
+      onInit(): Promise<void> {
+        filledIn = fillIn();
+        return filledIn;
       },
 
       onDateTime: (dateTime: string) => store.dispatch(DateTimeNewPlayAction(dateTime)),
@@ -212,6 +218,8 @@ export const PlaysNewContainerViewModel = {
       save: oneAtATime(async (): Promise<PlayState | null> => {
         store.dispatch(AddingNewPlayAction(true));
         try {
+          // Whoever saves at once is at the table all the same.
+          await filledIn;
           return await PlaysModule.save(app, form());
         } finally {
           store.dispatch(AddingNewPlayAction(false));
