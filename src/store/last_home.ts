@@ -1,7 +1,7 @@
 import type { AppState } from '#/store/app_state';
 
-/** What the home page shows. */
-type Home = Pick<AppState, 'dashboard' | 'me'>;
+/** What the home page shows. It offers to begin a game night that is not over. */
+type Home = Pick<AppState, 'dashboard' | 'me' | 'mettings'>;
 
 /** Whatever this code becomes has another address: no version has to understand what another wrote. */
 const writer = import.meta.url;
@@ -11,13 +11,20 @@ const writer = import.meta.url;
  * opened; what has changed since is then read like any other change.
  */
 export const LastHome = {
-  toJson: ({ dashboard, me }: Home): string => JSON.stringify({ writer, dashboard, me }),
+  toJson: ({ dashboard, me, mettings }: Home): string =>
+    JSON.stringify({
+      writer,
+      dashboard,
+      me,
+      mettings: mettings.mettings.filter(({ finished }) => !finished),
+    }),
 
-  /** null when it cannot be shown. */
-  fromJson(json: string): Home | null {
+  /** null when it cannot be shown. `current` has the settings of the user. */
+  fromJson(json: string, current: Home): Home | null {
     try {
-      const saved = JSON.parse(json);
-      return saved.writer === writer ? { dashboard: saved.dashboard, me: saved.me } : null;
+      const { dashboard, me, mettings, writer: itsWriter } = JSON.parse(json);
+      if (itsWriter !== writer) return null;
+      return { dashboard, me, mettings: { ...current.mettings, mettings } };
     } catch {
       return null;
     }

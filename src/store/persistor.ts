@@ -93,16 +93,19 @@ export class Persistor {
     }
   }
 
-  async #readHome({ dashboard, preferences }: AppState): Promise<Partial<AppState> | null> {
+  async #readHome(state: AppState): Promise<Partial<AppState> | null> {
+    const { dashboard, preferences } = state;
     // At the very first start there is no log to wait for.
     if (preferences.installedDate === null) return { dashboard: { ...dashboard, loading: false } };
     const json = await this.#device.keyValueStore.read(homeKey).catch(() => null);
-    return json === null ? null : LastHome.fromJson(json);
+    return json === null ? null : LastHome.fromJson(json, state);
   }
 
   #saveHome(state: AppState): void {
-    const { dashboard, me } = state;
-    if (dashboard === this.#seen?.dashboard && me === this.#seen.me) return;
+    const isSeen = (['dashboard', 'me', 'mettings'] as const).every(
+      key => state[key] === this.#seen?.[key],
+    );
+    if (isSeen) return;
     this.#seen = state;
     this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
   }
