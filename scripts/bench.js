@@ -19,7 +19,7 @@ await build({
   },
 });
 const env = { NODE_ENV: 'production', CHROMIUM: '' };
-if (names.includes('first_screen')) {
+if (names.includes('first_screen') || names.includes('taps')) {
   buildApplication();
   provideBrowser();
   env.CHROMIUM = findBrowser();

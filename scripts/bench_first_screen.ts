@@ -1,12 +1,12 @@
 // How soon the first screen stands on a slow phone: at the very first visit and at later ones.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
-import { writeBackup } from '#/services/backup/backup_files';
 import { createDemoLog } from '#/services/demo/demo_log';
+import { restoreLog } from './restore_log';
 import { openSlowLine } from './slow_line';
 import { openUnwatchedBrowser, type UnwatchedBrowser } from './unwatched_browser';
 
@@ -53,21 +53,9 @@ async function measure(name: string, run: () => Promise<number>): Promise<void> 
   table[name] = { best: seconds(times[0]), median: seconds(times[RUNS >> 1]) };
 }
 
-async function restoreLog(profile: string): Promise<void> {
+async function fillLog(profile: string): Promise<void> {
   const browser = await chromium.launchPersistentContext(profile, { executablePath: program });
-  const log = createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 });
-  const backup = await writeBackup(log, [], 'JSON');
-  const file = join(folder, backup.name);
-  writeFileSync(file, await backup.text());
-  const page = await browser.newPage();
-  await page.goto(address);
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.getByRole('button', { name: /^Backup/ }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: /^Restore from a file/ }).click();
-  await (await chooser).setFiles(file);
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
-  await page.getByText('Your games and plays are ready').waitFor({ timeout: 300_000 });
+  await restoreLog(browser, address, createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 }));
   await browser.close();
 }
 
@@ -89,7 +77,7 @@ try {
     await browser.close();
   };
   await measureLaterVisits('later, with an empty log');
-  await restoreLog(profile);
+  await fillLog(profile);
   await measureLaterVisits('later, with a full log');
 } finally {
   server.kill();

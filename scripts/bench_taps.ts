@@ -1,0 +1,274 @@
+// How soon a tap is answered, and how soon everything that it opens stands, on a slow phone.
+import { spawn } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+import { chromium, type Locator, type Page } from '@playwright/test';
+import { getTitle } from '#/extensions/boardgame_tab';
+import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { BoardgameTab } from '#/models/enumerations';
+import { Backup } from '#/services/backup/backup';
+import { createDemoLog } from '#/services/demo/demo_log';
+import { PreferencesState } from '#/store/preferences';
+import { restoreLog } from './restore_log';
+
+/** Only the places whose names match it: `ONLY=league npm run bench taps`. */
+const { ONLY = '' } = process.env;
+/** Whatever still comes after so many milliseconds without any change is missed. */
+const QUIET = 1000;
+const RUNS = 3;
+const SLOWDOWN = 4;
+const GAMES = 2000;
+const PLAYS = 20_000;
+const CHALLENGES = 50;
+
+/** Beside its plays it has one of everything else, with the latest hundred of them, and challenges. */
+function createLog(): Backup {
+  const log = createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 });
+  const latest = log.plays.slice(-100);
+  const idsOf = (ids: readonly number[]) => [...new Set(ids)].join();
+  const competition = {
+    id: 1,
+    players: idsOf(log.players.slice(0, 12).map(({ id }) => id)),
+    games: idsOf(latest.map(({ gameId }) => gameId)),
+    numberOfPlaysByGame: 3,
+    completed: 0,
+    active: 1,
+    finished: 0,
+  };
+  const types = ['record_plays', 'games_x_times', 'reach_score', 'next_h_index'];
+  const lists = {
+    plays: [
+      ...log.plays.slice(0, -100),
+      ...latest.map(play => ({ ...play, leagueId: 1, mettingId: 1, campaignId: 1 })),
+    ],
+    leagues: [{ ...competition, name: 'Winter league' }],
+    mettings: [{ ...competition, name: 'Long night' }],
+    campaigns: [{ ...competition, name: 'The crypt', gameId: latest[0]?.gameId }],
+    playerCampaigns: [1, 2, 3, 4].map(id => ({ id, campaignId: 1, playerId: id })),
+    challenges: Array.from({ length: CHALLENGES }, (_, i) => ({
+      id: i + 1,
+      name: `Challenge ${i + 1}`,
+      region: 'local',
+      createdBy: '',
+      createdDate: '2000-01-01',
+      challengeType: types[i % types.length],
+      periodStart: '1990-01-01 00:00:00',
+      periodEnd: '2090-12-31 00:00:00',
+      playsChallengeCount: 2 * PLAYS,
+      gamesChallengeCount: GAMES,
+      reachScore: 1000,
+      reachHIndex: 500,
+    })),
+  };
+  return Backup.fromJson(JSON.stringify({ ...log, ...lists }));
+}
+
+const texts = new BoardGamesLocalizations(
+  JSON.parse(readFileSync('public/assets/locale/i18n_en.json', 'utf8')),
+  'en',
+);
+const inBar = PreferencesState.getBoardGameTabOrdered().slice(0, 3);
+const isInBar = (tab: BoardgameTab) => inBar.includes(BoardgameTab.indexOf(tab));
+
+/** The taps that lead to each place from the home section; the last one is measured. */
+const ways: Record<string, readonly RegExp[]> = {
+  'home section': [/^More$/, /^Home$/],
+  'more section': [/^More$/],
+  // There are no offers, and so there is no shop.
+  ...Object.fromEntries(
+    BoardgameTab.filter(tab => !['DASHBOARD', 'MORE', 'SHOP'].includes(tab)).map(tab => {
+      const title = getTitle(texts, tab);
+      const way = isInBar(tab) ? [RegExp(`^${title}$`)] : [/^More$/, RegExp(`^${title}`)];
+      return [`${title.toLowerCase()} section`, way];
+    }),
+  ),
+  play: [/^Yesterday/],
+  "a play's scores": [/^Yesterday/, /^Points/],
+  game: [/^Games$/, /Plays: \d\d/],
+  player: [/^More$/, /^Players/, /^Robin/],
+  'all plays': [/^More$/, /^Statistics/],
+  location: [/^More$/, /^Locations/, /^Home Plays/],
+  league: [/^More$/, /^Leagues/, /^Winter/],
+  campaign: [/^More$/, /^Campaigns/, /^The crypt/],
+  'game night': [/^More$/, /^Game nights/, /Long night/],
+  challenge: [/^More$/, /^Challenges/, /Challenge 3 /],
+  'game picker': [/^Plays$/, /^New play/],
+  'new play': [/^Plays$/, /^New play/, /^Moth/],
+  'player picker': [/^Plays$/, /^New play/, /^Moth/, /^4/, /^Choose players/],
+  'new challenge': [/^More$/, /^Challenges/, /^New challenge/],
+  'new game night': [/^More$/, /^Game nights/, /^New game night/],
+  'new league': [/^More$/, /^Leagues/, /^New league/],
+  'new campaign': [/^More$/, /^Campaigns/, /^New campaign/],
+  settings: [/^Settings/],
+  'BGG settings': [/^Settings/, /^BoardGameGeek/],
+  customization: [/^Settings/, /^Customization/],
+  backup: [/^Settings/, /^Backup/],
+  'your log': [/^Settings/, /^Your log/],
+  about: [/^Settings/, /^About/],
+  'order of the sections': [/^More$/, /^Change the order/],
+  'your own fields': [/^More$/, /^Your own fields/],
+  'ranking picture': [/^More$/, /^Ranking picture/],
+  tools: [/^More$/, /^Tools/],
+};
+
+declare const taps: { at: number; answered: number; stands: number };
+
+/**
+ * Runs in the page: notes when the last tap was, how long it took until the next picture, and when the
+ * last change that followed from it was painted.
+ */
+function watch() {
+  const taps = { at: 0, answered: 0, stands: 0 };
+  Object.assign(globalThis, { taps });
+  const isTapShown = (node: Node) => /TouchRipple/.test((node as Element).outerHTML);
+  const changed = (changes: readonly MutationRecord[]) => {
+    const isContent = changes.some(
+      ({ target, addedNodes, removedNodes }) =>
+        !(target as Element).closest?.('[class*=TouchRipple]') &&
+        ![...addedNodes, ...removedNodes].every(isTapShown),
+    );
+    if (!isContent) return;
+    requestAnimationFrame(() =>
+      setTimeout(() => Object.assign(taps, { stands: performance.now() })),
+    );
+  };
+  addEventListener('DOMContentLoaded', () =>
+    new MutationObserver(changed).observe(document.body, {
+      childList: true,
+      characterData: true,
+      subtree: true,
+    }),
+  );
+  addEventListener('click', event => Object.assign(taps, { at: event.timeStamp }), true);
+  new PerformanceObserver(list => {
+    for (const { startTime, duration } of list.getEntries()) {
+      if (startTime >= taps.at) taps.answered = Math.max(taps.answered, duration);
+    }
+  }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+}
+
+async function settle(page: Page): Promise<void> {
+  let quiet = 0;
+  while (quiet < QUIET) {
+    await page.waitForTimeout(QUIET - quiet + 50);
+    quiet = await page.evaluate(() => performance.now() - Math.max(taps.stands, taps.at));
+  }
+}
+
+type Times = Readonly<{ answered: number; stands: number }>;
+
+async function measure(page: Page, place: Locator): Promise<Times> {
+  await page.evaluate(() => Object.assign(taps, { at: 0, answered: 0, stands: 0 }));
+  await place.scrollIntoViewIfNeeded();
+  const box = await place.boundingBox();
+  if (!box) throw new Error('There is nothing to tap');
+  // What else a tap of the test runner does would be measured as well.
+  await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  await settle(page);
+  return page.evaluate(() => ({ answered: taps.answered, stands: taps.stands - taps.at }));
+}
+
+/** Of several runs the fastest counts: whatever else the computer does can only slow one down. */
+const best = new Map<string, Map<string, Times>>();
+
+function note(name: string, opening: 'first' | 'again', times: Times): void {
+  const openings = best.get(name) ?? new Map<string, Times>();
+  const { answered, stands } = openings.get(opening) ?? times;
+  best.set(
+    name,
+    openings.set(opening, {
+      answered: Math.min(answered, times.answered),
+      stands: Math.min(stands, times.stands),
+    }),
+  );
+}
+
+async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<void> {
+  const places = way.map(text =>
+    page
+      .getByRole('button', { name: text })
+      .or(page.getByRole('tab', { name: text }))
+      .first(),
+  );
+  const last = places.pop() as Locator;
+  for (const place of places) {
+    await place.tap();
+    await settle(page);
+  }
+  note(name, 'first', await measure(page, last));
+  // Below a dialog there may be some of another page.
+  const isDialog = (await page.getByRole('dialog').count()) > 0;
+  const [, ...tabs] = isDialog ? [] : await page.getByRole('tab').all();
+  for (const opening of ['first', 'again'] as const) {
+    for (const tab of tabs) {
+      const label = (await tab.innerText()).replace(/:.*/, '');
+      note(`${name}: ${label}`, opening, await measure(page, tab));
+    }
+  }
+  // A tap may open a page and a dialog on it.
+  while (!(await last.isVisible())) {
+    await page.goBack();
+    await settle(page);
+  }
+  note(name, 'again', await measure(page, last));
+}
+
+/** With the stand-in for BGG, which some sections ask. */
+const server = spawn(process.execPath, ['dist/server/demo.js'], {
+  env: { ...process.env, HOST: '127.0.0.1', PORT: '0', FAKE_BGG_PORT: '0' },
+  stdio: ['ignore', 'pipe', 'inherit'],
+});
+const profile = mkdtempSync(join(tmpdir(), 'taps-'));
+try {
+  let address = '';
+  for await (const line of createInterface(server.stdout)) {
+    address = /ready: (.*)/.exec(line)?.[1] ?? '';
+    if (address) break;
+  }
+  const browser = await chromium.launchPersistentContext(profile, {
+    executablePath: process.env.CHROMIUM,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'en-GB',
+  });
+  await restoreLog(browser, address, createLog());
+  for (const [name, way] of Object.entries(ways)) {
+    if (!RegExp(ONLY).test(name)) continue;
+    for (let run = 0; run < RUNS; run++) {
+      const page = await browser.newPage();
+      page.setDefaultTimeout(10_000);
+      await page.addInitScript(watch);
+      const devtools = await browser.newCDPSession(page);
+      await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+      await page.goto(address);
+      // What is read and loaded after the first screen belongs to the start.
+      await page.waitForTimeout(3000);
+      await settle(page);
+      await visit(page, name, way).catch(error => console.error(name, error));
+      await page.close();
+    }
+  }
+  await browser.close();
+} finally {
+  server.kill();
+  rmSync(profile, { recursive: true, force: true });
+}
+
+const seconds = (time = Number.NaN) => Math.round(time / 10) / 100;
+console.log(`Seconds, on a processor slowed down ${SLOWDOWN} times`);
+console.table(
+  Object.fromEntries(
+    [...best].map(([name, openings]) => [
+      name,
+      Object.fromEntries(
+        [...openings].flatMap(([opening, { answered, stands }]) => [
+          [`${opening}: answered`, seconds(answered)],
+          [`${opening}: stands`, seconds(stands)],
+        ]),
+      ),
+    ]),
+  ),
+);
