@@ -45,7 +45,9 @@ export async function launchRulesOrShowSnackbar(
   { chat }: RulesChatAIState,
 ): Promise<void> {
   const items = chat.map(({ lang }) => lang);
-  const position = chat.length > 1 ? await app.navigator.push(SelectListDialog, { items }) : 0;
+  const title = app.texts.text('language');
+  const position =
+    chat.length > 1 ? await app.navigator.push(SelectListDialog, { title, items }) : 0;
   const link = position === null ? null : chat[position];
   if (link) launchUrlOrShowSnackbar(app, link.url);
 }

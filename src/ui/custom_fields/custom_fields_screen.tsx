@@ -35,6 +35,7 @@ export function CustomFieldsScreen() {
 
   const copy = async (field: CustomFieldState) => {
     const position = await navigator.push(SelectListDialog, {
+      title: `${texts.text('copy')}: ${field.name}`,
       items: entityTexts.map(({ name }) => texts.text(name)),
     });
     const target = position !== null && entityTexts[position]?.entity;

@@ -71,6 +71,7 @@ export function TypeStep({ model }: Props) {
   const { form, onFieldType, onDefaultData, onFormat } = model;
   const chooseType = async () => {
     const position = await navigator.push(SelectListDialog, {
+      title: texts.text('custom_field_type'),
       items: CustomFieldTypes.map(type => getText(texts, type)),
     });
     const type = position === null ? null : CustomFieldTypes[position];

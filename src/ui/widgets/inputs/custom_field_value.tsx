@@ -59,7 +59,7 @@ export async function askForValue(
     }
     case 'LIST_VALUES': {
       const choices = readChoices(defaultData);
-      const position = await navigator.push(SelectListDialog, { items: choices });
+      const position = await navigator.push(SelectListDialog, { title: name, items: choices });
       return position === null ? null : (choices[position] ?? null);
     }
   }

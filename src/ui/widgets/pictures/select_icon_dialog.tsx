@@ -10,9 +10,9 @@ export function SelectIconDialog({ close }: { close: Close<IconName> }) {
   const texts = useTexts();
   return (
     <ScaffoldDialog
-      label={texts.text('select_icon')}
+      title={texts.text('select_icon')}
       badge={<Icon name="edit" size={56} />}
-      actions={[{ text: 'ok' }]}
+      actions={[{ text: 'cancel' }]}
     >
       <Box
         sx={{
