@@ -26,7 +26,13 @@ export function getGameStats(game: GameState, { plays, totals, values, players }
       const { playsCount = 0, playsWin = 0, bestScore = null } = totalsOf.get(player.id) ?? {};
       return { player, playsCount, playsWin, bestScore };
     })
-    .sort((a, b) => Number(b.player.me) - Number(a.player.me) || b.playsCount - a.playsCount);
+    .sort(
+      (a, b) =>
+        Number(b.player.me) - Number(a.player.me) ||
+        b.playsCount - a.playsCount ||
+        // Families play everything together: then who won more stands above.
+        b.playsWin - a.playsWin,
+    );
   const highest = Math.max(0, ...listed.map(({ bestScore }) => bestScore ?? 0));
   const scores = (name: 'victoryWithWorseScore' | 'defeatWithBestScore' | 'defeatWithWorseScore') =>
     totals.flatMap(each => each[name] ?? []);
