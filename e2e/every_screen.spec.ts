@@ -51,13 +51,7 @@ const sections = {
   PLAYERS: section('players'),
   LOCATIONS: section('locations'),
   LENTS: section('games_lent'),
-  CHALLENGES: async tour => {
-    await tour.section('challenges');
-    await tour.settle();
-    if (!(await tour.isShown('login_bgg'))) return;
-    await tour.signIn();
-    await tour.section('challenges');
-  },
+  CHALLENGES: section('challenges'),
   METTINGS: section('mettings'),
   HOTNESS: section('hotness'),
   SEARCH: section('search'),
@@ -76,6 +70,17 @@ const customization = after(settings, ['customization']);
 const tools = after(sections.MORE, ['mini_apps_title']);
 const game = first(sections.GAMES);
 const play = first(sections.PLAYS);
+
+/** A challenge needs an account on BGG. */
+const newChallenge: Way = async tour => {
+  await tour.section('challenges');
+  await tour.tap('new_challenge');
+  await tour.settle();
+  if (!(await tour.isShown('login_bgg'))) return;
+  await tour.signIn();
+  await tour.section('challenges');
+  await tour.tap('new_challenge');
+};
 
 /** Who made the games, only BGG knows. */
 const credits: Way = async tour => {
@@ -114,8 +119,8 @@ const pages = {
   '/preferences-order-games': after(customization, ['order_sections_games']),
   '/preferences-database': after(settings, ['database']),
   '/about': after(settings, ['about']),
-  '/new-challenge': after(sections.CHALLENGES, ['new_challenge'], ['record_plays']),
-  '/new-challenge-template': after(sections.CHALLENGES, ['new_challenge'], ['lone_ranger']),
+  '/new-challenge': after(newChallenge, ['record_plays']),
+  '/new-challenge-template': after(newChallenge, ['lone_ranger']),
   '/final-scoring': after(play, ['final_scoring']),
   '/forums-articles': async tour => {
     await pages['/forums-threads'](tour);
