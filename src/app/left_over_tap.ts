@@ -8,18 +8,20 @@ let lastTap: Tap | null = null;
 
 /**
  * Whether a tap on the page or dialog of that id is the second half of one that has closed what lay
- * above it. It was not meant for what has come to light below the finger.
+ * above it, or that has opened it as a dialog above `opener`. It was not meant for what has come below
+ * the finger meanwhile.
  */
 export function isLeftOver(
   { detail, clientX: x, clientY: y, timeStamp: time }: MouseEvent,
   id: number,
+  opener?: number,
 ): boolean {
   const before = lastTap;
   const isLeft =
     before !== null &&
     // What the keyboard presses has no place.
     detail > 0 &&
-    id < before.id &&
+    (id < before.id || opener === before.id) &&
     time - before.time < pause &&
     Math.hypot(x - before.x, y - before.y) < distance;
   lastTap = isLeft ? { ...before, time } : { id, x, y, time };

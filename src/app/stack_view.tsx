@@ -44,6 +44,7 @@ export function StackView() {
         key={entry.id}
         app={below}
         entry={entry}
+        opener={isPage(entry.content) ? undefined : stack[index - 1]?.id}
         hidden={index < topPage}
         // At once: the second half of a double tap must not open it again.
         inert={entry !== opened.at(-1)}
@@ -61,13 +62,15 @@ const isView = (entry: Entry<Content>): entry is View => entry.content !== STEP_
 type LayerProps = {
   app: App;
   entry: View;
+  /** What a dialog stands above. */
+  opener: number | undefined;
   hidden: boolean;
   inert: boolean;
   onTop: boolean;
   closing: boolean;
 };
 
-function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: LayerProps) {
+function Layer({ app, entry: { id, content }, opener, hidden, inert, onTop, closing }: LayerProps) {
   const [element, setElement] = useState<HTMLElement | null>(null);
   const layer = useDeferredValue(element);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
@@ -87,7 +90,7 @@ function Layer({ app, entry: { id, content }, hidden, inert, onTop, closing }: L
               ref={setElement}
               inert={inert}
               onClickCapture={event => {
-                if (isLeftOver(event.nativeEvent, id)) {
+                if (isLeftOver(event.nativeEvent, id, opener)) {
                   event.preventDefault();
                   event.stopPropagation();
                 } else noteTap(event.target as Element, event.currentTarget);
