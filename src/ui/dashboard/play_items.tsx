@@ -94,7 +94,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
       sx={{
         position: 'relative',
         display: 'grid',
-        gridTemplateRows: '1fr 52px',
+        gridTemplate: '1fr 52px / 100%',
         width: 140,
         height: cardHeight,
         borderRadius: 4,

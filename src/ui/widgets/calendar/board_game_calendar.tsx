@@ -67,7 +67,10 @@ export function BoardGameCalendar({
     const nextYear = Math.max(getYear(now()) + 1, getYear(day));
     const length = nextYear - getYear(range.first) + 1;
     const years = Array.from({ length }, (_, index) => nextYear - index);
-    const position = await navigator.push(SelectListDialog, { items: years.map(String) });
+    const position = await navigator.push(SelectListDialog, {
+      title: texts.text('select_year'),
+      items: years.map(String),
+    });
     const year = position === null ? undefined : years[position];
     if (year !== undefined) choose(addMonths(day, 12 * (year - getYear(day))));
   };
