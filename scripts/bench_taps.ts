@@ -122,12 +122,12 @@ declare const taps: { at: number; answered: number; stands: number };
 function watch() {
   const taps = { at: 0, answered: 0, stands: 0 };
   Object.assign(globalThis, { taps });
-  const isTapShown = (node: Node) => /TouchRipple/.test((node as Element).outerHTML);
+  /** Not the circle that shows the tap, nor what only leaves, like a picture that has flown in. */
   const changed = (changes: readonly MutationRecord[]) => {
     const isContent = changes.some(
-      ({ target, addedNodes, removedNodes }) =>
-        !(target as Element).closest?.('[class*=TouchRipple]') &&
-        ![...addedNodes, ...removedNodes].every(isTapShown),
+      ({ type, addedNodes }) =>
+        type === 'characterData' ||
+        [...addedNodes].some(node => !/TouchRipple/.test((node as Element).outerHTML)),
     );
     if (!isContent) return;
     requestAnimationFrame(() =>
@@ -161,13 +161,16 @@ type Times = Readonly<{ answered: number; stands: number }>;
 
 async function measure(page: Page, place: Locator): Promise<Times> {
   await page.evaluate(() => Object.assign(taps, { at: 0, answered: 0, stands: 0 }));
-  await place.scrollIntoViewIfNeeded();
+  // Waits until the place stands still.
+  await place.tap({ trial: true });
   const box = await place.boundingBox();
   if (!box) throw new Error('There is nothing to tap');
   // What else a tap of the test runner does would be measured as well.
   await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
   await settle(page);
-  return page.evaluate(() => ({ answered: taps.answered, stands: taps.stands - taps.at }));
+  const { at, answered, stands } = await page.evaluate(() => taps);
+  if (at === 0 || stands < at) throw new Error('The tap changed nothing');
+  return { answered, stands: stands - at };
 }
 
 /** Of several runs the fastest counts: whatever else the computer does can only slow one down. */
