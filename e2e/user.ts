@@ -23,6 +23,8 @@ export async function addPlayers(page: Page, players: readonly string[]) {
     await expect(sheet.getByRole('checkbox', { name: player })).toBeChecked();
   }
   await tap(sheet, 'OK');
+  // While it fades away, it still has a checkbox for everybody.
+  await expect(sheet).toHaveCount(0);
 }
 
 /** With an empty log: everything that the play needs is added on the way. */
