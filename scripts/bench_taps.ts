@@ -125,9 +125,10 @@ function watch() {
   /** Not the circle that shows the tap, nor what only leaves, like a picture that has flown in. */
   const changed = (changes: readonly MutationRecord[]) => {
     const isContent = changes.some(
-      ({ type, addedNodes }) =>
-        type === 'characterData' ||
-        [...addedNodes].some(node => !/TouchRipple/.test((node as Element).outerHTML)),
+      ({ type, target, addedNodes }) =>
+        (type !== 'childList' || addedNodes.length > 0) &&
+        !(target as Element).closest?.('.MuiTouchRipple-root') &&
+        !(addedNodes[0] as Element | undefined)?.matches?.('.MuiTouchRipple-root'),
     );
     if (!isContent) return;
     requestAnimationFrame(() =>
@@ -138,6 +139,7 @@ function watch() {
     new MutationObserver(changed).observe(document.body, {
       childList: true,
       characterData: true,
+      attributeFilter: ['class'],
       subtree: true,
     }),
   );
@@ -167,9 +169,10 @@ async function measure(page: Page, place: Locator): Promise<Times> {
   if (!box) throw new Error('There is nothing to tap');
   // What else a tap of the test runner does would be measured as well.
   await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  // The browser answers the test runner before it tells the page.
+  await page.waitForFunction(() => taps.stands > taps.at && taps.at > 0, null, { polling: 500 });
   await settle(page);
   const { at, answered, stands } = await page.evaluate(() => taps);
-  if (at === 0 || stands < at) throw new Error('The tap changed nothing');
   return { answered, stands: stands - at };
 }
 
@@ -213,6 +216,11 @@ async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<
   // A tap may open a page and a dialog on it.
   while (!(await last.isVisible())) {
     await page.goBack();
+    await settle(page);
+  }
+  // The bar below stays, whatever has been opened from it.
+  if (await last.evaluate(button => button.closest('nav') !== null)) {
+    await (places[0] ?? page.getByRole('button', { name: /^Home$/ })).tap();
     await settle(page);
   }
   note(name, 'again', await measure(page, last));

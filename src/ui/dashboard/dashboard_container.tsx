@@ -31,7 +31,7 @@ export function DashboardContainer() {
             <AdSpace />
           </ErrorBoundary>
         )}
-        <Spaces order={order.slice(2, wasDrawn ? undefined : 4)} />
+        <Spaces order={order.slice(2, wasDrawn ? undefined : 3)} />
         <Button
           onClick={() => navigator.push('/preferences-order-dashboard')}
           sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
