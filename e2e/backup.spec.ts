@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { logFirstPlay, restore, tap } from './user';
+import { logFirstPlay, restore, saveBackup, tap } from './user';
 
 test('a backup brings the whole log with its photos to another device', async ({
   page,
@@ -14,15 +14,8 @@ test('a backup brings the whole log with its photos to another device', async ({
   await (await choosing).setFiles({ name: 'board.png', mimeType: 'image/png', buffer });
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
 
-  await page.goto('/');
-  await tap(page, 'Settings');
-  await tap(page, /^Backup/);
-  await tap(page, /^Create a backup/);
-  await tap(page, /\(\.zip\)/);
-  const download = page.waitForEvent('download');
-  await tap(page, 'Share');
   const file = info.outputPath('backup.zip');
-  await (await download).saveAs(file);
+  await saveBackup(page, 'zip', file);
 
   const other = await (await browser.newContext()).newPage();
   await restore(other, file);

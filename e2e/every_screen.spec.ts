@@ -77,7 +77,11 @@ const newChallenge: Way = async tour => {
   await tour.tap('new_challenge');
   await tour.settle();
   if (!(await tour.isShown('login_bgg'))) return;
-  await tour.signIn();
+  await tour.signIn('demo');
+  await tour.page
+    .getByRole('dialog')
+    .locator('progress, [role=progressbar]')
+    .waitFor({ state: 'detached' });
   await tour.section('challenges');
   await tour.tap('new_challenge');
 };

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { restore, signIn, tap } from './user';
+import { restore, saveBackup, signIn, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -193,15 +193,8 @@ test('a month of games is all there at its end, also on a new phone', async ({
   });
 
   await test.step('a new phone gets it all from a backup', async () => {
-    await page.goto('/');
-    await tap(page, 'Settings');
-    await tap(page, /^Backup/);
-    await tap(page, /^Create a backup/);
-    await tap(page, /\(\.tar\)/);
-    const download = page.waitForEvent('download');
-    await tap(page, 'Share');
     const backup = info.outputPath('backup.tar');
-    await (await download).saveAs(backup);
+    await saveBackup(page, 'tar', backup);
 
     const phone = await (await browser.newContext()).newPage();
     await phone.clock.setSystemTime(await timeOn(page));

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import type { TextKey } from '../src/localizations/boardgame_localizations';
 
 /** Finds its way through the application in any language: places are named by the keys of texts. */
@@ -55,17 +55,16 @@ export class Tour {
     );
   }
 
-  async signIn(): Promise<void> {
+  /** From a page that offers it. */
+  async signIn(user: string, password = 'meeple'): Promise<void> {
     await this.tap('login_bgg');
     await this.page.getByRole('checkbox').check();
     await this.tap('ok');
-    await this.page.getByLabel(this.#beginning('username_bgg')).fill('demo');
-    await this.page.getByLabel(this.#beginning('password')).first().fill('meeple');
+    // The question that was answered is gone.
+    await expect(this.page.getByRole('dialog')).toHaveCount(1);
+    await this.page.getByLabel(this.text('username_bgg')).fill(user);
+    await this.page.getByLabel(this.text('password'), { exact: true }).fill(password);
     await this.tap('next');
-    await this.page
-      .getByRole('dialog')
-      .locator('progress, [role=progressbar]')
-      .waitFor({ state: 'detached' });
   }
 
   /** What comes from the database or from BGG has arrived. */

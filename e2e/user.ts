@@ -86,14 +86,17 @@ export async function expectAccessible(page: Page) {
   expect((await axe.analyze()).violations).toEqual([]);
 }
 
-/** From a page that offers it. */
-export async function signIn(page: Page, user: string, password = 'meeple') {
-  await tap(page, 'Sign in to BGG');
-  await page.getByRole('checkbox').check();
-  await tap(page.getByRole('dialog'), 'OK');
-  // The question that was answered is gone.
-  await expect(page.getByRole('dialog')).toHaveCount(1);
-  await page.getByLabel('User name on BGG').fill(user);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await tap(page, 'Next');
+export const signIn = (page: Page, user: string, password?: string) =>
+  new Tour(page, 'en').signIn(user, password);
+
+/** Makes a backup of that kind and keeps it where `path` says. */
+export async function saveBackup(page: Page, kind: 'zip' | 'tar', path: string) {
+  await page.goto('/');
+  await tap(page, 'Settings');
+  await tap(page, /^Backup/);
+  await tap(page, /^Create a backup/);
+  await tap(page, RegExp(`\\(\\.${kind}\\)`));
+  const download = page.waitForEvent('download');
+  await tap(page, 'Share');
+  await (await download).saveAs(path);
 }
