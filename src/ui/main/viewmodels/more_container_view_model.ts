@@ -19,58 +19,46 @@ import { splitSections } from '#/ui/main/sections';
 import { askForGame } from '#/ui/widgets/games/ask_for_game';
 
 type Counted = Readonly<{
-  list: (state: AppState) => readonly unknown[];
-  /** Until it has been read for the first time, an empty list says nothing. */
-  loading: (state: AppState) => boolean;
+  /** Null while nobody knows. */
+  count: (state: AppState) => number | null;
   load: Reading;
 }>;
+
+/** Until it has been read for the first time, an empty list says nothing. */
+const countOf = (list: readonly unknown[], loading: boolean): number | null =>
+  loading && list.length === 0 ? null : list.length;
 
 /** The sections that say how much there is in them. */
 const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
   PLAYERS: {
-    list: ({ players }) => players.players,
-    loading: ({ players }) => players.loading,
+    count: ({ players }) => countOf(players.players, players.loading),
     load: updatePlayers,
   },
   LOCATIONS: {
-    list: ({ locations }) => locations.locations,
-    loading: ({ locations }) => locations.loading,
+    count: ({ locations }) => countOf(locations.locations, locations.loading),
     load: updateLocations,
   },
   LENTS: {
-    list: ({ lents }) => lents.lents,
-    loading: ({ lents }) => lents.loading,
+    count: ({ lents }) => countOf(lents.lents, lents.loading),
     load: updateLents,
   },
   METTINGS: {
-    list: ({ mettings }) => mettings.mettings,
-    loading: ({ mettings }) => mettings.loading,
+    count: ({ mettings }) => countOf(mettings.mettings, mettings.loading),
     load: updateMettings,
   },
   CHALLENGES: {
-    list: ({ challenges }) => challenges.challenges,
-    loading: ({ challenges }) => challenges.loading,
+    count: ({ challenges }) => countOf(challenges.challenges, challenges.loading),
     load: updateChallenges,
   },
   LEAGUES: {
-    list: ({ leagues }) => leagues.leagues,
-    loading: ({ leagues }) => leagues.loading,
+    count: ({ leagues }) => countOf(leagues.leagues, leagues.loading),
     load: updateLeagues,
   },
   CAMPAIGNS: {
-    list: ({ campaigns }) => campaigns.campaigns,
-    loading: ({ campaigns }) => campaigns.loading,
+    count: ({ campaigns }) => countOf(campaigns.campaigns, campaigns.loading),
     load: updateCampaigns,
   },
 };
-
-/** Null while nobody knows. */
-function countOf(state: AppState, tab: BoardgameTab): number | null {
-  if (tab === 'SHOP') return state.ads.ads.length;
-  const section = counted[tab];
-  const count = section?.list(state).length ?? 0;
-  return count === 0 && section?.loading(state) ? null : count;
-}
 
 const readCounts = reading(
   Object.values(counted).flatMap(({ load }) => load.tables),
@@ -90,8 +78,12 @@ const readCounts = reading(
 export const MoreContainerViewModel = {
   select: (state: AppState) => {
     const { inMore } = splitSections(state);
+    const countIn = (tab: BoardgameTab) => {
+      if (tab === 'SHOP') return state.ads.ads.length;
+      return counted[tab] ? counted[tab].count(state) : 0;
+    };
     return {
-      sections: inMore.map(tab => ({ tab, count: countOf(state, tab) })),
+      sections: inMore.map(tab => ({ tab, count: countIn(tab) })),
       countPlays: state.more.countPlays,
       hasAssistants: hasAssistants(state),
     };
