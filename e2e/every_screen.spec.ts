@@ -150,12 +150,12 @@ const pages = {
   '/new-campaign': after(sections.CAMPAIGNS, ['new_campaign']),
   '/new-metting': after(sections.METTINGS, ['new_metting']),
   '/custom-fields': after(sections.MORE, ['custom_fields']),
-  '/custom-fields-new': after(
-    sections.MORE,
-    ['custom_fields'],
-    ['more_options'],
-    ['new_custom_field_for_games', 'menuitem'],
-  ),
+  '/custom-fields-new': async tour => {
+    await pages['/custom-fields'](tour);
+    // The menus of the fields begin with the same words.
+    await tour.page.getByRole('button', { name: tour.text('more_options'), exact: true }).tap();
+    await tour.tap('new_custom_field_for_games', 'menuitem');
+  },
   '/image-ranking': after(sections.MORE, ['create_ranking']),
   '/mini-apps': tools,
   '/mini-apps-life-points': after(tools, ['life_points_title']),
