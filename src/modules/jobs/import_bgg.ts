@@ -68,8 +68,11 @@ async function noteImportAsDone({ repository }: Services): Promise<void> {
   if (change) await repository.bggChangesService.setDone([change.id]);
 }
 
-/** Whose import was broken off, by a closed page or a lost connection; null when none was. */
-export async function getBrokenOffImport({ repository }: Services): Promise<string | null> {
+/**
+ * Whose import is not completed: it goes on, or was broken off by a closed page or a lost
+ * connection. null when none is.
+ */
+export async function getUnfinishedImport({ repository }: Services): Promise<string | null> {
   const change = await repository.bggChangesService.getChange('import', 0);
   return change && !change.doneDate ? change.username : null;
 }

@@ -1,11 +1,15 @@
 import { Avatar, Box, ButtonBase, Typography } from '@mui/material';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
+import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { LogsModule } from '#/platform/logs_module';
 import { ResIcons } from '#/res/res_icons';
-import { PlayerProfileViewModel } from '#/ui/dashboard/viewmodels/player_profile_view_model';
+import {
+  hasToAskForMe,
+  PlayerProfileViewModel,
+} from '#/ui/dashboard/viewmodels/player_profile_view_model';
 import { type PlaysToShare, SharePromptsViewModel } from '#/ui/dashboard/viewmodels/share_prompts';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog, ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
@@ -19,7 +23,7 @@ const avatarSize = 64;
 /** The owner of the device; until there is one, the way to say who that is. */
 export function PlayerProfileSpace() {
   const app = useApp();
-  const { navigator, texts } = app;
+  const { texts } = app;
   const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
   if (me) {
     return (
@@ -45,9 +49,16 @@ export function PlayerProfileSpace() {
       </>
     );
   }
+  return <WhoAreYou onSelected={selectMePlayer} />;
+}
+
+function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promise<unknown> }) {
+  const { navigator, texts } = useApp();
+  const [isToAsk] = useReading(['Player', 'BggChange'], hasToAskForMe);
+  if (!isToAsk) return null;
   const choose = async () => {
     const player = await navigator.push(PlayersDialog);
-    if (player) await selectMePlayer(player);
+    if (player) await onSelected(player);
   };
   return (
     <ButtonBase onClick={choose} sx={{ ...tile, ...button }}>

@@ -2,6 +2,8 @@ import type { App } from '#/app/app';
 import { updateMe } from '#/lists/players';
 import { updateColletions } from '#/lists/plays';
 import type { PlayerState } from '#/models/player_state';
+import { getBGGUser } from '#/modules/bgg_user';
+import { getUnfinishedImport } from '#/modules/jobs/import_bgg';
 import type { AppState } from '#/store/app_state';
 
 export const PlayerProfileViewModel = {
@@ -17,3 +19,10 @@ export const PlayerProfileViewModel = {
     selectMePlayer: ({ id }: PlayerState) => repository.playersService.setMe(id),
   }),
 };
+
+/** An import that is not completed yet finds out by itself who the owner of the account is. */
+export async function hasToAskForMe(app: App): Promise<boolean> {
+  if (await app.repository.playersService.getPlayerMe()) return false;
+  const username = await getUnfinishedImport(app);
+  return username === null || username !== getBGGUser(app)?.username;
+}
