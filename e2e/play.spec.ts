@@ -133,3 +133,22 @@ test('going back closes an open menu, and only then the page', async ({ page }) 
   await page.goBack();
   await expect(page.getByRole('button', { name: 'New play' })).toBeVisible();
 });
+
+test('the round button covers nothing that can be tapped', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo', 'Cleo', 'Dan', 'Eve', 'Finn']);
+  const menu = page.getByRole('button', { name: 'More options' });
+  const covered = await menu.evaluate(button => {
+    const { left, right, top, bottom } = button.getBoundingClientRect();
+    return [left, (left + right) / 2, right - 1]
+      .flatMap(x =>
+        [top, (top + bottom) / 2, bottom - 1].map(y => document.elementsFromPoint(x, y)),
+      )
+      .flat()
+      .map(element => element.closest('button, a, [role=button], [role=checkbox]'))
+      .filter(tappable => tappable && tappable !== button)
+      .map(tappable => tappable?.getAttribute('aria-label'));
+  });
+  expect(covered).toEqual([]);
+});

@@ -54,7 +54,7 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
       color={palette.primary.main}
       headerColor={color}
       header={
-        <PageHeader color={color} title={name} actions={heart} height={200} top={24}>
+        <PageHeader color={color} title={name} actions={heart} height={200}>
           <Box sx={picture}>
             <Picture sources={[credit.imageurl]} fallback={<Icon name={icon} size={72} />} />
           </Box>

@@ -97,8 +97,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         tabs={tabs.map(tab => [tab, texts.text(tab)])}
         selected={selected}
         onSelected={select}
-        // The round button would cover a part of the code.
-        menu={selected === 'qr_code' ? [] : menu}
+        menu={menu}
         menuColor={toColor(play.game.darkMutedColor) ?? theme.palette.primary.main}
       >
         {selected === 'players' && (

@@ -1,6 +1,6 @@
 import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
-import { type ReactNode, useId, useRef, useSyncExternalStore } from 'react';
-import { useApp } from '#/app/app';
+import { type ReactNode, useId, useRef } from 'react';
+import { useTexts } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import type { IconName } from '#/res/res_icons';
@@ -23,18 +23,38 @@ type Props = {
   color?: string;
 };
 
-/** The round button in the corner of a page that unfolds what can be done there. */
+/** Of the strip that the button has to itself. */
+export const buttonStripHeight = 'calc(64px + env(safe-area-inset-bottom))';
+
+/** The keyboard leaves no room for it. */
+const hiddenWhileTyping = {
+  '@media (pointer: coarse)': { 'body:has(:read-write:focus) &': { display: 'none' } },
+};
+
+/**
+ * The round button in the corner of a page that unfolds what can be done there. It stands in a
+ * strip below what scrolls, so that it never covers a row's own button.
+ */
 export function AnimatedFloatingActionButton({ items, color }: Props) {
-  const { snackBars, texts } = useApp();
+  const texts = useTexts();
   const theme = useTheme();
   const id = useId();
   const [open, setOpen] = useMenuOpen();
-  const hasMessage = useSyncExternalStore(snackBars.subscribe, () => snackBars.current !== null);
   const main = color ?? theme.palette.primary.main;
   const button = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(false);
   return (
-    <>
+    <Box
+      component="footer"
+      sx={{
+        flexShrink: 0,
+        height: buttonStripHeight,
+        boxSizing: 'border-box',
+        borderTop: 1,
+        borderColor: 'divider',
+        ...hiddenWhileTyping,
+      }}
+    >
       <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
       <SpeedDial
         // The ids of its actions are made from this: those of the page below must be others.
@@ -52,6 +72,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
         }
         FabProps={{
           ref: button,
+          size: 'medium',
           'aria-label': texts.text('more_options'),
           sx: fab(open ? manipulateColor(main, 0.6) : main),
         }}
@@ -59,14 +80,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           position: 'fixed',
           zIndex: 3,
           right: 16,
-          // A message takes its place for a while; on wide screens it stands elsewhere.
-          bottom: {
-            xs: `calc(${hasMessage ? 72 : 16}px + env(safe-area-inset-bottom))`,
-            sm: 'calc(16px + env(safe-area-inset-bottom))',
-          },
+          bottom: 'calc(8px + env(safe-area-inset-bottom))',
           alignItems: 'flex-end',
-          // The keyboard leaves no room for it.
-          '@media (pointer: coarse)': { 'body:has(:read-write:focus) &': { display: 'none' } },
         }}
       >
         {items.toReversed().map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
@@ -91,7 +106,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           />
         ))}
       </SpeedDial>
-    </>
+    </Box>
   );
 }
 

@@ -4,10 +4,10 @@ import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
+  buttonStripHeight,
 } from '#/ui/widgets/frames/animated_floating_action_button';
 import { barHeight } from '#/ui/widgets/frames/page_header';
 import { PageTheme } from '#/ui/widgets/frames/page_theme';
-import { roomForButton } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 
 type Props<Tab extends string> = {
@@ -52,11 +52,13 @@ export function ItemPage<Tab extends string>({
     if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
   };
   useEffect(showStart, [selected]);
+  const hasMenu = menu.length > 0;
+  const below = hasMenu ? buttonStripHeight : '0px';
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
   return (
     <PageTheme color={color}>
-      <Box component="main" sx={{ height: '100%', ...(menu.length > 0 && roomForButton) }}>
-        <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
+      <Box component="main" sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+        <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', overscrollBehavior: 'contain' }}>
           {header}
           <RoundedContainer headerColor={headerColor}>
             <Box sx={{ maxWidth: 720, mx: 'auto' }}>
@@ -80,8 +82,8 @@ export function ItemPage<Tab extends string>({
                   boxSizing: 'border-box',
                   scrollMarginTop: `calc(${barHeight} + 50px)`,
                   // Also a short one can be scrolled up to the tabs.
-                  minHeight: `calc(100dvh - ${barHeight} - 50px)`,
-                  pb: 'calc(var(--room-above-button, 16px) + env(safe-area-inset-bottom))',
+                  minHeight: `calc(100dvh - ${barHeight} - 50px - ${below})`,
+                  pb: `calc(16px + ${hasMenu ? '0px' : 'env(safe-area-inset-bottom)'})`,
                 }}
               >
                 {children}
@@ -89,7 +91,7 @@ export function ItemPage<Tab extends string>({
             </Box>
           </RoundedContainer>
         </Box>
-        {menu.length > 0 && <AnimatedFloatingActionButton items={menu} color={menuColor} />}
+        {hasMenu && <AnimatedFloatingActionButton items={menu} color={menuColor} />}
       </Box>
     </PageTheme>
   );

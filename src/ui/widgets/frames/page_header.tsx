@@ -8,6 +8,9 @@ import { BackButton } from '#/ui/widgets/frames/screen';
 /** The height of the bar that stays in sight. */
 export const barHeight = 'calc(56px + env(safe-area-inset-top))';
 
+/** There a page needs its height for more than a picture: `PageHeader` is 40 pixels lower. */
+export const onLowScreens = '@media (max-height: 700px)';
+
 /** It takes no room: what follows begins behind it. */
 const bar = {
   position: 'sticky',
@@ -25,7 +28,7 @@ type Props = {
   title: string;
   /** The buttons at the end of the bar. */
   actions?: ReactNode;
-  /** In pixels. */
+  /** In pixels, on most screens. */
   height?: number;
   /** The part of the height that stays free, for the buttons. */
   top?: number;
@@ -72,6 +75,7 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
           alignContent: 'center',
           gap: 1,
           height: `calc(${height}px + env(safe-area-inset-top))`,
+          [onLowScreens]: { height: `calc(${height - 40}px + env(safe-area-inset-top))` },
           boxSizing: 'border-box',
           pt: `calc(${top}px + env(safe-area-inset-top))`,
           bgcolor: color,

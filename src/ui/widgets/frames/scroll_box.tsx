@@ -12,8 +12,8 @@ type Props = {
 };
 
 /**
- * For the frame of a page with a round button: what scrolls there can be read to its end. It
- * reaches all lists on the page, however deep they stand, and none of the dialogs.
+ * For a section with a round button above it: what scrolls there can be read to its end. It
+ * reaches all lists there, however deep they stand, and none of the dialogs.
  */
 export const roomForButton = { '--room-above-button': '88px', '--room-beside-button': '72px' };
 

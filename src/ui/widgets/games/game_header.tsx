@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { dimmed } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
-import { PageHeader } from '#/ui/widgets/frames/page_header';
+import { onLowScreens, PageHeader } from '#/ui/widgets/frames/page_header';
 import { BoardGameImage, GameCover } from '#/ui/widgets/pictures/pictures';
 
 /** The game's own colour; a bright one would glare in the dark. */
@@ -77,6 +77,7 @@ const Cover = ({
       sx={{
         position: 'relative',
         height: large ? 168 : 120,
+        [onLowScreens]: { height: large ? 128 : 96 },
         aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1',
         maxWidth: `calc(100% - ${large ? 32 : 208}px)`,
         borderRadius: 2,
