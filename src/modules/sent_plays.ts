@@ -27,6 +27,32 @@ export const noteAsSent = (
     else if (sent) throw new Error('The play was deleted before it was sent');
   });
 
+/**
+ * To be called right before the play is sent. A page that is closed between the two leaves word that
+ * nothing was sent; otherwise the play would have to wait until BGG's lists are sure to show it.
+ */
+export async function noteBeforeSending(
+  { repository, platform }: Services,
+  id: number,
+  sent: SentPlay,
+): Promise<void> {
+  let isClosed = false;
+  const stop = platform.page.onClosed(() => {
+    isClosed = true;
+    platform.keyValueStore.writeNow(unsentKey(id), sent.id);
+  });
+  try {
+    await platform.keyValueStore.remove(unsentKey(id));
+    await noteAsSent(repository, id, sent);
+  } finally {
+    stop();
+  }
+  // A browser may bring a closed page back, but others rely on its word by now.
+  if (isClosed) throw new Error('The page was closed before the play was sent');
+}
+
+const unsentKey = (id: number): string => `unsentPlay.${id}`;
+
 export const noteAsAnswered = (
   repository: RepositoryService,
   id: number,
@@ -36,7 +62,7 @@ export const noteAsAnswered = (
   repository.transaction(async tx => {
     const change = await tx.bggChangesService.getChange('play', id);
     // A backup was restored meanwhile: there, another play may have this id.
-    if (change?.data.sent?.date !== sent.date) return;
+    if (change?.data.sent?.id !== sent.id) return;
     await keepBggId(tx, id, bggPlayId, null);
   });
 
@@ -47,7 +73,12 @@ export async function lookForSentPlay(
   id: number,
   sent: SentPlay,
 ): Promise<Outcome> {
-  const { bgg, repository } = services;
+  const { bgg, repository, platform } = services;
+  const unsent = await platform.keyValueStore.read(unsentKey(id));
+  if (unsent === sent.id) {
+    await noteAsSent(repository, id, null);
+    return 'DONE';
+  }
   const isClear = async () =>
     !(await repository.bggChangesService.getChange('play', id))?.data.sent;
   // The newest plays come first.

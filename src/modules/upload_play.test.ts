@@ -1,12 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
+import { PlayTexts } from '#/models/play_texts';
 import { GameRepository } from '#/models/repository/game_repository';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { startSendingChanges } from '#/modules/send_changes';
-import { recogniseSentPlays } from '#/modules/sent_plays';
+import { noteBeforeSending, recogniseSentPlays } from '#/modules/sent_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
@@ -144,6 +146,21 @@ describe('a play is on BGG once, as it was edited last', () => {
 
     service.bgg.lag(0);
     await expectOnBgg(id, '#Ludorin');
+  });
+
+  test('when the page was closed between noting and sending it', async () => {
+    service.bgg.lag();
+    connection = 'none';
+    const play = await savePlay();
+    await quiet(play.id);
+    connection = 'good';
+    const sent = { id: 'first', gameId: 3, texts: PlayTexts.of(play), date: now() };
+    const noted = noteBeforeSending(app, play.id, sent);
+    app.platform.page.close();
+    await expect(noted).rejects.toThrow();
+
+    startSendingChanges(app);
+    await expectOnBgg(play.id, '#Ludorin');
   });
 
   test('when another one like it was played that day', async () => {

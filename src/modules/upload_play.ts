@@ -11,7 +11,12 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
-import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
+import {
+  lookForSentPlay,
+  noteAsAnswered,
+  noteAsSent,
+  noteBeforeSending,
+} from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { type Outcome, settle, settleDeletion, tellingNobody } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
@@ -114,9 +119,14 @@ async function addToBgg(
   change: BggChange<'play'>,
 ): Promise<Outcome> {
   const { repository, bgg } = services;
-  const sent = { gameId: play.game.bggId, texts: PlayTexts.of(play), date: now() };
+  const sent = {
+    id: crypto.randomUUID(),
+    gameId: play.game.bggId,
+    texts: PlayTexts.of(play),
+    date: now(),
+  };
   const answer = await bgg.updatePlay(user, play, {
-    willSend: () => noteAsSent(repository, play.id, sent),
+    willSend: () => noteBeforeSending(services, play.id, sent),
   });
   if (EitherRef.hasErrors(answer)) {
     const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);

@@ -7,6 +7,10 @@ export type Page = Readonly<{
    * the listener saves at once and waits for nothing.
    */
   onHidden(listener: () => void): Stop;
+  /** Calls back when the page is left for good: reloaded, closed or replaced. */
+  onClosed(listener: () => void): Stop;
+  /** Calls back when the page can be seen again, or the connection is back. */
+  onReturn(listener: (of: 'user' | 'connection') => void): Stop;
   /** Calls back with every error that nobody handled. */
   onUncaughtError(listener: (error: unknown) => void): Stop;
   /** Lets the browser ask before the page is closed, as long as a job runs that would be lost. */
@@ -21,6 +25,21 @@ export const browserPage: Page = {
     const stop = new AbortController();
     document.addEventListener('visibilitychange', changed, { signal: stop.signal });
     window.addEventListener('pagehide', listener, { signal: stop.signal });
+    return () => stop.abort();
+  },
+
+  onClosed(listener) {
+    window.addEventListener('pagehide', listener);
+    return () => window.removeEventListener('pagehide', listener);
+  },
+
+  onReturn(listener) {
+    const changed = () => {
+      if (document.visibilityState === 'visible') listener('user');
+    };
+    const stop = new AbortController();
+    document.addEventListener('visibilitychange', changed, { signal: stop.signal });
+    window.addEventListener('online', () => listener('connection'), { signal: stop.signal });
     return () => stop.abort();
   },
 
@@ -41,6 +60,8 @@ export const browserPage: Page = {
 
 export class MemoryPage implements Page {
   readonly #hidden = new Set<() => void>();
+  readonly #closed = new Set<() => void>();
+  readonly #returned = new Set<(of: 'user' | 'connection') => void>();
   readonly #errors = new Set<(error: unknown) => void>();
   /** The jobs that a closed page would end. */
   asking = 0;
@@ -48,6 +69,16 @@ export class MemoryPage implements Page {
   onHidden(listener: () => void): Stop {
     this.#hidden.add(listener);
     return () => this.#hidden.delete(listener);
+  }
+
+  onClosed(listener: () => void): Stop {
+    this.#closed.add(listener);
+    return () => this.#closed.delete(listener);
+  }
+
+  onReturn(listener: (of: 'user' | 'connection') => void): Stop {
+    this.#returned.add(listener);
+    return () => this.#returned.delete(listener);
   }
 
   onUncaughtError(listener: (error: unknown) => void): Stop {
@@ -64,6 +95,15 @@ export class MemoryPage implements Page {
 
   hide(): void {
     for (const listener of this.#hidden) listener();
+  }
+
+  close(): void {
+    this.hide();
+    for (const listener of this.#closed) listener();
+  }
+
+  bringBack(of: 'user' | 'connection'): void {
+    for (const listener of this.#returned) listener(of);
   }
 
   raise(error: unknown): void {

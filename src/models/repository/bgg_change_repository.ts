@@ -2,7 +2,13 @@ import type { PlayChanges } from '#/models/play_changes';
 import type { OwnPlayTexts } from '#/models/play_texts';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
-export type SentPlay = Readonly<{ gameId: number | null; texts: OwnPlayTexts; date: string }>;
+export type SentPlay = Readonly<{
+  /** Of this sending: the same play may be sent again. */
+  id: string;
+  gameId: number | null;
+  texts: OwnPlayTexts;
+  date: string;
+}>;
 
 /** What there is to say of each kind of change, beside the id of what was changed. */
 type Data = Readonly<{
