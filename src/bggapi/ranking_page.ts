@@ -10,7 +10,7 @@ export function readRanking(html: string): readonly Readonly<{ id: number; rank:
   return [...thumbnails].flatMap(([, attributes = ''], index) => {
     const [, id] = /\bhref=["']\/[^/"']+\/(\d+)\b/.exec(attributes) ?? [];
     if (id) return [{ id: Number(id), rank: index + 1 }];
-    LogsModule.logErrorToDataBase(new Error(`A ranked game without id:${attributes}`));
+    LogsModule.logWarnToSync(`A ranked game without id:${attributes}`);
     return [];
   });
 }

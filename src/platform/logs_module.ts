@@ -26,7 +26,7 @@ export const LogsModule = {
     LogsModule.logErrorTo(error, subTag);
   },
 
-  /** What a long job found, to understand afterwards what it did. */
+  /** No error: what a long job or BGG's answer held, to understand afterwards what came of it. */
   logWarnToSync(text: string): void {
     console.warn(text);
   },
