@@ -11,6 +11,8 @@ export type SnackBar = Readonly<{
   milliseconds?: number;
   /** It makes room for whatever else there is to say, and returns after it. */
   yields?: boolean;
+  /** The file that its action is for. */
+  file?: string;
 }>;
 
 /** The messages that wait to be shown, one after the other. */
@@ -41,6 +43,11 @@ export class SnackBars {
 
   close(message: SnackBar): void {
     if (message === this.current) this.#change(this.#waiting.slice(1));
+  }
+
+  /** What a message offers to do with a deleted file can no longer be done. */
+  fileIsGone(name: string): void {
+    this.#change(this.#waiting.filter(({ file }) => file !== name));
   }
 
   #change(waiting: readonly SnackBar[]): void {

@@ -72,6 +72,7 @@ async function keepBackup(app: App, kind: BackupType): Promise<void> {
       color: green[500],
       action: { label: texts.text('share'), run: () => void share(app, file) },
       milliseconds: 10_000,
+      file: file.name,
     });
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
@@ -95,6 +96,7 @@ async function deleteBackup(app: App, { name }: File): Promise<void> {
   if (!(await askToDelete(app, 'delete_backup', 'delete_backup_msg'))) return;
   try {
     await app.platform.fileStore.delete(name);
+    app.snackBars.fileIsGone(name);
   } catch (error) {
     LogsModule.logErrorToDataBase(error);
     showGenericErrorSnackbar(app);
