@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { testTexts } from '#/localizations/test_texts';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { CustomFieldTypes } from '#/models/enumerations';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { askForValue, shownText } from '#/ui/widgets/inputs/custom_field_value';
 
 const field = (
@@ -43,6 +44,17 @@ test.each([
   const navigator = { push: async () => given } as unknown as App['navigator'];
   const data = field(type, value, { defaultData: 'red, dark blue' });
   expect(await askForValue({ navigator, texts: testTexts('es') }, data)).toBe(stored);
+});
+
+test('a list without values says so in place of an empty choice', async () => {
+  const push = vi.fn(async () => true);
+  const navigator = { push } as unknown as App['navigator'];
+  const data = field('LIST_VALUES', null, { defaultData: ' , ' });
+  expect(await askForValue({ navigator, texts: testTexts() }, data)).toBe(null);
+  expect(push).toHaveBeenCalledWith(
+    SimpleAlertDialog,
+    expect.objectContaining({ message: expect.stringContaining('no values') }),
+  );
 });
 
 test('a row says what its value means', () => {

@@ -6,6 +6,7 @@ import { readChoices } from '#/models/custom_field_state';
 import { getIconData } from '#/res/res_icons';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
@@ -59,6 +60,15 @@ export async function askForValue(
     }
     case 'LIST_VALUES': {
       const choices = readChoices(defaultData);
+      if (choices.length === 0) {
+        await navigator.push(SimpleAlertDialog, {
+          icon: 'list',
+          title: name,
+          message: texts.text('custom_field_without_values'),
+          showCancel: false,
+        });
+        return null;
+      }
       const position = await navigator.push(SelectListDialog, { title: name, items: choices });
       return position === null ? null : (choices[position] ?? null);
     }
