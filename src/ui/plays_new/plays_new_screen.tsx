@@ -68,10 +68,11 @@ export function PlaysNewScreen() {
     },
   });
 
+  const expected = [model.meId, ...(metting?.players.map(({ id }) => id) ?? [])];
   const isBegun =
     game?.id !== givenGame?.id ||
     expansions.length > 0 ||
-    model.players.some(({ id }) => id !== model.meId);
+    model.players.some(({ id }) => !expected.includes(id));
   const scan = async () => {
     const text = await navigator.push(CodeScannerDialog);
     if (text === null) return;

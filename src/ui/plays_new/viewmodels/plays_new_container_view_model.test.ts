@@ -156,6 +156,18 @@ test('fills in the last location, and nobody over whom the user has chosen meanw
   expect(shown().players).toEqual(players);
 });
 
+test('a play of a game night begins with its place and its players', async () => {
+  app.store.dispatch(AddMePlayerInPlayAction(true));
+  app.store.dispatch(AddLastLocationInPlayAction(true));
+  const players = [testPlayer(2), testPlayer(3)];
+  const location = { id: 2, name: 'Club', color: null, countPlays: null };
+  const night = { id: 1, name: 'Friday', players, location, games: [], active: true };
+  const metting = { ...night, finished: false, initialDate: null };
+  app.store.dispatch(ClearNewPlayAction({ game: null, metting }));
+  await model.onInit();
+  expect(shown()).toMatchObject({ players, location, lastLineup: null });
+});
+
 test('a play that is saved at once has the owner of the device in it', async () => {
   app.store.dispatch(AddMePlayerInPlayAction(true));
   await model.onGame(await game(HARBOUR));

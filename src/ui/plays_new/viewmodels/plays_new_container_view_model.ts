@@ -143,11 +143,16 @@ export const PlaysNewContainerViewModel = {
     async function fillIn(): Promise<void> {
       const { preferences } = store.getState();
       store.dispatch(AddingNewPlayAction(false));
-      const { game } = form();
+      const { game, metting } = form();
       if (game) void onGame(game);
-      const lastLocation = getLastLocation(store.getState());
-      if (preferences.addLastLocationInPlay && lastLocation) {
-        store.dispatch(LocationNewPlayAction(lastLocation));
+      const lastLocation = preferences.addLastLocationInPlay
+        ? getLastLocation(store.getState())
+        : null;
+      const location = metting?.location ?? lastLocation;
+      if (location) store.dispatch(LocationNewPlayAction(location));
+      if (metting && metting.players.length > 0) {
+        onPlayersAndTeams({ ...withoutTeams(metting.players), useTeams: form().useTeams });
+        return;
       }
       if (!preferences.addMePlayerInPlay) return;
       const me = await updateMe(app);

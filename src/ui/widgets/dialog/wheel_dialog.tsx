@@ -88,6 +88,8 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
           alignItems: 'center',
           gap: 2,
           overflow: 'hidden',
+          // The star of the device's owner sticks out.
+          pt: drawn ? 1 : 0,
         }}
       >
         {drawn ? (
