@@ -1,5 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
-import { expectAccessible, logFirstPlay, tap } from './user';
+import { addDays, firstNextMonday, getDateStringDB, now } from '../src/extensions/date_time';
+import { testBackup } from '../src/services/backup/test_backup';
+import { expectAccessible, logFirstPlay, restore, tap } from './user';
 
 /** The dashboard shows itself from the first game on. */
 const openWithGame = async (page: Page) => {
@@ -53,4 +55,30 @@ test('a play shows on the home page at once and is played again with one tap', a
   await expect(page.getByRole('region', { name: 'Last 30 days' })).toContainText(
     /^.*2Plays2Players1Games/,
   );
+});
+
+test('the offer to share a weekend moves nothing on the home page', async ({ page }) => {
+  const monday = firstNextMonday(now());
+  await page.clock.setSystemTime(new Date(monday));
+  const games = ['Harbour', 'Attic', 'Canal', 'Dune'];
+  await restore(
+    page,
+    testBackup({
+      games: games.map(name => ({ name })),
+      players: [{ name: 'Zoe', me: 1 }],
+      plays: games.map((_, i) => ({
+        gameId: i + 1,
+        playDate: getDateStringDB(addDays(monday, -1)),
+      })),
+      playersPlays: games.map((_, i) => ({ playId: i + 1, playerId: 1 })),
+    }),
+  );
+  const offer = page.getByText('4 plays last weekend. Want to share?');
+  await expect(offer).toBeVisible();
+  const plays = page.getByRole('region', { name: 'Latest plays' });
+  const place = await plays.boundingBox();
+  await expectAccessible(page);
+  await tap(page, 'Close');
+  await expect(offer).toBeHidden();
+  expect(await plays.boundingBox()).toEqual(place);
 });

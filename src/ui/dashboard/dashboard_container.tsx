@@ -5,6 +5,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
+import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
@@ -18,27 +19,34 @@ export function DashboardContainer() {
   if (loading) return <Loading text={texts.text('loading')} />;
   if (isEmpty) return <Welcome isSignedIn={logged} />;
   return (
-    <Box sx={{ height: '100%', overflow: 'auto', overscrollBehavior: 'contain' }}>
-      <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
-        <Spaces order={order.slice(0, 2)} />
-        {isChristmas(now()) && (
-          <ErrorBoundary>
-            <ChristmasSpace />
-          </ErrorBoundary>
-        )}
-        {wasDrawn && (
-          <ErrorBoundary>
-            <AdSpace />
-          </ErrorBoundary>
-        )}
-        <Spaces order={order.slice(2, wasDrawn ? undefined : 3)} />
-        <Button
-          onClick={() => navigator.push('/preferences-order-dashboard')}
-          sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
-        >
-          {texts.text('order_dashboard')}
-        </Button>
+    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', overscrollBehavior: 'contain' }}>
+        <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
+          <Spaces order={order.slice(0, 2)} />
+          {isChristmas(now()) && (
+            <ErrorBoundary>
+              <ChristmasSpace />
+            </ErrorBoundary>
+          )}
+          {wasDrawn && (
+            <ErrorBoundary>
+              <AdSpace />
+            </ErrorBoundary>
+          )}
+          <Spaces order={order.slice(2, wasDrawn ? undefined : 3)} />
+          <Button
+            onClick={() => navigator.push('/preferences-order-dashboard')}
+            sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
+          >
+            {texts.text('order_dashboard')}
+          </Button>
+        </Box>
       </Box>
+      {wasDrawn && order.includes('PLAYER_PROFILE') && (
+        <ErrorBoundary>
+          <SharePrompt />
+        </ErrorBoundary>
+      )}
     </Box>
   );
 }

@@ -1,19 +1,16 @@
 import { Avatar, Box, ButtonBase, Typography } from '@mui/material';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
-import { LogsModule } from '#/platform/logs_module';
 import { ResIcons } from '#/res/res_icons';
 import {
   hasToAskForMe,
   PlayerProfileViewModel,
 } from '#/ui/dashboard/viewmodels/player_profile_view_model';
-import { type PlaysToShare, SharePromptsViewModel } from '#/ui/dashboard/viewmodels/share_prompts';
 import { openPlayer } from '#/ui/player_show/open_player';
-import { PlayersDialog, ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
+import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';
@@ -27,26 +24,23 @@ export function PlayerProfileSpace() {
   const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
   if (me) {
     return (
-      <>
-        <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
-          <PlayerAvatar player={me} size={avatarSize} />
-          <Box sx={{ minWidth: 0 }}>
-            <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
-              {PlayerState.getName(texts, me)}
-            </Typography>
-            <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
-              <Fact icon={<Icon name={ResIcons.games} size={16} />}>
-                {texts.withValue('own', countOwnedGames)}
-              </Fact>
-              <Fact icon={<Icon name={ResIcons.plays} size={16} />}>
-                {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}
-              </Fact>
-              {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
-            </Box>
+      <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
+        <PlayerAvatar player={me} size={avatarSize} />
+        <Box sx={{ minWidth: 0 }}>
+          <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
+            {PlayerState.getName(texts, me)}
+          </Typography>
+          <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
+            <Fact icon={<Icon name={ResIcons.games} size={16} />}>
+              {texts.withValue('own', countOwnedGames)}
+            </Fact>
+            <Fact icon={<Icon name={ResIcons.plays} size={16} />}>
+              {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}
+            </Fact>
+            {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
           </Box>
-        </ButtonBase>
-        <SharePrompts />
-      </>
+        </Box>
+      </ButtonBase>
     );
   }
   return <WhoAreYou onSelected={selectMePlayer} />;
@@ -75,30 +69,6 @@ function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promis
       </Box>
     </ButtonBase>
   );
-}
-
-/** Offers a picture of the games of a time that is just over. */
-function SharePrompts() {
-  const { navigator, texts } = useApp();
-  const { me, lastShareGamesDate, lastShareWeekendGamesDate, load } =
-    useViewModel(SharePromptsViewModel);
-  const [prompts, setPrompts] = useState<readonly PlaysToShare[]>([]);
-  useEffect(() => {
-    let isWanted = true;
-    load().then(found => isWanted && setPrompts(found), LogsModule.logErrorToDataBase);
-    return () => {
-      isWanted = false;
-    };
-  }, [load, me, lastShareGamesDate, lastShareWeekendGamesDate]);
-  return prompts.map(({ message, hide, ...shared }) => (
-    <NotificationDashboard
-      key={message}
-      message={message}
-      buttonText={texts.text('share')}
-      onPressed={() => navigator.push(ShareImagePlayerDialog, shared)}
-      onClose={hide}
-    />
-  ));
 }
 
 const tile = {

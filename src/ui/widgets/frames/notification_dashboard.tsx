@@ -1,22 +1,17 @@
-import { Box, Button, IconButton, Typography, useTheme } from '@mui/material';
-import { useTexts } from '#/app/app';
+import { Box, Button, Typography, useTheme } from '@mui/material';
 import type { SvgPicture } from '#/res/res_svg';
 import { readable } from '#/res/res_theme';
-import { Icon } from '#/ui/widgets/pictures/icon';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 type Props = {
   message: string;
   buttonText: string;
   onPressed: () => void;
-  /** Without it the card cannot be closed. */
-  onClose?: () => void;
   picture?: SvgPicture;
 };
 
 /** A card on the home screen that offers something for a while. */
-export function NotificationDashboard({ message, buttonText, onPressed, onClose, picture }: Props) {
-  const texts = useTexts();
+export function NotificationDashboard({ message, buttonText, onPressed, picture }: Props) {
   const theme = useTheme();
   const color = readable(theme, theme.palette.primary.main);
   return (
@@ -40,15 +35,6 @@ export function NotificationDashboard({ message, buttonText, onPressed, onClose,
           {buttonText}
         </Button>
       </Box>
-      {onClose && (
-        <IconButton
-          aria-label={texts.text('close')}
-          onClick={onClose}
-          sx={{ alignSelf: 'start', m: -1 }}
-        >
-          <Icon name="close" size={20} />
-        </IconButton>
-      )}
     </Box>
   );
 }
