@@ -178,3 +178,18 @@ test('the standings give points for places, more for heavier games', () => {
     [4, 0, 4],
   ]);
 });
+
+test.each([
+  ['lost in one team', false, [1, 1], null, 0],
+  ['won in one team', false, [1, 1], true, 3],
+  ['lost without teams', true, [null, null], null, 0],
+  ['team against team', true, [1, 2], null, 3],
+])('a game played together, %s', (_, cooperative, teams, winner, points) => {
+  const play = testPlay(1, {
+    game: testGame(1, { cooperative }),
+    players: teams.map((team, i) => testResult(i + 1, { team, winner, score: 12 - i })),
+  });
+  const category = { id: 1, name: '', maxWeight: 5 };
+  const places = { pointsFirst: 3, pointsSecond: 2, pointsThird: 1 };
+  expect(PlaysCommons.getPlayScore(play, 1, [{ ...category, ...places }]).points).toBe(points);
+});

@@ -8,7 +8,7 @@ import { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import type { PlayState } from '#/models/play_state';
+import { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 import type { GameRepository } from '#/models/repository/game_repository';
@@ -114,13 +114,16 @@ export const PlaysCommons = {
 
   /** What a play brings a player of a game night or league: heavier games give more for a place. */
   getPlayScore(
-    { game, players }: PlayState,
+    play: PlayState,
     playerId: number,
     categories: readonly ComplexGameState[],
   ): PlayScore {
+    const { game, players } = play;
     const category = ComplexGameState.bestItem(categories, game.averageweight ?? 0);
     // A play under way, or a game that has beaten everybody: without a result all would be first.
-    const hasResult = players.some(({ winner, score }) => winner || score !== null);
+    const hasResult = players.some(
+      ({ winner, score }) => winner || (score !== null && !PlayState.isAgainstGame(play)),
+    );
     const place = hasResult ? getPlayerPosition(players, playerId, game.calculateWinner) : null;
     if (!category || place === null) return { category, place, points: 0 };
     const { pointsFirst, pointsSecond, pointsThird } = category;

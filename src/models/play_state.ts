@@ -69,6 +69,10 @@ export const PlayState = {
   /** The numbers of the teams; none when the play is not in teams. */
   getTeams: (play: PlayState): number[] => teamNumbers(play, play.players).sort((a, b) => a - b),
 
+  /** All win or lose together, whatever they have scored. */
+  isAgainstGame: (play: PlayState): boolean =>
+    PlayState.isUseTeams(play) ? PlayState.getTeams(play).length === 1 : play.game.cooperative,
+
   getPlayersByTeam: ({ players }: PlayState, team: number): PlayersPlaysState[] =>
     players.filter(player => player.team === team),
 
