@@ -4,6 +4,7 @@ import { LoadBGGStatus } from '#/models/enumerations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
+import { startSendingChanges } from '#/modules/send_changes';
 import type { Services } from '#/modules/services';
 import {
   BGGUserIdCollectionBGGAction,
@@ -61,6 +62,8 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   store.dispatch(UsernameCollectionBGGAction(user));
   store.dispatch(LoggedBGGAction(true));
   void loadBGGUserId(services);
+  // It may have been signed out in the middle of it.
+  startSendingChanges(services);
 
   show('LOADING');
   const collection = await bgg.userCollection(user.username);

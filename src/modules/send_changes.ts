@@ -1,3 +1,4 @@
+import { minutesBetween, now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -12,6 +13,20 @@ const TOO_MANY_FAILURES = 3;
 
 /** BGG's lists show within seconds what it was told, or minutes later. */
 const [FIRST_LOOK, LAST_LOOK] = [20_000, 640_000];
+let nextLook: ReturnType<typeof setTimeout> | undefined;
+
+/** Whoever comes back more often would be locked out by BGG if the password were wrong. */
+const MINUTES_BETWEEN_TRIES = 15;
+
+/** An application may stay open for weeks: what failed is tried again when the connection is back. */
+export function sendChangesOnReturn(services: Services): void {
+  let last = now();
+  services.platform.page.onReturn(of => {
+    if (of === 'user' && minutesBetween(last, now()) < MINUTES_BETWEEN_TRIES) return;
+    last = now();
+    startSendingChanges(services);
+  });
+}
 
 /**
  * Sends what BGG has not heard of yet: there was no connection, or the application was closed too
@@ -20,27 +35,35 @@ const [FIRST_LOOK, LAST_LOOK] = [20_000, 640_000];
  */
 export function startSendingChanges(services: Services, pause = FIRST_LOOK): void {
   const send = async () => {
+    clearTimeout(nextLook);
     if ((await sendChanges(services)) !== 'WAITS' || pause > LAST_LOOK) return;
-    setTimeout(() => startSendingChanges(services, pause * 2), pause);
+    nextLook = setTimeout(() => startSendingChanges(services, pause * 2), pause);
   };
   inTurn('changes', send).catch(LogsModule.logErrorToDataBase);
 }
 
 /** Tells whether something has to wait. */
 async function sendChanges(services: Services): Promise<Outcome> {
+  const { bggChangesService } = services.repository;
   const user = getBGGUser(services);
   if (!user) return 'FAILED';
   let failures = 0;
   let result: Outcome = 'DONE';
-  const changes = await services.repository.bggChangesService.getUnsentChanges(user.username);
-  for (const change of changes) {
-    const outcome = await send(services, change).catch(error => {
-      LogsModule.logErrorToDataBase(error);
-      return 'FAILED';
-    });
-    failures = outcome === 'FAILED' ? failures + 1 : 0;
-    if (failures === TOO_MANY_FAILURES) return 'FAILED';
-    if (outcome === 'WAITS') result = outcome;
+  const tried = new Set<number>();
+  const getOthers = async () =>
+    (await bggChangesService.getUnsentChanges(user.username)).filter(({ id }) => !tried.has(id));
+  // A play that was deleted on its way there has to be deleted once it was found.
+  for (let changes = await getOthers(); changes.length > 0; changes = await getOthers()) {
+    for (const change of changes) {
+      tried.add(change.id);
+      const outcome = await send(services, change).catch(error => {
+        LogsModule.logErrorToDataBase(error);
+        return 'FAILED';
+      });
+      failures = outcome === 'FAILED' ? failures + 1 : 0;
+      if (failures === TOO_MANY_FAILURES) return 'FAILED';
+      if (outcome === 'WAITS') result = outcome;
+    }
   }
   return result;
 }

@@ -4,10 +4,11 @@ import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { PlayTexts } from '#/models/play_texts';
 import { GameRepository } from '#/models/repository/game_repository';
+import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
-import { startSendingChanges } from '#/modules/send_changes';
+import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { noteBeforeSending, recogniseSentPlays } from '#/modules/sent_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
@@ -17,6 +18,7 @@ import { PlaysNewState } from '#/store/new_play';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
+const newcomer = { username: 'newcomer', password: 'meeple' };
 let app: TestServices;
 /** 'deaf': requests arrive, and the answers to forms are lost. */
 let connection: 'good' | 'none' | 'deaf';
@@ -41,7 +43,7 @@ vi.setConfig({ testTimeout: 20_000 });
 beforeEach(async () => {
   connection = 'good';
   app = await testServices(createHttpClient);
-  app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password: 'meeple' }));
+  app.store.dispatch(UsernameCollectionBGGAction(newcomer));
   await app.repository.backupService.restoreBackup(
     testBackup({
       games: [{ ...GameRepository.empty(), id: 1, name: 'Game', bggId: 3 }],
@@ -163,6 +165,30 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(play.id, '#Ludorin');
   });
 
+  test('when it was saved without a connection, and that is back', async () => {
+    connection = 'none';
+    const { id } = await savePlay();
+    await quiet(id);
+    sendChangesOnReturn(app);
+    connection = 'good';
+    app.platform.page.bringBack('connection');
+
+    await expectOnBgg(id, '#Ludorin');
+  });
+
+  test('when the user signed out while it was sent, and later in again', async () => {
+    service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
+    const { id } = await savePlay();
+    await eventually(() => expect(service.bgg.requests).toHaveLength(2));
+    logoutBGG(app);
+    await edit(id, 'signed out');
+    await quiet(id);
+    expect(playsOnBgg()).toMatchObject([{ comments: '#Ludorin' }]);
+    await loadBGGCollection(app, newcomer);
+
+    await expectOnBgg(id, 'signed out');
+  });
+
   test('when another one like it was played that day', async () => {
     const first = await savePlay();
     await quiet(first.id);
@@ -188,6 +214,18 @@ describe('a deleted play leaves BGG', () => {
     await PlaysModule.delete(app, { id });
     await quiet(id);
     expect(playsOnBgg()).toEqual([]);
+  });
+
+  test('when nobody knew whether it had arrived, and the page was closed', async () => {
+    connection = 'deaf';
+    const { id } = await savePlay();
+    await quiet(id);
+    connection = 'none';
+    await PlaysModule.delete(app, { id });
+    await quiet(id);
+    connection = 'good';
+    startSendingChanges(app);
+    await eventually(() => expect(playsOnBgg()).toEqual([]));
   });
 
   test('when it is still on its way there', async () => {

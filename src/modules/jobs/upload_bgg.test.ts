@@ -105,6 +105,22 @@ test('a play that is logged while the upload asks for those on BGG gets there on
   expect(nora.plays.filter(({ comments }) => comments === '#Ludorin')).toHaveLength(1);
 });
 
+test('a new play that BGG does not list yet gets there once, though an edit of it failed', async () => {
+  service.bgg.lag();
+  const [game] = await app.repository.gamesService.getGamesByBGGIds([1]);
+  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  const id = play?.id ?? 0;
+  await inTurn(`play ${id}`, async () => {});
+  service.bgg.next({ match: '/geekplay.php', status: 500 });
+  await PlaysModule.update(app, { id }, ({ playsService }) =>
+    playsService.updatePlayNotes(id, 'edited'),
+  );
+  await inTurn(`play ${id}`, async () => {});
+  await upload();
+  const added = nora.plays.filter(({ comments }) => ['edited', '#Ludorin'].includes(comments));
+  expect(added).toMatchObject([{ comments: 'edited' }]);
+});
+
 test('a pause that BGG asks for is made, and everything gets there', async () => {
   service.bgg.next({ match: '/geekplay.php', status: 429, times: 3 });
   expect(await upload()).toBe('completed');

@@ -1,6 +1,7 @@
 import { groupBy } from '#/extensions/list';
 import { isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -95,7 +96,7 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
   const playsOnBgg = orFail(await bgg.userAllPagesPlays(username));
   await recogniseSentPlays(services, playsOnBgg);
   const onBgg = new Set(playsOnBgg.map(({ id }) => id));
-  const missing = await repository.transaction(async tx => {
+  const [missing, edited] = await repository.transaction(async tx => {
     const noted = new Map(
       (await tx.bggChangesService.getChanges('play')).map(change => [change.entryId, change]),
     );
@@ -106,7 +107,7 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
         !onBgg.has(bggPlayId) &&
         known.has(gameId) &&
         // BGG took it while its list was on the way, or does not list it yet.
-        !(bggPlayId && noted.get(id)?.doneDate),
+        !(bggPlayId && isNewThere(noted.get(id))),
     );
     for (const { id } of plays) {
       // What has an id was deleted there: BGG could no longer replace it, but takes it as a new one.
@@ -117,8 +118,15 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
         data: { changes: null, sent: null },
       });
     }
-    return plays.map(({ id }) => id);
+    const missing = new Set(plays.map(({ id }) => id));
+    const edited = (await tx.bggChangesService.getUnsentChanges(username)).flatMap(
+      ({ kind, entryId }) => (kind === 'play' && !missing.has(entryId) ? [entryId] : []),
+    );
+    return [[...missing], edited];
   });
   LogsModule.logWarnToSync(`plays in bgg: ${onBgg.size} - missing there: ${missing.length}`);
-  return sendPlays(services, missing);
+  return sendPlays(services, [...missing, ...edited]);
 }
+
+const isNewThere = (change: BggChange<'play'> | undefined): boolean =>
+  change !== undefined && (change.doneDate !== null || change.data.changes === null);

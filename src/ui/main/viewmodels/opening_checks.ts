@@ -6,7 +6,7 @@ import { readCollection } from '#/lists/games';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { getUnfinishedImport } from '#/modules/jobs/import_bgg';
-import { startSendingChanges } from '#/modules/send_changes';
+import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import {
@@ -34,6 +34,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   void readCollection(app).catch(LogsModule.logErrorToDataBase);
   void openSharedPhotos(app).catch(LogsModule.logErrorToDataBase);
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
+  sendChangesOnReturn(app);
   await completeExchange(app);
   await syncDailyBGG(app);
 }
