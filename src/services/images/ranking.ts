@@ -30,7 +30,9 @@ export async function drawRanking(ranking: RankingToDraw): Promise<Blob> {
 
   if (title) {
     const room = { width: width * 0.94, lines: 2, size: top * 0.5, weight: 700 };
-    const { lines, size } = fitText(canvas, title, room);
+    const { lines, size: widest } = fitText(canvas, title, room);
+    // The band above the covers is too low for two lines of the largest letters.
+    const size = Math.min(widest, (top * 0.92) / (lines.length * 1.2));
     for (const [index, line] of lines.entries()) {
       const y = top / 2 + (index - (lines.length - 1) / 2) * size * 1.2;
       centerText(canvas, line, font(size, 700), ink, width / 2, y);
