@@ -27,6 +27,20 @@ const descriptors: Readonly<
 export const getTitle = (texts: BoardGamesLocalizations, tab: BoardgameTab): string =>
   texts.text(descriptors[tab][0]);
 
+/** Of titles that are too long for the bar in one language or another. */
+const shortTitles: Partial<Record<BoardgameTab, TextKey>> = {
+  FRIENDS: 'friends_short',
+  LENTS: 'games_lent_short',
+  CHALLENGES: 'challenges_short',
+  METTINGS: 'mettings_short',
+  HOTNESS: 'hotness_short',
+  COMPARE_PLAYERS: 'stat_players_short',
+};
+
+/** For the bar, where a narrow phone has room for 11 letters. */
+export const getShortTitle = (texts: BoardGamesLocalizations, tab: BoardgameTab): string =>
+  texts.text(shortTitles[tab] ?? descriptors[tab][0]);
+
 /** Sections that list what the user has tell how much of it there is, once that has been counted. */
 export function getSubtitle(
   texts: BoardGamesLocalizations,

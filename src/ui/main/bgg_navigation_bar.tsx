@@ -1,6 +1,6 @@
 import { Box, ButtonBase, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
-import { getTitle } from '#/extensions/boardgame_tab';
+import { getShortTitle } from '#/extensions/boardgame_tab';
 import type { BoardgameTab } from '#/models/enumerations';
 import { readable } from '#/res/res_theme';
 import { IconSection } from '#/ui/widgets/pictures/icon_section';
@@ -37,6 +37,9 @@ export function BGGNavigationBar({ tabs, selected, onSelected }: Props) {
             flexDirection: 'column',
             gap: 0.25,
             typography: 'nano',
+            // With six sections, a narrow phone has room for the longest in letters of this size.
+            fontSize: `min(0.6875rem, ${16.8 / tabs.length}vw)`,
+            whiteSpace: 'nowrap',
             color:
               tab === selected
                 ? readable(theme, theme.palette.primary.main)
@@ -44,12 +47,7 @@ export function BGGNavigationBar({ tabs, selected, onSelected }: Props) {
           }}
         >
           <IconSection tab={tab} />
-          <Box
-            component="span"
-            sx={{ maxWidth: '100%', px: 0.25, overflow: 'hidden', textOverflow: 'ellipsis' }}
-          >
-            {getTitle(texts, tab)}
-          </Box>
+          <span>{getShortTitle(texts, tab)}</span>
         </ButtonBase>
       ))}
     </Box>
