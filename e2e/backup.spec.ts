@@ -21,7 +21,7 @@ test('a backup brings the whole log with its photos to another device', async ({
   await restore(other, file);
   await other
     .getByRole('main')
-    .getByRole('button', { name: /^Today.*Backgammon/ })
+    .getByRole('button', { name: /^Backgammon Today/ })
     .tap();
   await expect(other.getByRole('listitem').filter({ hasText: /Ana|Bob/ })).toHaveCount(2);
   const photo = other.getByRole('button', { name: 'Photo 1' }).locator('img');

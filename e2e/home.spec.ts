@@ -42,11 +42,11 @@ test('a play shows on the home page at once and is played again with one tap', a
   await tap(page, 'Back');
   await tap(page, 'Home');
   const plays = page.getByRole('region', { name: 'Latest plays' }).getByRole('button');
-  await expect(plays).toHaveText([/New play/, /Play again/, /Today.*Backgammon/]);
+  await expect(plays).toHaveText([/New play/, /Play again/, /Backgammon.*Today/]);
 
   await tap(page, /Which player are you/);
   await tap(page.getByRole('dialog'), 'Ana');
-  await expect(page.getByRole('heading', { level: 2, name: 'Ana' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Ana Owned/ })).toBeVisible();
 
   await plays.filter({ hasText: 'Play again' }).tap();
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();

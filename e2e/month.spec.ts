@@ -105,7 +105,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await page.goto('/');
     await signIn(page, 'hanna');
     await importFromBgg(page);
-    await expect(page.getByRole('heading', { level: 2, name: 'Hanna' })).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Hanna Owned/ })).toBeVisible();
     await expectPlays(page, 6);
 
     await page.goto('/');
@@ -186,7 +186,9 @@ test('a month of games is all there at its end, also on a new phone', async ({
   await test.step('last day: one more play completes the challenge, and every count agrees', async () => {
     await openAfter(page, 17);
     // The home page is first as it was last seen.
-    await expect(page.getByRole('button', { name: /The Tidal Weather Station$/ })).toBeVisible();
+    await expect(
+      page.getByRole('button', { name: /^The Tidal Weather Station .*Players/ }),
+    ).toBeVisible();
     await tap(page, 'Play again');
     await expect(page.getByRole('heading', { level: 1, name: /^The Tidal/ })).toBeVisible();
     await expectPlays(page, 10);

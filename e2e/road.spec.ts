@@ -43,7 +43,7 @@ test('each page on the way back is as it was left, and what is done there hits w
 }) => {
   await restore(page, log);
   await tap(page, 'Games');
-  await tap(page, /Harbour$/);
+  await tap(page, /^Harbour/);
   await openPlaysOfGame(page);
   await rows(page).nth(11).scrollIntoViewIfNeeded();
   const place = await rows(page).nth(11).boundingBox();
@@ -89,7 +89,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     });
 
     await tap(page, 'Games');
-    await tap(page, /Harbour$/);
+    await tap(page, /^Harbour/);
     await openPlaysOfGame(page);
     await rows(page).first().getByRole('button').tap();
     await expectNotes(page, 'Evening 14 of game 1');
@@ -99,7 +99,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     await expect(shown(page).getByRole('tab', { name: firstTabs.game })).toBeVisible();
     await page.goBack();
     // A tap counts while the cover is still on its way.
-    await tap(page, /Attic$/);
+    await tap(page, /^Attic/);
     await expect(heading(page)).toHaveText('Attic');
     const tags = await flown.jsonValue();
     // The rows of the plays had no cover, as all are of that game.
@@ -107,7 +107,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     expect(tags.filter(tag => tag === 'imageGameHeroTag_1')).toEqual(expected);
     await page.goBack();
     const cover = shown(page)
-      .getByRole('button', { name: /Harbour$/ })
+      .getByRole('button', { name: /^Harbour/ })
       .locator('[data-tag]');
     await expect(cover).toHaveCSS('opacity', '1');
     expect(errors).toEqual([]);

@@ -51,6 +51,7 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
           game={game}
           title={noInfoIfIsEmpty(texts, name)}
           onTap={() => openGame(app, game)}
+          tapLabel={game.name}
           actions={completed && <ShareButton onPressed={share} />}
         />
       }

@@ -13,7 +13,9 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 
-const cardHeight = 192;
+/** The two lines of a card's name. */
+const nameHeight = '3.25rem';
+const cardHeight = `calc(140px + ${nameHeight})`;
 
 /** Two square tiles, one above the other, as high as the cards beside them. */
 export const Tiles = ({ children }: { children: ReactNode }) => (
@@ -94,7 +96,7 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
       sx={{
         position: 'relative',
         display: 'grid',
-        gridTemplate: '1fr 52px / 100%',
+        gridTemplate: `1fr ${nameHeight} / 100%`,
         width: 140,
         height: cardHeight,
         borderRadius: 4,
@@ -105,23 +107,6 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
       }}
     >
       <BoardGameImage game={game} radius={0} />
-      <Box sx={{ position: 'absolute', top: 6, right: 6, display: 'flex', gap: 0.5 }}>
-        {quantity > 1 && <Chip icon="workspaces">{quantity}</Chip>}
-        {isWon && <Chip icon={ResIcons.winner} color={amber[500]} label={texts.text('winner')} />}
-      </Box>
-      <Box
-        sx={{
-          position: 'absolute',
-          inset: 'auto 6px 58px',
-          display: 'flex',
-          justifyContent: 'space-between',
-        }}
-      >
-        <Chip>{getHumanMinimalDateStringLang(texts, playDate)}</Chip>
-        <Chip icon={ResIcons.players} label={texts.withValue('players', players.length)}>
-          {players.length}
-        </Chip>
-      </Box>
       <Typography
         variant="normal"
         sx={{
@@ -134,6 +119,23 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
       >
         {noInfoIfIsEmpty(texts, game.name)}
       </Typography>
+      <Box sx={{ position: 'absolute', top: 6, right: 6, display: 'flex', gap: 0.5 }}>
+        {quantity > 1 && <Chip icon="workspaces">{quantity}</Chip>}
+        {isWon && <Chip icon={ResIcons.winner} color={amber[500]} label={texts.text('winner')} />}
+      </Box>
+      <Box
+        sx={{
+          position: 'absolute',
+          inset: `auto 6px calc(6px + ${nameHeight})`,
+          display: 'flex',
+          justifyContent: 'space-between',
+        }}
+      >
+        <Chip>{getHumanMinimalDateStringLang(texts, playDate)}</Chip>
+        <Chip icon={ResIcons.players} label={texts.withValue('players', players.length)}>
+          {players.length}
+        </Chip>
+      </Box>
     </ButtonBase>
   );
 }

@@ -27,7 +27,7 @@ export function PlayerProfileSpace() {
       <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
         <PlayerAvatar player={me} size={avatarSize} />
         <Box sx={{ minWidth: 0 }}>
-          <Typography variant="extrabig" component="h2" noWrap sx={{ m: 0 }}>
+          <Typography variant="extrabig" component="div" noWrap>
             {PlayerState.getName(texts, me)}
           </Typography>
           <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>

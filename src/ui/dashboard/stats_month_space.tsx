@@ -52,9 +52,10 @@ export function StatsMonthSpace() {
           minHeight: 250,
         }}
       >
-        {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map(
-          (info, index) => info && <Period key={titles[index]} info={info} />,
-        )}
+        {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map((info, index) => {
+          const title = titles[index];
+          return info && title && <Period key={title} title={texts.text(title)} info={info} />;
+        })}
       </Box>
     </Space>
   );
@@ -87,7 +88,7 @@ const Dot = ({
   </ButtonBase>
 );
 
-function Period({ info }: { info: InfoRangePlays }) {
+function Period({ title, info }: { title: string; info: InfoRangePlays }) {
   const texts = useTexts();
   const figures: readonly (readonly [TextKey, number])[] = [
     ['plays', info.countPlays],
@@ -96,8 +97,15 @@ function Period({ info }: { info: InfoRangePlays }) {
     ['locations', info.countLocations],
   ];
   return (
-    <Box sx={{ scrollSnapAlign: 'start', px: 2, pb: 2 }}>
-      <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(4, 1fr)', gap: 1, mb: 1.5 }}>
+    <Box role="group" aria-label={title} sx={{ scrollSnapAlign: 'start', px: 2, pb: 2 }}>
+      <Box
+        sx={{
+          display: 'grid',
+          gridTemplateColumns: 'repeat(auto-fit, minmax(3.75rem, 1fr))',
+          gap: 1,
+          mb: 1.5,
+        }}
+      >
         {figures.map(([label, count]) => (
           <Box key={label} sx={{ minWidth: 0 }}>
             <Typography variant="extrabig" component="div">

@@ -50,19 +50,21 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
   const theme = useTheme();
   const { player, plays, wins } = rival;
   const color = readable(theme, toColor(player.color) ?? grey[500]);
+  const name = PlayerState.getName(texts, player);
   return (
     <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', justifyItems: 'center' }}>
       <ButtonBase
+        aria-label={texts.withValue('select_player', name)}
         onClick={onChoose}
         sx={{ maxWidth: '100%', minHeight: 48, pl: 1.5, borderRadius: 6 }}
       >
         <Typography variant="headline5" noWrap>
-          {PlayerState.getName(texts, player)}
+          {name}
         </Typography>
         <Icon name="arrow_drop_down" />
       </ButtonBase>
       <ButtonBase
-        aria-label={PlayerState.getName(texts, player)}
+        aria-label={name}
         onClick={() => openPlayer(app, player)}
         sx={{
           position: 'relative',

@@ -31,6 +31,7 @@ export function PointsSheet({ first, typed }: Props) {
   if (!sheet || !category) return null;
   const { player } = sheet.playersPlays;
   const { points } = category;
+  const title = `${noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))} · ${category.name}`;
 
   const enter = async (text: string, value: number) => {
     typed.set(cellKey(current), text);
@@ -42,11 +43,10 @@ export function PointsSheet({ first, typed }: Props) {
   };
 
   return (
-    <BottomSheetDialog
-      title={`${noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))} · ${category.name}`}
-    >
+    <BottomSheetDialog title={title}>
       <Keypad
         key={cellKey(current)}
+        label={title}
         keys={scoreKeys}
         start={typed.get(cellKey(current)) ?? (points === null ? '' : toBeautifulString(points))}
         type={typeSum}

@@ -49,7 +49,10 @@ export function GameShowContainer({ game, model, menu }: Props) {
       header={
         <GameHeader
           game={game}
-          {...(cover && { onTap: openCover })}
+          {...(cover && {
+            onTap: openCover,
+            tapLabel: texts.withValue('format_image', game.name),
+          })}
           // Without a cover the header stays low.
           large={Boolean(game.urlImage || game.urlThumb)}
           actions={

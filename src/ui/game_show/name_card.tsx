@@ -20,6 +20,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
   const { navigator, texts } = app;
   const { hasBGGId, local } = model;
   const color = toColor(game.dominantColor) ?? grey[300];
+  const average = game.average ? toDecimalText(texts, game.average) : '–';
 
   const rename = async () => {
     if (!hasBGGId) {
@@ -39,34 +40,37 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
   };
 
   const name = (
-    <Typography
-      variant="titleGame"
-      component="h1"
-      sx={{
-        m: 0,
-        ...twoLines,
-      }}
-    >
+    <Box component="span" sx={twoLines}>
       {noInfoIfIsEmpty(texts, game.name)}
-    </Typography>
+    </Box>
   );
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, p: 2, pb: 1 }}>
       {hasBGGId && (
         <HexagonBackground color={color}>
-          <Typography variant="headline5">
-            {game.average ? toDecimalText(texts, game.average) : '–'}
+          <Typography
+            variant="headline5"
+            role="img"
+            aria-label={texts.withValue('average', average)}
+          >
+            {average}
           </Typography>
         </HexagonBackground>
       )}
       <Box sx={{ flex: 1, minWidth: 0, display: 'grid', gap: 0.5, justifyItems: 'start' }}>
-        {local ? (
-          <ButtonBase onClick={rename} sx={{ textAlign: 'left', borderRadius: 1 }}>
-            {name}
-          </ButtonBase>
-        ) : (
-          name
-        )}
+        <Typography variant="titleGame" component="h1" sx={{ m: 0 }}>
+          {local ? (
+            <ButtonBase
+              aria-description={texts.text('edit')}
+              onClick={rename}
+              sx={{ font: 'inherit', textAlign: 'left', borderRadius: 1 }}
+            >
+              {name}
+            </ButtonBase>
+          ) : (
+            name
+          )}
+        </Typography>
         {game.designers && <Typography variant="small">{game.designers}</Typography>}
         <Box sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 1.5 }}>
           <Figure

@@ -22,6 +22,7 @@ export function GameItem({ game, order, onTap }: Props) {
   const label = sortLabel(texts, game, order);
   return (
     <ButtonBase onClick={() => onTap(game)} sx={style}>
+      <b>{noInfoIfIsEmpty(texts, game.name)}</b>
       <span className="cover" style={coverShape(game)}>
         <GameCover game={game} />
         {hasPicture && label && (
@@ -41,7 +42,6 @@ export function GameItem({ game, order, onTap }: Props) {
           </small>
         )}
       </span>
-      <b>{noInfoIfIsEmpty(texts, game.name)}</b>
       {game.designers && <span className="designers">{game.designers}</span>}
     </ButtonBase>
   );
@@ -99,6 +99,8 @@ const style: SxProps<Theme> = theme => ({
   // Texts reach to the edge.
   '&.Mui-focusVisible::after': { inset: '-4px' },
   '& .cover': {
+    // Screen readers begin with the name.
+    order: -1,
     position: 'relative',
     overflow: 'hidden',
     marginBottom: `${GAP}px`,
@@ -121,14 +123,14 @@ const style: SxProps<Theme> = theme => ({
     ...theme.typography.headline5,
     ...twoLines,
     overflowWrap: 'anywhere',
-    lineHeight: `${LINE}px`,
+    lineHeight: `${LINE / 16}rem`,
   },
   '& .designers': {
     ...theme.typography.small,
     overflow: 'hidden',
     textOverflow: 'ellipsis',
     whiteSpace: 'nowrap',
-    lineHeight: `${DESIGNERS}px`,
+    lineHeight: `${DESIGNERS / 16}rem`,
     color: theme.palette.text.secondary,
   },
 });

@@ -17,7 +17,7 @@ export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () =
         flexDirection: 'column',
         gap: 0.25,
         width: '100%',
-        height: playerItemHeight,
+        minHeight: playerItemHeight,
         px: 0.5,
         borderRadius: 3,
       }}

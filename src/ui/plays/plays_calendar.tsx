@@ -38,7 +38,7 @@ export function PlaysCalendar({ model, onTap }: Props) {
     // The calendar makes room for the plays of a long evening.
     <ScrollBox>
       <Box sx={{ maxWidth: 480, mx: 'auto', px: 1 }}>{calendar}</Box>
-      <Divider />
+      <Divider aria-hidden />
       {day}
     </ScrollBox>
   );

@@ -36,6 +36,7 @@ export function MoreInfoTab({ play, model }: Props) {
     <List>
       <InfoRow
         icon={ResIcons.location}
+        label={texts.text('location')}
         onTap={async save => {
           const chosen = await navigator.push(LocationsDialog);
           if (chosen) await save(model.onChangeLocation(chosen.location));
@@ -59,6 +60,7 @@ export function MoreInfoTab({ play, model }: Props) {
       </InfoRow>
       <InfoRow
         icon="timer"
+        label={length ? texts.text('time') : undefined}
         onTap={async save => {
           const minutes = await navigator.push(TimeDialog, { date: playDate, length });
           if (minutes !== null) await save(model.onChangeLength(minutes));
@@ -82,6 +84,7 @@ export function MoreInfoTab({ play, model }: Props) {
       <Competitions play={play} model={model} />
       <InfoRow
         icon="tag"
+        label={tags.length > 0 ? texts.text('tags') : undefined}
         onTap={async save => {
           const knownTags = model.tags.map(({ name }) => name);
           const chosen = await navigator.push(TagsDialog, { tags, knownTags });
@@ -105,6 +108,7 @@ export function DateRow({ play, model }: Props) {
   return (
     <InfoRow
       icon="calendar_today"
+      label={texts.text('day_play')}
       onTap={async save => {
         const date = await navigator.push(EditDateDialog, { date: play.playDate });
         if (date) await save(model.onChangeDateTime(date));

@@ -81,6 +81,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
       <Seats standings={standings} current={current} onSelected={setCurrentKey} />
       <Keypad
         key={current.key}
+        label={texts.withValue('score', getName(texts, current))}
         keys={scoreKeys}
         start={String(current.result.score ?? '')}
         type={typeSum}

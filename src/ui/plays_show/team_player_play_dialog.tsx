@@ -31,7 +31,7 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
       <Typography variant="dashboardTitle" component="h3" sx={{ mt: 2, mb: 1 }}>
         {texts.text('players')}
       </Typography>
-      <Divider />
+      <Divider aria-hidden />
       {team.players.map((player, index) => (
         <Box key={index} sx={{ display: 'flex', alignItems: 'center', gap: 1.5, py: 1 }}>
           <PlayerAvatar player={player} size={32} />

@@ -17,7 +17,7 @@ export const PreferenceGroup = ({ title, children }: { title: string; children: 
     <Typography variant="preferenceCategory" component="h2" sx={{ px: 2, pt: 3, pb: 1, m: 0 }}>
       {title}
     </Typography>
-    <Divider />
+    <Divider aria-hidden />
     <List disablePadding>{children}</List>
   </>
 );

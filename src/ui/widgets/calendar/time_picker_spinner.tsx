@@ -123,7 +123,8 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
       onKeyDown={pressed}
       sx={columnStyle}
     >
-      {rows}
+      {/* Its value says it all; nobody wants to hear hundreds of rows. */}
+      <div aria-hidden>{rows}</div>
     </Box>
   );
 }
@@ -145,7 +146,7 @@ const columnStyle = {
   typography: 'big',
   // The rows above and below the chosen one are faint.
   maskImage: 'linear-gradient(#0006 33%, #000 33% 67%, #0006 67%)',
-  '& > div': { height: rowHeight, lineHeight: `${rowHeight}px`, scrollSnapAlign: 'center' },
+  '& > div > div': { height: rowHeight, lineHeight: `${rowHeight}px`, scrollSnapAlign: 'center' },
   '&:focus-visible': { outline: 'none', color: 'primary.main', textDecoration: 'underline' },
   '@media (prefers-reduced-motion: reduce)': { scrollBehavior: 'auto' },
 } as const;

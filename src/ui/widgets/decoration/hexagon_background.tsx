@@ -20,8 +20,9 @@ export const HexagonBackground = ({
       display: 'grid',
       placeItems: 'center',
       alignContent: 'center',
-      width: radius * 2,
-      height: radius * 2,
+      // It grows with the text in it.
+      width: `${radius / 8}rem`,
+      height: `${radius / 8}rem`,
       color: contrastColor(color),
       '& .MuiTypography-root': { color: 'inherit' },
       '&::before': {

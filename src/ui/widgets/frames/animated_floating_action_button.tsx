@@ -82,6 +82,11 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           right: 16,
           bottom: 'calc(8px + env(safe-area-inset-bottom))',
           alignItems: 'flex-end',
+          // Folded away, its actions are not there for screen readers either.
+          '& [role=menu]': {
+            visibility: open ? 'visible' : 'hidden',
+            transition: 'visibility 300ms',
+          },
         }}
       >
         {items.toReversed().map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
@@ -94,7 +99,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
             }
             slotProps={{
               tooltip: { open: true, title: label },
-              staticTooltipLabel: { sx: labelStyle },
+              // It names the action already.
+              staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
               fab: { size: 'medium', sx: { ...fab(itemColor), mr: '4px' } },
             }}
             onClick={() => {

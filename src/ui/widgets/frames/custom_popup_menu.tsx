@@ -21,19 +21,27 @@ export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
   const anchor = useRef<HTMLButtonElement>(null);
   const [open, setOpen] = useMenuOpen();
   const close = () => setOpen(false);
+  const name = label ?? texts.text('more_options');
   return (
     <>
       <IconButton
         ref={anchor}
         color="inherit"
-        aria-label={label ?? texts.text('more_options')}
+        aria-label={name}
         aria-haspopup="menu"
         aria-expanded={open}
         onClick={() => setOpen(true)}
       >
         <Icon name={icon} />
       </IconButton>
-      <Menu open={open} anchorEl={() => anchor.current} onClose={close} container={layer}>
+      <Menu
+        open={open}
+        anchorEl={() => anchor.current}
+        onClose={close}
+        container={layer}
+        // It stands beside the page, not in it: screen readers say where they are.
+        slotProps={{ root: { role: 'region', 'aria-label': name } }}
+      >
         {items.map(({ title, run }) => (
           <MenuItem
             key={title}

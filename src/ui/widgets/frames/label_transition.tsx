@@ -22,6 +22,9 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
           translate: '-50%',
           overflow: 'hidden',
           pb: 2.5,
+          // Long texts in large letters take two lines.
+          width: 'max-content',
+          maxWidth: '100%',
           pointerEvents: 'none',
         }}
       >
@@ -35,7 +38,6 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
             bgcolor: theme => readable(theme, theme.palette.primary.main),
             typography: 'normal',
             color: 'background.default',
-            whiteSpace: 'nowrap',
             pointerEvents: 'auto',
             transition: `translate ${slide}, visibility ${slide}`,
             ...(!shown && { translate: '0 calc(100% + 20px)', visibility: 'hidden' }),

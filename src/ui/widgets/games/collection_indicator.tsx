@@ -23,7 +23,7 @@ export function CollectionIndicator({
       sx={{
         display: 'flex',
         alignItems: 'center',
-        height: 70,
+        minHeight: 70,
         p: '10px',
         gap: 1,
         justifyContent: 'flex-start',
@@ -38,7 +38,7 @@ export function CollectionIndicator({
         <Typography variant="normal" component="div" sx={{ lineHeight: 1.2 }}>
           {texts.text(searchGameTypes[type].text)}
         </Typography>
-        <Typography variant="small" noWrap component="div">
+        <Typography variant="small" component="div">
           {texts.replaceText('count_games', '0', count)}
         </Typography>
       </Box>

@@ -23,6 +23,11 @@ type Props = {
   large?: boolean;
   /** What a tap on the cover leads to. */
   onTap?: () => void;
+  /**
+   * What screen readers call that. Without it they pass over the cover, as the name below leads to
+   * the same place.
+   */
+  tapLabel?: string;
   /** Stands below the cover. */
   children?: ReactNode;
 };
@@ -34,6 +39,7 @@ export const GameHeader = ({
   actions,
   large = false,
   onTap,
+  tapLabel,
   children,
 }: Props) => (
   <PageHeader
@@ -46,7 +52,7 @@ export const GameHeader = ({
     <Box sx={backdrop}>
       <BoardGameImage game={game} radius={0} />
     </Box>
-    <Cover game={game} large={large} onTap={onTap} />
+    <Cover game={game} large={large} onTap={onTap} tapLabel={tapLabel} />
     {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
   </PageHeader>
 );
@@ -65,15 +71,21 @@ const Cover = ({
   game,
   large,
   onTap,
+  tapLabel,
 }: {
   game: GameState;
   large: boolean;
   onTap: (() => void) | undefined;
+  tapLabel: string | undefined;
 }) => {
   const { widthImage, heightImage } = game;
   return (
     <Box
-      {...(onTap && { component: ButtonBase, 'aria-label': game.name, onClick: onTap })}
+      {...(onTap && {
+        component: ButtonBase,
+        onClick: onTap,
+        ...(tapLabel ? { 'aria-label': tapLabel } : { 'aria-hidden': true, tabIndex: -1 }),
+      })}
       sx={{
         position: 'relative',
         height: large ? 168 : 120,

@@ -9,6 +9,8 @@ type Save = (saving: Promise<unknown>) => Promise<void>;
 
 type Props = {
   icon: IconName;
+  /** What kind of fact the icon stands for, where the words beside it do not say so. */
+  label?: string | undefined;
   /** What a tap does is said by the icon at the end of the row; null where its first one does. */
   openIcon?: IconName | null;
   /** A fact that cannot be changed here has none. */
@@ -19,12 +21,21 @@ type Props = {
 };
 
 /** One fact about a play or a game. A tap changes it. */
-export function InfoRow({ icon, openIcon = 'chevron_right', onTap, onDelete, children }: Props) {
+export function InfoRow({
+  icon,
+  label,
+  openIcon = 'chevron_right',
+  onTap,
+  onDelete,
+  children,
+}: Props) {
   const texts = useTexts();
   const [updating, save] = useSaving();
   const content = (
     <>
-      <Icon name={icon} size={26} />
+      <span {...(label && { role: 'img', 'aria-label': label })} style={{ display: 'flex' }}>
+        <Icon name={icon} size={26} />
+      </span>
       <Typography
         variant="headline5"
         component="div"

@@ -61,13 +61,23 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
 }
 
 type KeypadProps = Props & {
+  /** Where one number is asked for after the other: screen readers say which one it is now. */
+  label?: string;
   /** For what is to be stored at every key. */
   onTyped?: (result: KeypadResult) => void;
   onDone: (result: KeypadResult) => void;
 };
 
 /** Large keys for one thumb. */
-export function Keypad({ keys, start, type, display, onTyped = () => {}, onDone }: KeypadProps) {
+export function Keypad({
+  label,
+  keys,
+  start,
+  type,
+  display,
+  onTyped = () => {},
+  onDone,
+}: KeypadProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
@@ -93,6 +103,7 @@ export function Keypad({ keys, start, type, display, onTyped = () => {}, onDone 
     <Box
       ref={takeFocus}
       tabIndex={-1}
+      {...(label && { role: 'group', 'aria-label': label })}
       onKeyDown={pressOnKeyboard}
       sx={{ p: 1.5, outline: 'none', fontVariantNumeric: 'tabular-nums', userSelect: 'none' }}
     >

@@ -36,7 +36,7 @@ function PictureSourceDialog({ choices, message, onSelected }: Props) {
       )}
       {choices.map(([source, text, icon, color], index) => (
         <Fragment key={source}>
-          {index > 0 && <Divider />}
+          {index > 0 && <Divider aria-hidden />}
           <SelectableRow
             leading={<Icon name={icon} size={32} color={color} />}
             title={texts.text(text)}
