@@ -78,6 +78,9 @@ export type BggServiceNeeds = Readonly<{
   pause?: Pause;
 }>;
 
+/** Signed in, and about to send: from now on BGG may have it. */
+type WillSend = Readonly<{ willSend?: () => Promise<unknown> }>;
+
 /**
  * Everything that the application asks of BoardGameGeek. No operation raises an error because of
  * BGG or the network: it logs it and returns it. There is no lasting session: each operation in a
@@ -292,9 +295,7 @@ export class BGGService {
     }: {
       /** Sent instead of the play's own texts, for BGG may have more of it than this device. */
       texts?: PlayTexts;
-      /** Signed in, and about to send: from now on BGG may have the play. */
-      willSend?: () => Promise<unknown>;
-    } = {},
+    } & WillSend = {},
   ): Promise<EitherRef<BGGPlayResponse>> {
     if (!play.game.bggId) return notOnBgg;
     return this.#withLogin(user, async site => {
@@ -308,8 +309,15 @@ export class BGGService {
     this.#withLogin(user, async site => EitherRef.item(await site.deletePlay(bggPlayId)));
 
   /** The new entry has no status yet, and its id is known only from the next `userCollection`. */
-  addGame = (user: BGGUserData | null, bggId: number) =>
-    this.#withLogin(user, async site => EitherRef.item(await site.addGame(bggId)));
+  addGame = (
+    user: BGGUserData | null,
+    bggId: number,
+    { willSend = async () => {} }: WillSend = {},
+  ) =>
+    this.#withLogin(user, async site => {
+      await willSend();
+      return EitherRef.item(await site.addGame(bggId));
+    });
 
   /** Sends what the user says of a game that the user's BGG collection holds, or parts of it. */
   async updateGame(

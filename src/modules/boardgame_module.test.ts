@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
+import { noteBeforeSending } from '#/modules/before_sending';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { startSendingChanges } from '#/modules/send_changes';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -49,6 +52,27 @@ test('a game that is deleted while it is still being added leaves BGG, too', asy
   await BoardgameModule.delete(app, game);
   await inTurn(`game ${game.id}`, async () => {});
   expect(entriesOnBgg(300)).toEqual([]);
+});
+
+test('a game whose page was closed before it was sent is added at the next start', async () => {
+  service.bgg.next({ match: '/login/api/v1', status: 500 });
+  const game = await BoardgameModule.save(app, 300, wished);
+  const id = game?.id ?? 0;
+  await inTurn(`game ${id}`, async () => {});
+  const { bggChangesService } = app.repository;
+  const change = await bggChangesService.getChange('newGame', id);
+  if (!change) throw new Error('Nothing is left to send');
+  const sent = { id: 'first', date: now() };
+  const noted = noteBeforeSending(app, `game ${id}`, sent.id, () =>
+    bggChangesService.setData(change, { sent }),
+  );
+  app.platform.page.close();
+  await expect(noted).rejects.toThrow();
+
+  startSendingChanges(app);
+  await eventually(() =>
+    expect(entriesOnBgg(300)).toMatchObject([{ flags: { wishlist: true }, wishlistpriority: 2 }]),
+  );
 });
 
 test('a game that BGG has already keeps what the user has said of it there', async () => {

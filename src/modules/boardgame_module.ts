@@ -107,7 +107,7 @@ async function noteNewGame(
   const user = getBGGUser(services);
   if (!user) return;
   const { username } = user;
-  await bggChangesService.note('newGame', id, { username, data: { date: null } });
+  await bggChangesService.note('newGame', id, { username, data: { sent: null } });
   await noteParts(services, tx, id, parts);
 }
 
@@ -119,7 +119,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
   for (const kind of ['newGame', ...entryParts] as const) await bggChangesService.forget(kind, id);
   const isOwn = game && !GameState.hasBggId(game);
   // BGG may have added the game without having told its entry yet.
-  if (!isOwn && !game?.bggCollId && !added?.data.date) return;
+  if (!isOwn && !game?.bggCollId && !added?.data.sent) return;
   const lastImport = await bggChangesService.getChange('import', 0);
   const collId = game?.bggCollId || null;
   await bggChangesService.note('deletedGame', id, {
@@ -127,7 +127,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
     data: {
       bggId: isOwn ? null : (game?.bggId ?? null),
       collId,
-      addedDate: added?.data.date ?? null,
+      addedDate: added?.data.sent?.date ?? null,
       lastCollId: Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0),
     },
   });

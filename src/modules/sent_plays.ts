@@ -4,6 +4,7 @@ import { PlayChanges } from '#/models/play_changes';
 import { PlayTexts } from '#/models/play_texts';
 import type { SentPlay } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
+import { wasNeverSent } from '#/modules/before_sending';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { mayStillShow, type Outcome } from '#/modules/settle';
@@ -27,32 +28,6 @@ export const noteAsSent = (
     else if (sent) throw new Error('The play was deleted before it was sent');
   });
 
-/**
- * To be called right before the play is sent. A page that is closed between the two leaves word that
- * nothing was sent; otherwise the play would have to wait until BGG's lists are sure to show it.
- */
-export async function noteBeforeSending(
-  { repository, platform }: Services,
-  id: number,
-  sent: SentPlay,
-): Promise<void> {
-  let isClosed = false;
-  const stop = platform.page.onClosed(() => {
-    isClosed = true;
-    platform.keyValueStore.writeNow(unsentKey(id), sent.id);
-  });
-  try {
-    await platform.keyValueStore.remove(unsentKey(id));
-    await noteAsSent(repository, id, sent);
-  } finally {
-    stop();
-  }
-  // A browser may bring a closed page back, but others rely on its word by now.
-  if (isClosed) throw new Error('The page was closed before the play was sent');
-}
-
-const unsentKey = (id: number): string => `unsentPlay.${id}`;
-
 export const noteAsAnswered = (
   repository: RepositoryService,
   id: number,
@@ -73,9 +48,8 @@ export async function lookForSentPlay(
   id: number,
   sent: SentPlay,
 ): Promise<Outcome> {
-  const { bgg, repository, platform } = services;
-  const unsent = await platform.keyValueStore.read(unsentKey(id));
-  if (unsent === sent.id) {
+  const { bgg, repository } = services;
+  if (await wasNeverSent(services, `play ${id}`, sent.id)) {
     await noteAsSent(repository, id, null);
     return 'DONE';
   }

@@ -9,6 +9,7 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
+import { noteBeforeSending, wasNeverSent } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
 import {
   getEntryChanges,
@@ -111,13 +112,22 @@ export async function askToAdd(
   change: BggChange<'newGame'>,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
-  const { date } = change.data;
-  if (date && mayStillShow(date)) return 'WAITS';
-  await repository.bggChangesService.setData(change, { date: now() });
-  const answer = await bgg.addGame(user, game.bggId ?? 0);
+  const { sent } = change.data;
+  const name = `game ${game.id}`;
+  if (sent && mayStillShow(sent.date) && !(await wasNeverSent(services, name, sent.id))) {
+    return 'WAITS';
+  }
+  const sending = { id: crypto.randomUUID(), date: now() };
+  const note = async () => {
+    const rows = await repository.bggChangesService.setData(change, { sent: sending });
+    if (rows === 0) throw new Error('The game was deleted before it was added');
+  };
+  const answer = await bgg.addGame(user, game.bggId ?? 0, {
+    willSend: () => noteBeforeSending(services, name, sending.id, note),
+  });
   if (!EitherRef.hasErrors(answer)) return 'DONE';
   const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
-  if (!isLost) await repository.bggChangesService.setData(change, { date: null });
+  if (!isLost) await repository.bggChangesService.setData(change, { sent: null });
   return settle(services, [change], answer, game.name);
 }
 

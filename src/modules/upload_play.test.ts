@@ -4,12 +4,13 @@ import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { PlayTexts } from '#/models/play_texts';
 import { GameRepository } from '#/models/repository/game_repository';
+import { noteBeforeSending } from '#/modules/before_sending';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
-import { noteBeforeSending, recogniseSentPlays } from '#/modules/sent_plays';
+import { noteAsSent, recogniseSentPlays } from '#/modules/sent_plays';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
@@ -157,7 +158,9 @@ describe('a play is on BGG once, as it was edited last', () => {
     await quiet(play.id);
     connection = 'good';
     const sent = { id: 'first', gameId: 3, texts: PlayTexts.of(play), date: now() };
-    const noted = noteBeforeSending(app, play.id, sent);
+    const noted = noteBeforeSending(app, `play ${play.id}`, sent.id, () =>
+      noteAsSent(app.repository, play.id, sent),
+    );
     app.platform.page.close();
     await expect(noted).rejects.toThrow();
 

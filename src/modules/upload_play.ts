@@ -8,15 +8,11 @@ import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
+import { noteBeforeSending } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
 import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
-import {
-  lookForSentPlay,
-  noteAsAnswered,
-  noteAsSent,
-  noteBeforeSending,
-} from '#/modules/sent_plays';
+import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { type Outcome, settle, settleDeletion, tellingNobody } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
@@ -126,7 +122,10 @@ async function addToBgg(
     date: now(),
   };
   const answer = await bgg.updatePlay(user, play, {
-    willSend: () => noteBeforeSending(services, play.id, sent),
+    willSend: () =>
+      noteBeforeSending(services, nameOf(play.id), sent.id, () =>
+        noteAsSent(repository, play.id, sent),
+      ),
   });
   if (EitherRef.hasErrors(answer)) {
     const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);

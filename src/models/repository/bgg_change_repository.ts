@@ -2,13 +2,9 @@ import type { PlayChanges } from '#/models/play_changes';
 import type { OwnPlayTexts } from '#/models/play_texts';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
-export type SentPlay = Readonly<{
-  /** Of this sending: the same play may be sent again. */
-  id: string;
-  gameId: number | null;
-  texts: OwnPlayTexts;
-  date: string;
-}>;
+/** One try to add something on BGG. */
+type Sending = Readonly<{ id: string; date: string }>;
+export type SentPlay = Sending & Readonly<{ gameId: number | null; texts: OwnPlayTexts }>;
 
 /** What there is to say of each kind of change, beside the id of what was changed. */
 type Data = Readonly<{
@@ -21,8 +17,8 @@ type Data = Readonly<{
   }>;
   /** By the id that BGG gave to the play. */
   deletedPlay: null;
-  /** By the id of the game, as the parts of its entry. `date` says when BGG was asked to add it. */
-  newGame: Readonly<{ date: string | null }>;
+  /** By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. */
+  newGame: Readonly<{ sent: Sending | null }>;
   comment: null;
   rating: null;
   status: null;

@@ -61,7 +61,7 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     const noted = await bggChangesService.getChange('newGame', game.id);
     if (noted?.doneDate) return 'DONE';
     if (!noted)
-      await bggChangesService.note('newGame', game.id, { username, data: { date: null } });
+      await bggChangesService.note('newGame', game.id, { username, data: { sent: null } });
     const change = noted ?? (await bggChangesService.getChange('newGame', game.id));
     return change ? askToAdd(services, user, game, change) : 'FAILED';
   });
