@@ -44,7 +44,12 @@ export function FinalScoringTable({
             <HeadCell
               key={id}
               scope="col"
-              sx={{ ...atTop, ...tint(player, 0.3), width: playerWidth }}
+              sx={{
+                ...atTop,
+                ...tint(player, 0.3),
+                width: playerWidth(finalScorings.length),
+                px: 0.5,
+              }}
             >
               <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, py: 1 }}>
                 <PlayerAvatar player={player} size={32} />
@@ -99,9 +104,11 @@ export function FinalScoringTable({
   );
 }
 
-/** Four players fit beside the categories on a usual phone. */
-const playerWidth = 72;
 const categoryWidth = 'clamp(100px, 33.3vw - 32px, 240px)';
+
+/** Four players fit beside the categories on a phone; of more, half of the fifth shows that they are there. */
+const playerWidth = (players: number) =>
+  `min(72px, (100vw - ${categoryWidth}) / ${players > 4 ? 4.5 : 4})`;
 
 const cell = { p: 0, height: 52, borderBottom: 1, borderLeft: 1, borderColor: 'divider' } as const;
 const atTop = { position: 'sticky', top: 0, zIndex: 1, bgcolor: 'background.default' } as const;
