@@ -8,6 +8,19 @@ const results = (page: Page) =>
     .getByRole('listitem')
     .filter({ has: page.getByRole('checkbox') });
 
+test('a score counts without OK when somebody else is tapped or the sheet is left', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await tap(page, 'Enter the scores');
+  await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
+  await tap(page.getByRole('dialog'), /^Bob/);
+  await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
+  await page.goBack();
+  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*7 pts/]);
+});
+
 test('scores, winners and facts of a play stay as they were entered', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);

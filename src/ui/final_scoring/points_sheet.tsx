@@ -51,6 +51,10 @@ export function PointsSheet({ first, typed }: Props) {
         start={typed.get(cellKey(current)) ?? (points === null ? '' : toBeautifulString(points))}
         type={typeSum}
         display={(text, result) => <Sum text={text} result={result} />}
+        onLeft={({ text, value }) => {
+          typed.set(cellKey(current), text);
+          void onChangePoints(current.resultId, current.categoryId, value);
+        }}
         onDone={({ text, value }) => enter(text, value)}
       />
     </BottomSheetDialog>

@@ -86,6 +86,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
         start={String(current.result.score ?? '')}
         type={typeSum}
         display={(text, result) => <Sum text={text} result={result} />}
+        onLeft={({ value }) => void onChangeResult(current, { score: value })}
         onDone={({ value }) => enter(value)}
       />
     </BottomSheetDialog>

@@ -65,6 +65,8 @@ type KeypadProps = Props & {
   label?: string;
   /** For what is to be stored at every key. */
   onTyped?: (result: KeypadResult) => void;
+  /** Takes what was typed without "ok" when the user goes back, or on to another number. */
+  onLeft?: (result: KeypadResult) => void;
   onDone: (result: KeypadResult) => void;
 };
 
@@ -76,8 +78,10 @@ export function Keypad({
   type,
   display,
   onTyped = () => {},
+  onLeft = () => {},
   onDone,
 }: KeypadProps) {
+  const isTaken = useRef(false);
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
@@ -87,11 +91,19 @@ export function Keypad({
   useEffect(() => {
     if (typed !== null) tell();
   }, [typed]);
+  const leave = useEffectEvent(() => {
+    if (typed !== null && result && !isTaken.current) onLeft(result);
+  });
+  useEffect(() => () => leave(), []);
   const press = (key: KeyName) => {
     if (!isDone(key)) {
       const first = /\d/.test(key) ? '' : start;
+      isTaken.current = false;
       setTyped(current => type(current ?? first, key));
-    } else if (result) onDone(result);
+    } else if (result) {
+      isTaken.current = true;
+      onDone(result);
+    }
   };
   const pressOnKeyboard = (event: KeyboardEvent) => {
     const key = keyboardKeys[event.key] ?? keys.find(([key]) => key === event.key)?.[0];
