@@ -12,7 +12,7 @@ test('a league is founded, and its standings follow the scores of its plays', as
   );
   await tap(page, 'More');
   await page.getByRole('button', { name: /^Leagues/ }).tap();
-  await tap(page, 'New league');
+  await page.getByRole('button', { name: 'New league' }).first().tap();
   await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');
   await page.getByRole('heading', { name: /Games/ }).tap();
   await tap(page, 'Choose games');

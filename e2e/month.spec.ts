@@ -124,7 +124,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
   await test.step('fifth day: a game night with two plays and a photo', async () => {
     await openAfter(page, 4);
     await openSection(page, /^Game nights/);
-    await tap(page, 'New game night');
+    await page.getByRole('button', { name: 'New game night' }).first().tap();
     await tap(page.getByRole('dialog', { name: 'When will you play?' }), 'OK');
     await choose(page, 'Games', [/^The Salted Night Train/, /^The Velvet Puppet Stage/]);
     await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
@@ -164,7 +164,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
 
     await page.goto('/');
     await openSection(page, /^Leagues/);
-    await tap(page, 'New league');
+    await page.getByRole('button', { name: 'New league' }).first().tap();
     await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');
     await choose(page, 'Games', [/^The Tidal Weather Station/]);
     await choose(page, 'Players', [/^Nora/]);

@@ -1,9 +1,10 @@
-import { Box } from '@mui/material';
+import { Box, Button } from '@mui/material';
 import { useCallback, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { CampaignState } from '#/models/campaign_state';
 import { ResIcons } from '#/res/res_icons';
+import { addCampaign } from '#/ui/campaigns/add_campaign';
 import { CampaignItem } from '#/ui/campaigns/campaign_item';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
@@ -33,7 +34,13 @@ export function CampaignsContainer() {
     [app],
   );
   if (!loading && campaigns.length === 0) {
-    return <Message message={texts.text('empty_campaigns_message')} picture={ResIcons.campaign} />;
+    return (
+      <Message message={texts.text('empty_campaigns_message')} picture={ResIcons.campaign}>
+        <Button variant="contained" onClick={() => addCampaign(app)}>
+          {texts.text('new_campaign')}
+        </Button>
+      </Message>
+    );
   }
   return (
     <ScrollBox loaded={!loading} arrangement={selected}>

@@ -1,9 +1,10 @@
-import { Box } from '@mui/material';
+import { Box, Button } from '@mui/material';
 import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { LeagueState } from '#/models/league_state';
 import { ResIcons } from '#/res/res_icons';
+import { addLeague } from '#/ui/leagues/add_league';
 import { LeagueItem, leagueItemHeight } from '#/ui/leagues/league_item';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
@@ -20,7 +21,13 @@ export function LeaguesContainer() {
     [app],
   );
   if (!loading && leagues.length === 0) {
-    return <Message message={app.texts.text('empty_leagues_message')} picture={ResIcons.league} />;
+    return (
+      <Message message={app.texts.text('empty_leagues_message')} picture={ResIcons.league}>
+        <Button variant="contained" onClick={() => addLeague(app)}>
+          {app.texts.text('new_league')}
+        </Button>
+      </Message>
+    );
   }
   return (
     <ScrollBox loaded={!loading}>

@@ -1,9 +1,10 @@
-import { Box, Typography } from '@mui/material';
+import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { ActiveMettingItem } from '#/ui/mettings/active_metting_item';
+import { addMetting } from '#/ui/mettings/add_metting';
 import { MettingItem } from '#/ui/mettings/metting_item';
 import { openMetting } from '#/ui/mettings/open_metting';
 import { MettingsContainerViewModel } from '#/ui/mettings/viewmodels/mettings_container_view_model';
@@ -21,7 +22,13 @@ export function MettingsContainer() {
   const model = useViewModel(MettingsContainerViewModel);
   const { activeMetting, mettings } = model;
   if (!model.loading && model.isEmpty) {
-    return <Message message={texts.text('empty_mettings_message')} picture={ResIcons.metting} />;
+    return (
+      <Message message={texts.text('empty_mettings_message')} picture={ResIcons.metting}>
+        <Button variant="contained" onClick={() => addMetting(app)}>
+          {texts.text('new_metting')}
+        </Button>
+      </Message>
+    );
   }
   return (
     <ScrollBox loaded={!model.loading}>
