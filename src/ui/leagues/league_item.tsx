@@ -14,7 +14,7 @@ export const leagueItemHeight = 180;
 export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () => void }) {
   const texts = useTexts();
   const { palette } = useTheme();
-  const { name, games, percentage } = league;
+  const { name, games, percentage, completed } = league;
   const [first] = games;
   const color = toColor(first?.dominantColor ?? null) ?? palette.primary.main;
   const front = contrastColor(color);
@@ -42,7 +42,9 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
       )}
       <Box component="span" sx={{ maxWidth: '100%' }}>
         <Label color={front} padding={6}>
-          {noInfoIfIsEmpty(texts, name)}
+          <Box component="span" sx={{ ...(completed && { textDecoration: 'line-through' }) }}>
+            {noInfoIfIsEmpty(texts, name)}
+          </Box>
         </Label>
       </Box>
       <CircleProgressBackground
