@@ -61,7 +61,7 @@ async function expectPlays(page: Page, count: number) {
   const statistics = page.getByRole('button', { name: /^Statistics of all plays/ });
   await expect(statistics).toContainText(`${count} plays logged`);
   await tap(page, /^Players/);
-  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`Plays: ${count}`);
+  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`Entries: ${count}`);
   await tap(page, 'Back');
   await statistics.tap();
   await tap(page, /^Period/);

@@ -48,12 +48,12 @@ test('plays are found by their day in the calendar and by their game in the list
   const game = log.games.find(({ id }) => id === log.plays.at(-1)?.gameId);
   const count = log.plays.filter(({ gameId }) => gameId === game?.id).length;
   await page.getByRole('searchbox').fill(game?.name?.toUpperCase() ?? '');
-  await expect(page.getByRole('button', { name: `Plays: ${count}`, exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: `Entries: ${count}`, exact: true })).toBeVisible();
   await expect(rows(page).first()).toContainText(game?.name ?? '');
   await expect(rows(page).filter({ hasNotText: game?.name ?? '' })).toHaveCount(0);
 
   await page.getByRole('searchbox').fill('no such game');
   await tap(page, 'Show all plays');
-  await expect(page.getByRole('button', { name: 'Plays: 200' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Entries: 200' })).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
 });

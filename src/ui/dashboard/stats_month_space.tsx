@@ -91,7 +91,7 @@ const Dot = ({
 function Period({ title, info }: { title: string; info: InfoRangePlays }) {
   const texts = useTexts();
   const figures: readonly (readonly [TextKey, number])[] = [
-    ['plays', info.countPlays],
+    ['entries', info.countPlays],
     ['players', info.countPlayers],
     ['games', info.countGames],
     ['locations', info.countLocations],

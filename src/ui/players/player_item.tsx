@@ -27,7 +27,9 @@ export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () =
         {noInfoIfIsEmpty(texts, name)}
       </Typography>
       {countPlays !== null && (
-        <Typography variant="small">{texts.replaceText('count_plays', '0', countPlays)}</Typography>
+        <Typography variant="small">
+          {texts.replaceText('count_entries', '0', countPlays)}
+        </Typography>
       )}
     </ButtonBase>
   );

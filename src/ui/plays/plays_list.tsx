@@ -77,7 +77,7 @@ const late = {
 function Count({ model }: { model: PlaysModel }) {
   const { texts } = useApp();
   const { plays, playRange, searchedText } = model;
-  const count = texts.replaceText('count_plays', '0', plays.length);
+  const count = texts.replaceText('count_entries', '0', plays.length);
   // A search goes through the plays of all times.
   const isOfAllTimes = searchedText !== '' || playRange.playRange === 'ALL';
   return isOfAllTimes ? count : <Period texts={texts} range={playRange} count={count} />;
