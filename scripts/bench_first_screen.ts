@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { createDemoLog } from '#/services/demo/demo_log';
-import { restoreLog } from './restore_log';
+import { restore } from '../e2e/user';
 import { openSlowLine } from './slow_line';
 import { openUnwatchedBrowser, type UnwatchedBrowser } from './unwatched_browser';
 
@@ -54,8 +54,12 @@ async function measure(name: string, run: () => Promise<number>): Promise<void> 
 }
 
 async function fillLog(profile: string): Promise<void> {
-  const browser = await chromium.launchPersistentContext(profile, { executablePath: program });
-  await restoreLog(browser, address, createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 }));
+  const browser = await chromium.launchPersistentContext(profile, {
+    executablePath: program,
+    hasTouch: true,
+    baseURL: address,
+  });
+  await restore(await browser.newPage(), createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 }));
   await browser.close();
 }
 

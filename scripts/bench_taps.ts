@@ -11,7 +11,7 @@ import { BoardgameTab } from '#/models/enumerations';
 import { Backup } from '#/services/backup/backup';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { PreferencesState } from '#/store/preferences';
-import { restoreLog } from './restore_log';
+import { restore } from '../e2e/user';
 
 /** Only the places whose names match it: `ONLY=league npm run bench taps`. */
 const { ONLY = '' } = process.env;
@@ -244,8 +244,11 @@ try {
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',
+    baseURL: address,
   });
-  await restoreLog(browser, address, createLog());
+  const restored = await browser.newPage();
+  await restore(restored, createLog());
+  await restored.close();
   for (const [name, way] of Object.entries(ways)) {
     if (!RegExp(ONLY).test(name)) continue;
     for (let run = 0; run < RUNS; run++) {
