@@ -171,7 +171,7 @@ function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: reado
         sx={{ ...row, justifyContent: 'flex-start', minHeight: 48, borderRadius: 2 }}
       >
         <Icon name={isOpen ? 'expand_more' : 'chevron_right'} />
-        <Typography variant="normal" sx={{ fontWeight: 700 }}>
+        <Typography variant="normal" sx={{ fontWeight: 700, textAlign: 'left' }}>
           {texts.replaceText(text, '%items%', entries.length)}
         </Typography>
       </ButtonBase>
