@@ -67,6 +67,8 @@ export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => vo
           title={texts.text('time')}
           value={model.timeFilter}
           max={240}
+          // A thumb cannot hit single minutes, and one too few leaves out every game of an hour.
+          step={15}
           format={minutes => texts.replaceText('minutes_count', '0', minutes)}
           onChanged={model.changeTimeFilter}
         />
@@ -127,12 +129,13 @@ type LimitProps = {
   title: string;
   value: number;
   max: number;
+  step?: number;
   format?: (value: number) => string;
   onChanged: (value: number) => void;
 };
 
 /** A number that games have to fit; at 0 every game does. */
-function Limit({ title, value, max, format = String, onChanged }: LimitProps) {
+function Limit({ title, value, max, step = 1, format = String, onChanged }: LimitProps) {
   const texts = useTexts();
   const id = useId();
   // The list follows when the finger lets go: to read it at every step would make the slider stick.
@@ -151,6 +154,7 @@ function Limit({ title, value, max, format = String, onChanged }: LimitProps) {
           getAriaValueText={say}
           value={shown}
           max={max}
+          step={step}
           onChange={(_, moved) => setMoving(moved as number)}
           onChangeCommitted={(_, chosen) => {
             setMoving(null);
