@@ -34,12 +34,15 @@ export function DashboardContainer() {
             </ErrorBoundary>
           )}
           <Spaces order={order.slice(2, wasDrawn ? undefined : 3)} />
-          <Button
-            onClick={() => navigator.push('/preferences-order-dashboard')}
-            sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
-          >
-            {texts.text('order_dashboard')}
-          </Button>
+          {/* Before the other spaces, it would slip away from under the finger. */}
+          {wasDrawn && (
+            <Button
+              onClick={() => navigator.push('/preferences-order-dashboard')}
+              sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
+            >
+              {texts.text('order_dashboard')}
+            </Button>
+          )}
         </Box>
       </Box>
       {wasDrawn && order.includes('PLAYER_PROFILE') && (
