@@ -53,7 +53,7 @@ test('a play shows on the home page at once and is played again with one tap', a
   await page.goBack();
   await expect(plays).toHaveCount(4);
   await expect(page.getByRole('region', { name: 'Last 30 days' })).toContainText(
-    /^.*2Plays2Players1Games/,
+    /^.*2Entries2Players1Games/,
   );
 });
 
