@@ -32,6 +32,8 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
         mb: 'calc(64px + env(safe-area-inset-bottom))',
         right: { xs: 88, sm: 'auto' },
         visibility: isCovered ? 'hidden' : 'visible',
+        // The unfolded round button has its labels there.
+        'body:has(.MuiSpeedDial-fab[aria-expanded=true]) &': { visibility: 'hidden' },
       }}
     >
       <SnackbarContent
