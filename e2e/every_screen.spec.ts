@@ -166,7 +166,22 @@ const pages = {
   '/files': after(game, ['files', 'tab']),
 } satisfies Record<Exclude<RouteName, Elsewhere>, Way>;
 
-const ways: Readonly<Record<string, Way>> = { ...sections, ...pages };
+/** One of each kind; the others have the same frames. */
+const dialogs = {
+  menu: after(sections.PLAYERS, ['more_options']),
+  'round menu': after(game, ['more_options']),
+  question: after(game, ['more_options'], ['delete', 'menuitem']),
+  list: after(settings, ['language']),
+  colours: after(customization, ['select_theme_primary_color']),
+  filter: after(sections.GAMES, ['filter']),
+  form: after(sections.PLAYERS, ['new_player']),
+  date: after(play, ['day_play']),
+  scores: after(play, ['score']),
+  players: after(play, ['more_options'], ['select_players', 'menuitem']),
+  'shared picture': after(sections.PLAYS, ['share']),
+} satisfies Record<string, Way>;
+
+const ways: Readonly<Record<string, Way>> = { ...sections, ...pages, ...dialogs };
 
 const names = Object.keys(ways);
 const PARTS = 4;

@@ -46,19 +46,23 @@ function BackupItem({
   onChosen: (action: BackupChoice['action']) => void;
 }) {
   const { texts } = useApp();
-  const date = parseISO(new Date(file.lastModified).toISOString());
+  const date = getHumanDateTimeStringLang(
+    texts,
+    parseISO(new Date(file.lastModified).toISOString()),
+  );
   const content = useContent(file);
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 64 }}>
       <Box sx={{ flex: 1, minWidth: 0 }}>
         <Typography variant="headline5" component="div">
-          {getHumanDateTimeStringLang(texts, date)}
+          {date}
         </Typography>
         <Typography variant="small" component="div" sx={{ minHeight: '1.4em' }}>
           {content}
         </Typography>
       </Box>
       <CustomPopupMenu
+        label={texts.withValue('more_options', date)}
         items={actions.map(action => ({ title: texts.text(action), run: () => onChosen(action) }))}
       />
     </Box>
