@@ -67,12 +67,3 @@ async function noteImportAsDone({ repository }: Services): Promise<void> {
   const change = await repository.bggChangesService.getChange('import', 0);
   if (change) await repository.bggChangesService.setDone([change.id]);
 }
-
-/**
- * Whose import is not completed: it goes on, or was broken off by a closed page or a lost
- * connection. null when none is.
- */
-export async function getUnfinishedImport({ repository }: Services): Promise<string | null> {
-  const change = await repository.bggChangesService.getChange('import', 0);
-  return change && !change.doneDate ? change.username : null;
-}

@@ -38,6 +38,12 @@ export class RepositoryBggChangesService extends DatabaseService {
     return change;
   }
 
+  /** Whose import goes on or was broken off, by a closed page or a lost connection; else null. */
+  async getUnfinishedImport(): Promise<string | null> {
+    const change = await this.getChange('import', 0);
+    return change && !change.doneDate ? change.username : null;
+  }
+
   /** Those that a user can send, the oldest first. */
   getUnsentChanges(username: string): Promise<BggChange[]> {
     return this.#read(

@@ -3,7 +3,6 @@ import { updateMe } from '#/lists/players';
 import { updateColletions } from '#/lists/plays';
 import type { PlayerState } from '#/models/player_state';
 import { getBGGUser } from '#/modules/bgg_user';
-import { getUnfinishedImport } from '#/modules/jobs/import_bgg';
 import type { AppState } from '#/store/app_state';
 
 export const PlayerProfileViewModel = {
@@ -23,6 +22,6 @@ export const PlayerProfileViewModel = {
 /** An import that is not completed yet finds out by itself who the owner of the account is. */
 export async function hasToAskForMe(app: App): Promise<boolean> {
   if (await app.repository.playersService.getPlayerMe()) return false;
-  const username = await getUnfinishedImport(app);
+  const username = await app.repository.bggChangesService.getUnfinishedImport();
   return username === null || username !== getBGGUser(app)?.username;
 }

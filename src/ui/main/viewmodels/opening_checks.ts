@@ -5,7 +5,6 @@ import { getDateTime } from '#/extensions/string';
 import { readCollection } from '#/lists/games';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
-import { getUnfinishedImport } from '#/modules/jobs/import_bgg';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
@@ -41,7 +40,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
 
 /** What was under way when the application was closed. */
 async function completeExchange(app: App): Promise<void> {
-  const username = await getUnfinishedImport(app);
+  const username = await app.repository.bggChangesService.getUnfinishedImport();
   if (username && username === getBGGUser(app)?.username) {
     showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
     void BGGTaskModule.performDownloadBGG(app);
