@@ -166,7 +166,9 @@ export function GameFacts({ game, model }: GameSectionProps) {
           })
         }
       >
-        {texts.replaceText('number_year', '0', yearPublished || '–')}
+        {yearPublished
+          ? texts.replaceText('number_year', '0', yearPublished)
+          : texts.withValue('year', '–')}
       </Fact>
       <Fact
         icon="brush"
