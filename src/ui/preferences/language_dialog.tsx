@@ -43,7 +43,7 @@ export function LanguageDialog() {
       title={texts.text('select_language')}
       actions={[{ text: 'cancel' }]}
     >
-      <ChoiceList choices={languages} selected={locale ?? texts.lang} onSelected={select} />
+      <ChoiceList choices={languages} selected={locale ?? texts.text('lang')} onSelected={select} />
     </ScaffoldDialog>
   );
 }
