@@ -4,11 +4,15 @@ import type { Draft } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 
-/** The row of somebody who came with a play, not stored yet. */
-export const newPerson = (name: string, bggUsername: string | null): PlayerRepository => ({
+/** The row of somebody who came with a play, not stored yet. `others` have their colours already. */
+export const newPerson = (
+  name: string,
+  bggUsername: string | null,
+  others: readonly PlayerRepository[],
+): PlayerRepository => ({
   id: null,
   name,
-  color: ResColors.getRandomColor(),
+  color: ResColors.getFreeColor(others),
   me: 0,
   image: null,
   bggUsername,

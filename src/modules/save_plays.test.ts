@@ -136,6 +136,15 @@ describe('a play from another phone', () => {
     expect(await app.repository.gamesService.getGamesNoVisible()).toHaveLength(1);
   });
 
+  test('gives each new player a colour of their own', async () => {
+    const guests = ['Ana', 'Bo', 'Cy', 'Di', 'Ed', 'Flo'].map(name => ({
+      qrPlayer: { ...guest, name },
+      player: null,
+    }));
+    const play = await PlaysModule.saveQrCode(app, code, guests, null);
+    expect(new Set(play?.players.map(({ player }) => player.color)).size).toBe(6);
+  });
+
   test.each<[string, Partial<QRCode>]>([
     ['no game', { gameBggId: 0 }],
     ['a game that nobody knows', { gameBggId: 999_999 }],

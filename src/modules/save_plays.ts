@@ -3,6 +3,7 @@ import { getDateTime } from '#/extensions/string';
 import type { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
 import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
+import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import { noteNewPlay } from '#/modules/change_plays';
@@ -125,10 +126,16 @@ async function addNewPlayers(
   players: readonly InfoPlayerSharePlay[],
 ): Promise<NewResult[]> {
   const results: NewResult[] = [];
+  const people: PlayerRepository[] = await playersService.getPlayers();
+  const add = (name: string) => {
+    const person = newPerson(name, null, people);
+    people.push(person);
+    return playersService.addPlayer(person);
+  };
   for (const { qrPlayer, player } of players) {
     const { name, score, winner, color } = qrPlayer;
     results.push({
-      playerId: player?.id ?? (await playersService.addPlayer(newPerson(name, null))),
+      playerId: player?.id ?? (await add(name)),
       score,
       winner: Number(winner ?? false),
       color,

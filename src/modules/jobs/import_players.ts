@@ -29,7 +29,7 @@ export async function importPlayers(services: Services, plays: readonly PlayRef[
   const unknown: PlayerRepository[] = [];
   for (const player of players) {
     if (people.some(person => isSame(person, player))) continue;
-    const person = newPerson(player.name || player.username, player.username);
+    const person = newPerson(player.name || player.username, player.username, people);
     people.push(person);
     unknown.push(person);
   }

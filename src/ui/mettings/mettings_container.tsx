@@ -92,7 +92,7 @@ function Filter({ model }: FilterProps) {
         <ActionButtonDialog
           toggles
           selected={model.completed}
-          text={texts.replaceText('count_completed', '0', model.countCompleted)}
+          text={texts.replaceText('count_mettings_over', '0', model.countCompleted)}
           onPressed={model.toggleCompleted}
         />
       </Box>
