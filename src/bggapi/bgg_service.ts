@@ -185,8 +185,13 @@ export class BGGService {
 
   // What anybody may read of a user.
 
-  userPlays = (username: string, { page = 1 } = {}): Promise<EitherRef<PlaysRef>> =>
-    persist(this.#pause, PLAYS_PAUSE, () => this.#xml(client => client.userPlays(username, page)));
+  userPlays = (
+    username: string,
+    { page = 1, gameId = null as number | null } = {},
+  ): Promise<EitherRef<PlaysRef>> =>
+    persist(this.#pause, PLAYS_PAUSE, () =>
+      this.#xml(client => client.userPlays(username, page, gameId)),
+    );
 
   /** One play as BGG has it by now, to be sent back with a change. */
   async userPlayTexts(

@@ -57,7 +57,7 @@ export async function lookForSentPlay(
     !(await repository.bggChangesService.getChange('play', id))?.data.sent;
   // The newest plays come first.
   for (let page = 1; ; page++) {
-    const answer = await bgg.userPlays(username, { page });
+    const answer = await bgg.userPlays(username, { page, gameId: sent.gameId });
     if (EitherRef.hasErrors(answer)) return 'FAILED';
     const { plays } = answer.item;
     await recogniseSentPlays(services, plays);

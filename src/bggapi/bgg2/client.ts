@@ -90,9 +90,13 @@ export class BggClientApi2 {
     return games.length > 0 ? EitherRef.item(games) : EitherRef.error('no items');
   }
 
-  /** Pages count from 1 and hold 100 plays. */
-  async userPlays(username: string, page: number): Promise<EitherRef<PlaysRef>> {
-    const query = { username, page: String(page) };
+  /** Pages count from 1 and hold 100 plays: all of them, or those of one game. */
+  async userPlays(
+    username: string,
+    page: number,
+    gameId: number | null = null,
+  ): Promise<EitherRef<PlaysRef>> {
+    const query = { username, ...(gameId && { id: String(gameId) }), page: String(page) };
     return readAnswer(await this.#http.callXmlDocument(['plays'], query), 'plays', PlaysRefSpec);
   }
 
