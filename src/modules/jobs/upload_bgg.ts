@@ -8,6 +8,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
+import { startSendingChanges } from '#/modules/send_changes';
 import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { tellingNobody } from '#/modules/settle';
@@ -36,11 +37,14 @@ export async function performUploadBGG(
     completed: 'notif_upload_completed_title',
     failed: 'notif_upload_error_title',
   } as const;
-  return runJob(services, titles, async services => {
-    const user = await signIn(services);
-    const areGamesSent = await uploadGames(tellingNobody(services), user);
-    const arePlaysSent = await uploadPlays(tellingNobody(services), user);
-    if (!areGamesSent || !arePlaysSent) throw new JobError('bgg_refused_some', null);
+  return runJob(services, titles, async job => {
+    const user = await signIn(job);
+    const areGamesSent = await uploadGames(tellingNobody(job), user);
+    const arePlaysSent = await uploadPlays(tellingNobody(job), user);
+    if (areGamesSent && arePlaysSent) return;
+    // Some of it may only wait for BGG's lists.
+    startSendingChanges(services);
+    throw new JobError('bgg_refused_some', null);
   });
 }
 
