@@ -12,7 +12,6 @@ import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { Label } from '#/ui/widgets/texts/label';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What one asks first about a game: its name, for how many it is, and how long it takes. */
 export function NameCard({ game, model }: { game: GameState; model: GameShowModel }) {
@@ -39,11 +38,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
     if (name) await model.updateName(name);
   };
 
-  const name = (
-    <Box component="span" sx={twoLines}>
-      {noInfoIfIsEmpty(texts, game.name)}
-    </Box>
-  );
+  const name = noInfoIfIsEmpty(texts, game.name);
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, p: 2, pb: 1 }}>
       {hasBGGId && (
@@ -57,8 +52,17 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
           </Typography>
         </HexagonBackground>
       )}
-      <Box sx={{ flex: 1, minWidth: 0, display: 'grid', gap: 0.5, justifyItems: 'start' }}>
-        <Typography variant="titleGame" component="h1" sx={{ m: 0 }}>
+      <Box
+        sx={{
+          flex: 1,
+          minWidth: 0,
+          display: 'grid',
+          gridTemplateColumns: 'minmax(0, 1fr)',
+          gap: 0.5,
+          justifyItems: 'start',
+        }}
+      >
+        <Typography variant="titleGame" component="h1" sx={{ m: 0, overflowWrap: 'anywhere' }}>
           {local ? (
             <ButtonBase
               aria-description={texts.text('edit')}

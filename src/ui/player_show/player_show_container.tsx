@@ -110,6 +110,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
             <Typography
               variant="normal"
               component="div"
+              role="img"
               aria-label={texts.withValue('username_bgg', player.bggUsername)}
               sx={{ display: 'flex', alignItems: 'center', gap: 0.75 }}
             >

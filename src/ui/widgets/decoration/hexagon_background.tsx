@@ -20,9 +20,9 @@ export const HexagonBackground = ({
       display: 'grid',
       placeItems: 'center',
       alignContent: 'center',
-      // It grows with the text in it.
-      width: `${radius / 8}rem`,
-      height: `${radius / 8}rem`,
+      // It grows with the text in it, and leaves room for what stands beside it.
+      width: `min(${radius / 8}rem, ${radius * 0.78}vw)`,
+      aspectRatio: '1',
       color: contrastColor(color),
       '& .MuiTypography-root': { color: 'inherit' },
       '&::before': {

@@ -41,7 +41,14 @@ export function SheetHeader({ id, title, color, action }: Props) {
         variant="title"
         component="h2"
         noWrap
-        sx={{ flex: 1, pr: action ? 0 : 1.5, color: 'inherit', fontWeight: 700 }}
+        sx={{
+          flex: 1,
+          pr: action ? 0 : 1.5,
+          color: 'inherit',
+          fontWeight: 700,
+          // Its end may be a number that counts.
+          fontSize: 'min(1.25rem, 6.25vw)',
+        }}
       >
         {title}
       </Typography>

@@ -14,8 +14,9 @@ export const Figures = ({ figures }: Props) => (
     component="dl"
     sx={{
       display: 'grid',
-      gridAutoFlow: 'column',
-      gridAutoColumns: 'minmax(0, 1fr)',
+      // In large letters they take two rows.
+      gridTemplateColumns: 'repeat(auto-fit, minmax(3.75rem, 1fr))',
+      rowGap: 1,
       m: 0,
       px: 1,
       pt: 2.5,
