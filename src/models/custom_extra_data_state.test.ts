@@ -12,3 +12,13 @@ test.each([
   const data = values as CustomExtraDataState;
   expect(CustomExtraDataState.getText(testTexts(), data)).toBe(text);
 });
+
+test.each([
+  ['39.95', '39,95 €'],
+  ['1250.125', '1250,125 €'],
+  ['40', '40 €'],
+  ['about 40', 'about 40 €'],
+])('the price %s is written as in Spanish: %s', (value, text) => {
+  const data = { fieldType: 'DOUBLE', value, format: '$value €' } as CustomExtraDataState;
+  expect(CustomExtraDataState.getText(testTexts('es'), data)).toBe(text);
+});

@@ -28,6 +28,13 @@ export const CustomExtraDataState = {
   getText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
     const { value, format, defaultData } = data;
     if (!value) return defaultData || texts.text('no_info');
-    return format ? format.replaceAll('$value', () => value) : value;
+    const written = data.fieldType === 'DOUBLE' ? writeDecimal(texts, value) : value;
+    return format ? format.replaceAll('$value', () => written) : written;
   },
 };
+
+/** Numbers are stored with a point, and shown with all their decimals as the language writes them. */
+const writeDecimal = ({ lang }: BoardGamesLocalizations, value: string): string =>
+  Number.isFinite(Number(value))
+    ? Number(value).toLocaleString(lang, { maximumFractionDigits: 20, useGrouping: false })
+    : value;
