@@ -100,7 +100,8 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   await expect(results(page).first()).toBeVisible();
   await tap(page, 'Final scoring');
   await tap(page, 'Towns, Ana: 5');
-  for (const key of ['+', '6', 'OK']) await tap(page.getByRole('dialog'), key);
+  for (const key of ['+', '6']) await tap(page.getByRole('dialog'), key);
+  await page.goBack();
   await expect(page.getByRole('checkbox', { name: 'Ana: 11' })).toBeChecked();
   await page.goBack();
   await tap(page.getByRole('dialog', { name: 'Use these results?' }), 'OK');
