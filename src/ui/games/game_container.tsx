@@ -40,10 +40,10 @@ export function GameContainer() {
           isNarrowed={isNarrowed}
           name={isByPeople ? '' : text}
           onCreate={model.createGame}
-          onShowAll={() => {
-            searchController.clear();
-            model.showAllGames();
-          }}
+          // The game that was looked for is most likely there, behind a filter that was forgotten.
+          onShowAll={() =>
+            isFiltered || !model.showExpansion ? model.showAllGames() : searchController.clear()
+          }
         />
       )}
       searchController={searchController}

@@ -60,7 +60,7 @@ function Games({ figures }: Props) {
   );
 }
 
-function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
+function Plays({ figures: { plays, countEntries, playsWithoutGame } }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const model = useViewModel(DatabaseViewModel);
@@ -104,7 +104,7 @@ function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
       run: () => model.deletePlaysByIds(playsWithoutGame),
     });
   return (
-    <PreferenceGroup title={texts.replaceText('count_entries', '0', countPlays)}>
+    <PreferenceGroup title={texts.replaceText('count_entries', '0', countEntries)}>
       {line('count_plays_with_quantity_more_1', 'repeated')}
       {line('count_plays_with_0_players', 'withoutPlayers')}
       {model.isSignedIn && line('count_plays_no_connected_to_bgg', 'notOnBgg')}

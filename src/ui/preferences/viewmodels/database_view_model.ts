@@ -29,6 +29,7 @@ export async function readDatabase(app: App) {
   const { playsService, maintenanceService, cacheService } = repository;
   return {
     ...(await readGames(app)),
+    countEntries: (await playsService.getCountPlays()) ?? 0,
     countPlays: (await playsService.getCountPlays({ sumQuantities: true })) ?? 0,
     plays: await maintenanceService.getOddPlays(),
     playsWithoutGame: await maintenanceService.getPlaysWithoutGame(),
