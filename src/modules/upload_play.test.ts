@@ -42,6 +42,7 @@ const createHttpClient = (): HttpClient => {
 vi.setConfig({ testTimeout: 20_000 });
 
 beforeEach(async () => {
+  vi.useRealTimers();
   connection = 'good';
   app = await testServices(createHttpClient);
   app.store.dispatch(UsernameCollectionBGGAction(newcomer));
@@ -149,6 +150,19 @@ describe('a play is on BGG once, as it was edited last', () => {
 
     service.bgg.lag(0);
     await expectOnBgg(id, '#Ludorin');
+  });
+
+  test('when it never arrived, and BGG has had the time to list it', async () => {
+    service.bgg.next({ match: '/geekplay.php', status: 502 });
+    const { id } = await savePlay();
+    await quiet(id);
+    await edit(id, 'too soon');
+    await quiet(id);
+    expect(playsOnBgg()).toEqual([]);
+
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10 * 60_000 });
+    startSendingChanges(app);
+    await expectOnBgg(id, 'too soon');
   });
 
   test('when the page was closed between noting and sending it', async () => {
