@@ -12,13 +12,21 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   page,
 }) => {
   await page.goto('/');
-  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
   await tap(page, 'Enter the scores');
   await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
   await tap(page.getByRole('dialog'), /^Bob/);
   await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
   await page.goBack();
-  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*7 pts/]);
+  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*7 pts/, /Carla/]);
+
+  // It goes on with whoever has none.
+  await tap(page, 'Enter the scores');
+  await tap(page.getByRole('dialog', { name: 'Carla' }), '8');
+  await page.goBack();
+  await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Carla.*8 pts/, /3rd.*Ana/]);
+  await tap(page, 'Change the scores');
+  await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
 
 test('scores, winners and facts of a play stay as they were entered', async ({ page }) => {
@@ -153,6 +161,7 @@ test('the round button covers nothing that can be tapped', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo', 'Cleo', 'Dan', 'Eve', 'Finn']);
   const menu = page.getByRole('button', { name: 'More options' });
+  await expect(page.getByRole('button', { name: 'Enter the scores' })).toBeInViewport({ ratio: 1 });
   const covered = await menu.evaluate(button => {
     const { left, right, top, bottom } = button.getBoundingClientRect();
     return [left, (left + right) / 2, right - 1]
@@ -165,4 +174,23 @@ test('the round button covers nothing that can be tapped', async ({ page }) => {
       .map(tappable => tappable?.getAttribute('aria-label'));
   });
   expect(covered).toEqual([]);
+});
+
+test('on a page where the round button floats, the last row can be scrolled clear of it', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 440 });
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana']);
+  await page.getByRole('heading', { level: 1 }).getByRole('button').tap();
+  const last = page.getByRole('button', { name: 'Add a field of your own' });
+  await last.waitFor();
+  await page.mouse.move(180, 300);
+  await page.mouse.wheel(0, 5000);
+  const menu = await page.getByRole('button', { name: 'More options' }).boundingBox();
+  const getEnd = async () => {
+    const box = await last.boundingBox();
+    return box && box.y + box.height;
+  };
+  await expect.poll(getEnd).toBeLessThanOrEqual(menu?.y ?? 0);
 });

@@ -29,7 +29,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
       slots={{ transition: Slide }}
       // Above the bars at the bottom and beside the round button: they can be tapped meanwhile.
       sx={{
-        mb: 'calc(64px + env(safe-area-inset-bottom))',
+        mb: 'calc(72px + env(safe-area-inset-bottom))',
         right: { xs: 88, sm: 'auto' },
         visibility: isCovered ? 'hidden' : 'visible',
         // The unfolded round button has its labels there.

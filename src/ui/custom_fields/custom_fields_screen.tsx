@@ -1,3 +1,4 @@
+import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -17,6 +18,7 @@ import {
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
+import { roomForButton } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { SortableList } from '#/ui/widgets/lists/sortable_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -62,44 +64,44 @@ export function CustomFieldsScreen() {
     }),
   );
   return (
-    <Screen
-      title={texts.text('custom_fields')}
-      footer={<AnimatedFloatingActionButton items={menu} />}
-    >
-      {customFields.length === 0 ? (
-        <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />
-      ) : (
-        <>
-          <TabBar
-            tabs={entityTexts.map(({ entity, name }) => [entity, texts.text(name)])}
-            selected={entity}
-            onSelected={setEntity}
-          />
-          {shown.length === 0 && <Message message={texts.text('empty_message')} />}
-          <SortableList
-            items={shown.map(field => ({
-              id: String(field.id),
-              icon: <Icon name={getIconData(field.icon)} size={30} />,
-              title: field.name,
-              subtitle: [
-                getText(texts, field.fieldType),
-                ...field.selectedGames.map(({ name }) => name),
-              ].join(' · '),
-              onTap: () => void navigator.push('/custom-fields-new', field),
-              action: (
-                <CustomPopupMenu
-                  label={texts.withValue('more_options', field.name)}
-                  items={[
-                    { title: texts.text('copy'), run: () => void copy(field) },
-                    { title: texts.text('delete'), run: () => void remove(field) },
-                  ]}
-                />
-              ),
-            }))}
-            onMoved={move}
-          />
-        </>
-      )}
-    </Screen>
+    <Box sx={{ height: '100%', ...roomForButton }}>
+      <Screen title={texts.text('custom_fields')}>
+        {customFields.length === 0 ? (
+          <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />
+        ) : (
+          <>
+            <TabBar
+              tabs={entityTexts.map(({ entity, name }) => [entity, texts.text(name)])}
+              selected={entity}
+              onSelected={setEntity}
+            />
+            {shown.length === 0 && <Message message={texts.text('empty_message')} />}
+            <SortableList
+              items={shown.map(field => ({
+                id: String(field.id),
+                icon: <Icon name={getIconData(field.icon)} size={30} />,
+                title: field.name,
+                subtitle: [
+                  getText(texts, field.fieldType),
+                  ...field.selectedGames.map(({ name }) => name),
+                ].join(' · '),
+                onTap: () => void navigator.push('/custom-fields-new', field),
+                action: (
+                  <CustomPopupMenu
+                    label={texts.withValue('more_options', field.name)}
+                    items={[
+                      { title: texts.text('copy'), run: () => void copy(field) },
+                      { title: texts.text('delete'), run: () => void remove(field) },
+                    ]}
+                  />
+                ),
+              }))}
+              onMoved={move}
+            />
+          </>
+        )}
+        <AnimatedFloatingActionButton items={menu} />
+      </Screen>
+    </Box>
   );
 }

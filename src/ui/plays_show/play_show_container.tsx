@@ -1,10 +1,11 @@
 import { ButtonBase, List, Typography, useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
-import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
+import { readable } from '#/res/res_theme';
 import { openGame } from '#/ui/game_show/open_game';
 import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
 import { HeaderActions } from '#/ui/plays_show/header_actions';
@@ -12,12 +13,15 @@ import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
 import { Photos } from '#/ui/plays_show/photos';
 import { PlayersTab } from '#/ui/plays_show/players_tab';
 import { QrTab } from '#/ui/plays_show/qr_tab';
+import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
 import { ShareImagePlayDialog } from '#/ui/plays_show/share_image_play_dialog';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { getStandingsBySeat, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
+import type { MainAction } from '#/ui/widgets/frames/main_action_bar';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';
 import { StatsScreen } from '#/ui/widgets/statistics/stats_screen';
 import { PlayStatsViewModel } from '#/ui/widgets/statistics/viewmodels/game_stats_view_model';
@@ -42,14 +46,31 @@ type Props = {
 /** All that is known of a play, below the cover of its game. */
 export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props) {
   const app = useApp();
-  const { texts } = app;
+  const { navigator, texts } = app;
   const theme = useTheme();
   const [selected, select] = useState<(typeof tabs)[number]>('players');
   const { changeResults, fireworks } = useReactions(model, play.game);
   const load = useEffectEvent(model.onLoad);
   useEffect(() => void load(), []);
   const color = GameState.getMutedColorByTheme(play.game, theme);
+  const enterScores = (first: Standing | undefined) =>
+    void changeResults(() => navigator.push(ScoresSheet, { first: first?.key ?? null }));
   const openItsGame = () => openGame(app, play.game);
+
+  /** The next thing that the play needs. Once it has a result, that can still be corrected. */
+  const getMainAction = (): MainAction => {
+    const standings = getStandingsBySeat(play);
+    if (standings.length === 0) {
+      return { label: texts.text('select_players'), icon: 'groups', onPressed: onSelectPlayers };
+    }
+    const next = standings.find(({ result }) => result.score === null);
+    return {
+      label: texts.text(next ? 'enter_scores' : 'change_scores'),
+      icon: 'dialpad',
+      isDone: !next || standings.some(({ result }) => result.winner),
+      onPressed: () => enterScores(next),
+    };
+  };
 
   return (
     <>
@@ -63,9 +84,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
               <HeaderActions
                 rulesChat={model.noShowAIApps ? null : model.rulesChat}
                 onAddImage={model.onAddImage}
-                onShare={() =>
-                  app.navigator.push(ShareImagePlayDialog, { play, photos: model.images })
-                }
+                onShare={() => navigator.push(ShareImagePlayDialog, { play, photos: model.images })}
               />
             }
           />
@@ -98,14 +117,15 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         selected={selected}
         onSelected={select}
         menu={menu}
-        menuColor={toColor(play.game.darkMutedColor) ?? theme.palette.primary.main}
+        menuColor={readable(theme, color)}
+        mainAction={getMainAction()}
       >
         {selected === 'players' && (
           <PlayersTab
             play={play}
             model={model}
             changeResults={changeResults}
-            onSelectPlayers={onSelectPlayers}
+            enterScores={enterScores}
           />
         )}
         {selected === 'more_info' && <MoreInfoTab play={play} model={model} />}

@@ -6,7 +6,6 @@ import type { IconName } from '#/res/res_icons';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
-import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
 import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
@@ -24,11 +23,12 @@ type Props = {
   play: PlayState;
   model: PlayShowModel;
   changeResults: ChangeResults;
-  onSelectPlayers: () => void;
+  /** Begins with the one given. */
+  enterScores: (first: Standing) => void;
 };
 
 /** Who played and how they did, the best first. */
-export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Props) {
+export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const { extraDataForPlayer, finalScoringCategories, miniApps, onChangeResult } = model;
@@ -42,9 +42,6 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
       : await navigator.push(PlayerPlayDialog, { result });
     if (changes) await changeResults(() => onChangeResult(standing, changes));
   };
-
-  const enterScores = (first: Standing | null) =>
-    changeResults(() => navigator.push(ScoresSheet, { first: first?.key ?? null }));
 
   const isEmpty = play.players.length === 0;
   const hasScoreSheet = finalScoringCategories.length > 0 && !isEmpty;
@@ -71,11 +68,7 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
     return (
       <>
         {tools && <List>{tools}</List>}
-        <Message message={texts.text('empty_players_message')}>
-          <Button variant="contained" onClick={onSelectPlayers}>
-            {texts.text('select_players')}
-          </Button>
-        </Message>
+        <Message message={texts.text('empty_players_message')} />
       </>
     );
   }
@@ -105,18 +98,6 @@ export function PlayersTab({ play, model, changeResults, onSelectPlayers }: Prop
           />
         );
       })}
-      {!isScored && (
-        <Box component="li" sx={{ display: 'grid', justifyContent: 'center', p: 2 }}>
-          <Button
-            variant="contained"
-            startIcon={<Icon name="dialpad" />}
-            onClick={() => enterScores(null)}
-            sx={{ minHeight: 48, borderRadius: 6, px: 3 }}
-          >
-            {texts.text('enter_scores')}
-          </Button>
-        </Box>
-      )}
       <OwnFields
         fields={model.extraDataForPlay.filter(field => field.infoInListForPlayers)}
         onChanged={model.onSaveExtraDataForPlay}

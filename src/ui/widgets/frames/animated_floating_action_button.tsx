@@ -1,4 +1,13 @@
-import { Backdrop, Badge, Box, SpeedDial, SpeedDialAction, useTheme } from '@mui/material';
+import {
+  Backdrop,
+  Badge,
+  Box,
+  getContrastRatio,
+  SpeedDial,
+  SpeedDialAction,
+  type Theme,
+  useTheme,
+} from '@mui/material';
 import { type ReactNode, useId, useRef } from 'react';
 import { useTexts } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
@@ -23,18 +32,12 @@ type Props = {
   color?: string;
 };
 
-/** Of the strip that the button has to itself. */
-export const buttonStripHeight = 'calc(64px + env(safe-area-inset-bottom))';
-
-/** The keyboard leaves no room for it. */
-const hiddenWhileTyping = {
+/** For what stays in sight at the bottom: the keyboard leaves no room for it. */
+export const hiddenWhileTyping = {
   '@media (pointer: coarse)': { 'body:has(:read-write:focus) &': { display: 'none' } },
 };
 
-/**
- * The round button in the corner of a page that unfolds what can be done there. It stands in a
- * strip below what scrolls, so that it never covers a row's own button.
- */
+/** The round button in the corner of a page that unfolds what can be done there. */
 export function AnimatedFloatingActionButton({ items, color }: Props) {
   const texts = useTexts();
   const theme = useTheme();
@@ -44,17 +47,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(false);
   return (
-    <Box
-      component="footer"
-      sx={{
-        flexShrink: 0,
-        height: buttonStripHeight,
-        boxSizing: 'border-box',
-        borderTop: 1,
-        borderColor: 'divider',
-        ...hiddenWhileTyping,
-      }}
-    >
+    <>
       <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
       <SpeedDial
         // The ids of its actions are made from this: those of the page below must be others.
@@ -72,16 +65,16 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
         }
         FabProps={{
           ref: button,
-          size: 'medium',
           'aria-label': texts.text('more_options'),
-          sx: fab(open ? manipulateColor(main, 0.6) : main),
+          sx: fab(theme, open ? manipulateColor(main, 0.6) : main),
         }}
         sx={{
           position: 'fixed',
           zIndex: 3,
           right: 16,
-          bottom: 'calc(8px + env(safe-area-inset-bottom))',
+          bottom: 'calc(16px + env(safe-area-inset-bottom))',
           alignItems: 'flex-end',
+          ...hiddenWhileTyping,
           // Folded away, its actions are not there for screen readers either.
           '& [role=menu]': {
             visibility: open ? 'visible' : 'hidden',
@@ -101,7 +94,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
               tooltip: { open: true, title: label },
               // It names the action already.
               staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
-              fab: { size: 'medium', sx: { ...fab(itemColor), mr: '4px' } },
+              fab: { size: 'medium', sx: { ...fab(theme, itemColor), mr: '4px' } },
             }}
             onClick={() => {
               close();
@@ -112,15 +105,19 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           />
         ))}
       </SpeedDial>
-    </Box>
+    </>
   );
 }
 
-const fab = (color: string) => ({
-  color: contrastColor(color),
-  bgcolor: color,
-  '&:hover': { bgcolor: color },
-});
+/** What stands on it has the colour of the page, as on other buttons, where that can be read. */
+function fab({ palette }: Theme, color: string) {
+  const surface = palette.background.default;
+  return {
+    color: getContrastRatio(surface, color) >= 4.5 ? surface : contrastColor(color),
+    bgcolor: color,
+    '&:hover': { bgcolor: color },
+  };
+}
 
 const labelStyle = {
   typography: 'small',

@@ -4,10 +4,15 @@ import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
-  buttonStripHeight,
 } from '#/ui/widgets/frames/animated_floating_action_button';
+import {
+  type MainAction,
+  MainActionBar,
+  mainActionBarHeight,
+} from '#/ui/widgets/frames/main_action_bar';
 import { barHeight } from '#/ui/widgets/frames/page_header';
 import { PageTheme } from '#/ui/widgets/frames/page_theme';
+import { roomForButton } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 
 type Props<Tab extends string> = {
@@ -27,6 +32,11 @@ type Props<Tab extends string> = {
   menu?: readonly AnimatedButtonContent[];
   /** Of the round button; `color` unless given. */
   menuColor?: string;
+  /**
+   * What is done there most. It stands beside the round button, below what scrolls: on a page whose
+   * rows have buttons of their own, which the round one must not cover.
+   */
+  mainAction?: MainAction;
   /** What belongs to the selected tab. */
   children: ReactNode;
 };
@@ -42,6 +52,7 @@ export function ItemPage<Tab extends string>({
   onSelected,
   menu = [],
   menuColor = color,
+  mainAction,
   children,
 }: Props<Tab>) {
   const content = useRef<HTMLDivElement>(null);
@@ -52,12 +63,20 @@ export function ItemPage<Tab extends string>({
     if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
   };
   useEffect(showStart, [selected]);
-  const hasMenu = menu.length > 0;
-  const below = hasMenu ? buttonStripHeight : '0px';
+  const floats = menu.length > 0 && !mainAction;
+  const below = mainAction ? mainActionBarHeight : '0px';
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
   return (
     <PageTheme color={color}>
-      <Box component="main" sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+      <Box
+        component="main"
+        sx={{
+          height: '100%',
+          display: 'flex',
+          flexDirection: 'column',
+          ...(floats && roomForButton),
+        }}
+      >
         <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', overscrollBehavior: 'contain' }}>
           {header}
           <RoundedContainer headerColor={headerColor}>
@@ -83,7 +102,7 @@ export function ItemPage<Tab extends string>({
                   scrollMarginTop: `calc(${barHeight} + 50px)`,
                   // Also a short one can be scrolled up to the tabs.
                   minHeight: `calc(100dvh - ${barHeight} - 50px - ${below})`,
-                  pb: `calc(16px + ${hasMenu ? '0px' : 'env(safe-area-inset-bottom)'})`,
+                  pb: `calc(var(--room-above-button, 16px) + ${mainAction ? '0px' : 'env(safe-area-inset-bottom)'})`,
                 }}
               >
                 {children}
@@ -91,7 +110,8 @@ export function ItemPage<Tab extends string>({
             </Box>
           </RoundedContainer>
         </Box>
-        {hasMenu && <AnimatedFloatingActionButton items={menu} color={menuColor} />}
+        {mainAction && <MainActionBar action={mainAction} />}
+        {menu.length > 0 && <AnimatedFloatingActionButton items={menu} color={menuColor} />}
       </Box>
     </PageTheme>
   );

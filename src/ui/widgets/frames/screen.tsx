@@ -81,7 +81,13 @@ export function Screen({
         color={color}
       />
       <Box component="main" sx={{ flex: 1, overflow: 'auto', overscrollBehavior: 'contain' }}>
-        <Box sx={{ maxWidth: 720, mx: 'auto', pb: 'calc(16px + env(safe-area-inset-bottom))' }}>
+        <Box
+          sx={{
+            maxWidth: 720,
+            mx: 'auto',
+            pb: 'calc(var(--room-above-button, 16px) + env(safe-area-inset-bottom))',
+          }}
+        >
           {children}
         </Box>
       </Box>

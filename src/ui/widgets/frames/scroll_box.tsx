@@ -12,8 +12,8 @@ type Props = {
 };
 
 /**
- * For a section with a round button above it: what scrolls there can be read to its end. It
- * reaches all lists there, however deep they stand, and none of the dialogs.
+ * For what has a round button above it: what scrolls there can be read to its end. It reaches all
+ * lists there, however deep they stand, and none of the dialogs.
  */
 export const roomForButton = { '--room-above-button': '88px', '--room-beside-button': '72px' };
 
