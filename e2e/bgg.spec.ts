@@ -37,7 +37,9 @@ test('games and plays come along from BGG', async ({ page }) => {
 
   await expect(page.getByText('Games: 249')).toBeVisible();
   await tap(page, 'Plays');
-  await expect(page.getByRole('main').getByText('Today').first()).toBeVisible();
+  await expect(
+    page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
+  ).toBeVisible();
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('meeple');
 
   await page.reload();
@@ -119,7 +121,9 @@ test('an import that was interrupted says so at the next start, and goes on by i
   goOn();
   await expect(page.getByText('Games: 249')).toBeVisible({ timeout: 60_000 });
   await tap(page, 'Plays');
-  await expect(page.getByRole('main').getByText('Today').first()).toBeVisible();
+  await expect(
+    page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
+  ).toBeVisible();
 });
 
 test('a wrong password is corrected where it stands, and turns up nowhere', async ({ page }) => {

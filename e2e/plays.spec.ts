@@ -13,7 +13,7 @@ const openPlays = async (page: Page) => {
 
 const rows = (page: Page) => page.getByRole('main').getByRole('listitem');
 
-test('back from a play leads to the place in the list from which it was opened', async ({
+test('back from a play or another section the list is at the place where it was left', async ({
   page,
 }) => {
   await openPlays(page);
@@ -29,6 +29,10 @@ test('back from a play leads to the place in the list from which it was opened',
   await expect(page.getByRole('tab', { name: 'Players' })).toBeVisible();
   await page.goBack();
   await expect(row).toHaveText(text);
+  await expect.poll(() => row.boundingBox()).toEqual(place);
+  await tap(page, 'More');
+  await expect(row).toBeHidden();
+  await tap(page, 'Plays');
   await expect.poll(() => row.boundingBox()).toEqual(place);
 });
 

@@ -84,8 +84,8 @@ const ways: Record<string, readonly RegExp[]> = {
       return [`${title.toLowerCase()} section`, way];
     }),
   ),
-  play: [/^Yesterday/],
-  "a play's scores": [/^Yesterday/, /^Points/],
+  play: [/Yesterday/],
+  "a play's scores": [/Yesterday/, /^Points/],
   game: [/^Games$/, /Plays: \d\d/],
   player: [/^More$/, /^Players/, /^Robin/],
   'all plays': [/^More$/, /^Statistics/],
@@ -123,16 +123,25 @@ function watch() {
   const taps = { at: 0, answered: 0, stands: 0 };
   Object.assign(globalThis, { taps });
   /** Not the circle that shows the tap, nor what only leaves, like a picture that has flown in. */
+  const isContent = ({ type, target, addedNodes }: MutationRecord) =>
+    (type !== 'childList' || addedNodes.length > 0) &&
+    !(target as Element).closest?.('.MuiTouchRipple-root') &&
+    !(addedNodes[0] as Element | undefined)?.matches?.('.MuiTouchRipple-root');
+  /** Not what lies below the edge of the screen or on a covered page. */
+  const isSeen = ({ target }: MutationRecord) => {
+    const element = target instanceof Element ? target : target.parentElement;
+    if (!element?.checkVisibility({ visibilityProperty: true })) return false;
+    const { top, bottom } = element.getBoundingClientRect();
+    return top < innerHeight && bottom > 0;
+  };
   const changed = (changes: readonly MutationRecord[]) => {
-    const isContent = changes.some(
-      ({ type, target, addedNodes }) =>
-        (type !== 'childList' || addedNodes.length > 0) &&
-        !(target as Element).closest?.('.MuiTouchRipple-root') &&
-        !(addedNodes[0] as Element | undefined)?.matches?.('.MuiTouchRipple-root'),
-    );
-    if (!isContent) return;
+    const content = changes.filter(isContent);
+    if (content.length === 0) return;
     requestAnimationFrame(() =>
-      setTimeout(() => Object.assign(taps, { stands: performance.now() })),
+      setTimeout(() => {
+        const stands = performance.now();
+        if (content.some(isSeen)) Object.assign(taps, { stands });
+      }),
     );
   };
   addEventListener('DOMContentLoaded', () =>
@@ -256,11 +265,10 @@ try {
       page.setDefaultTimeout(10_000);
       await page.addInitScript(watch);
       const devtools = await browser.newCDPSession(page);
-      await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
       await page.goto(address);
-      // What is read and loaded after the first screen belongs to the start.
-      await page.waitForTimeout(3000);
-      await settle(page);
+      // What is got ready after the first screen belongs to the start.
+      await page.waitForTimeout(6000);
+      await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
       await visit(page, name, way).catch(error => console.error(name, error));
       await page.close();
     }

@@ -1,9 +1,11 @@
 import { createRoot } from 'react-dom/client';
+import { unstable_forceFrameRate } from 'scheduler';
 import { BoardgameApp } from '#/app/boardgame_app';
 import { showErrorSnackbar } from '#/app/feedback';
 import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
+import { markTyping } from '#/app/typing';
 import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
@@ -12,6 +14,10 @@ import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
+
+// A page is drawn in pieces, with a look at the screen after each. By default these are so short that on a
+// slow phone the looks take nearly as long as the drawing.
+unstable_forceFrameRate(20);
 
 const platform = browserPlatform();
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -46,6 +52,7 @@ async function run(): Promise<void> {
     error => error instanceof Error && showErrorSnackbar(started.app, error),
   );
   root.render(<BoardgameApp app={started.app} />);
+  markTyping();
   offerNewVersions(started.app);
   void keepFilesTidy(started.app);
   // For trying things out in the browser's console.

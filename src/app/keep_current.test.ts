@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
+import { Visibility } from '#/app/visibility';
 import { eventually } from '#/extensions/test_eventually';
 import { type Reading, reading } from '#/lists/reading';
 import { keepCurrent } from './keep_current';
@@ -52,6 +53,20 @@ test('a covered page waits until it shows again, and then reads once', async () 
   app.visibility.isCovered = false;
   await settled();
   expect(reads).toBe(2);
+});
+
+test('a part of a page waits while it or its page is covered', async () => {
+  const page = app.visibility;
+  const part = { ...app, visibility: new Visibility(page) };
+  part.visibility.isCovered = true;
+  keepCurrent(part, [places]);
+  page.isCovered = true;
+  part.visibility.isCovered = false;
+  await settled();
+  expect(reads).toBe(0);
+  page.isCovered = false;
+  await settled();
+  expect(reads).toBe(1);
 });
 
 test('a reading that failed is tried again when the view shows again', async () => {

@@ -25,6 +25,9 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
   return { loaded: later.loaded, failure };
 }
 
+/** `prepare` loads it before it opens. */
+type LoadedLater<Props> = ComponentType<Props> & Readonly<{ prepare: () => Promise<void> }>;
+
 /**
  * A page or a dialog that is loaded when it first opens. (With `lazy` of React it would show 300 ms
  * later, however fast it loads.) What may turn out to be nothing takes no room meanwhile.
@@ -32,11 +35,15 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
 export function loadLater<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   { meanwhile = <Loading /> }: { meanwhile?: ReactNode } = {},
-): ComponentType<Props> {
+): LoadedLater<Props> {
   const later: Later<ComponentType<Props>> = { loaded: null, load };
-  return function LoadedLater(props: Props) {
-    const { loaded: View, failure } = useLater(later);
+  function View(props: Props) {
+    const { loaded: Loaded, failure } = useLater(later);
     if (failure) throw failure;
-    return View ? <View {...props} /> : meanwhile;
+    return Loaded ? <Loaded {...props} /> : meanwhile;
+  }
+  const prepare = async () => {
+    later.loaded ??= await load();
   };
+  return Object.assign(View, { prepare });
 }

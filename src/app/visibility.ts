@@ -4,9 +4,15 @@ import type { AppStore } from '#/store/page_store';
 export class Visibility {
   #isCovered = false;
   readonly #listeners = new Set<() => void>();
+  readonly #around: Visibility | null;
+
+  /** A part of a page is covered with the page `around` it, too. */
+  constructor(around: Visibility | null = null) {
+    this.#around = around;
+  }
 
   get isCovered(): boolean {
-    return this.#isCovered;
+    return this.#isCovered || (this.#around?.isCovered ?? false);
   }
 
   set isCovered(isCovered: boolean) {
@@ -17,7 +23,11 @@ export class Visibility {
 
   readonly subscribe = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);
-    return () => this.#listeners.delete(listener);
+    const stop = this.#around?.subscribe(listener);
+    return () => {
+      this.#listeners.delete(listener);
+      stop?.();
+    };
   };
 
   /** A store whose listeners hear nothing while the page is covered, and then all at once. */
@@ -25,7 +35,7 @@ export class Visibility {
     const subscribe = (listener: () => void) => {
       let hasNews = false;
       const tell = () => {
-        hasNews = this.#isCovered;
+        hasNews = this.isCovered;
         if (!hasNews) listener();
       };
       const stops = [store.subscribe(tell), this.subscribe(() => hasNews && tell())];

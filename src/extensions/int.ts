@@ -1,4 +1,4 @@
-import { toDecimalText } from '#/extensions/double';
+import { formatNumber, toDecimalText } from '#/extensions/double';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
@@ -18,7 +18,7 @@ export function formatBytes(bytes: number): string {
 /** The number with its digits grouped as the user's language does. */
 export const toBeautifulString = (texts: BoardGamesLocalizations, value: number): string =>
   // By default some languages leave numbers of four digits together.
-  value.toLocaleString(texts.lang, { useGrouping: 'always' });
+  formatNumber(texts, value, { useGrouping: 'always' });
 
 const placeNames: readonly TextKey[] = ['first_number', 'second_number', 'third_number'];
 

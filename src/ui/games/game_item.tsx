@@ -81,8 +81,10 @@ function nameWidth(name: string): number {
   return width;
 }
 
+let brush: CanvasRenderingContext2D | null = null;
+
 function measure(letter: string): number {
-  const brush = document.createElement('canvas').getContext('2d');
+  brush ??= document.createElement('canvas').getContext('2d');
   if (!brush) return 8;
   brush.font = '16px Roboto, system-ui, sans-serif';
   return brush.measureText(letter).width;

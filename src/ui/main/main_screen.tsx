@@ -2,7 +2,9 @@ import { Box, Fab, useTheme, Zoom } from '@mui/material';
 import { memo, type UIEvent, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
+import { Kept } from '#/app/kept';
 import { type Later, useLater } from '#/app/load_later';
+import { PageAhead } from '#/app/page_ahead';
 import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, isHalloween, now } from '#/extensions/date_time';
@@ -11,6 +13,7 @@ import type { AppState } from '#/store/app_state';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
+import { useAhead } from '#/ui/main/use_ahead';
 import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view_model';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
@@ -28,6 +31,7 @@ export function MainScreen() {
   useEffect(() => {
     if (wasDrawn) void open();
   }, [open, wasDrawn]);
+  const { drawn, section, page } = useAhead(tab, wasDrawn);
   const entry = sections[tab];
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
@@ -36,9 +40,16 @@ export function MainScreen() {
         title={<Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
         actions={<SectionActions key={tab} section={entry.section} />}
       />
-      <ErrorBoundary key={tab}>
-        <SectionView section={entry.section} />
-      </ErrorBoundary>
+      <Box component="main" sx={{ position: 'relative', flex: 1, minHeight: 0 }}>
+        {drawn.map(each => (
+          <Kept key={each} covered={each !== tab} ahead={each === section}>
+            <ErrorBoundary>
+              <SectionView section={sections[each].section} />
+            </ErrorBoundary>
+          </Kept>
+        ))}
+        {page && <PageAhead key={page.route} page={page} />}
+      </Box>
       <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
     </Box>
   );
@@ -99,9 +110,8 @@ const SectionView = memo(({ section }: SectionProps) => {
   const { View, add } = loaded;
   return (
     <Box
-      component="main"
       onScrollCapture={scrolled}
-      sx={{ position: 'relative', flex: 1, minHeight: 0, ...(add && roomForButton) }}
+      sx={{ position: 'relative', height: '100%', ...(add && roomForButton) }}
     >
       <View />
       {add && (

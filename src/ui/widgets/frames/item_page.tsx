@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
 import {
   type AnimatedButtonContent,
@@ -41,6 +41,12 @@ type Props<Tab extends string> = {
   children: ReactNode;
 };
 
+/** It stays as it is while it waits for its turn. */
+const Content = memo(
+  ({ children }: { waits: boolean; children: ReactNode }) => children,
+  (_, { waits }) => waits,
+);
+
 /** The frame of a page that is about one thing, like a game, a player or a play. */
 export function ItemPage<Tab extends string>({
   color,
@@ -62,7 +68,9 @@ export function ItemPage<Tab extends string>({
     // The bar and the tabs are 106 pixels high.
     if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
   };
-  useEffect(showStart, [selected]);
+  // The tab answers the tap at once, while what belongs to it is still being drawn.
+  const drawnTab = useDeferredValue(selected);
+  useEffect(showStart, [drawnTab]);
   const floats = menu.length > 0 && !mainAction;
   const below = mainAction ? mainActionBarHeight : '0px';
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
@@ -105,7 +113,7 @@ export function ItemPage<Tab extends string>({
                   pb: `calc(var(--room-above-button, 16px) + ${mainAction ? '0px' : 'env(safe-area-inset-bottom)'})`,
                 }}
               >
-                {children}
+                <Content waits={drawnTab !== selected}>{children}</Content>
               </Box>
             </Box>
           </RoundedContainer>

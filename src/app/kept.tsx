@@ -1,0 +1,45 @@
+import { Box } from '@mui/material';
+import type { Store } from '@reduxjs/toolkit';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { Provider } from 'react-redux';
+import { type App, AppContext, useApp } from '#/app/app';
+import { Visibility } from '#/app/visibility';
+
+type Props = {
+  /** Another part shows instead. */
+  covered: boolean;
+  /** It is drawn and read all the same, for when it shows. */
+  ahead?: boolean;
+  children: ReactNode;
+};
+
+/**
+ * A part of a page that takes turns with others. While it is covered it stays as it is, like a covered
+ * page: it keeps its scroll position, and is neither drawn nor read again until it shows.
+ */
+export function Kept({ covered, ahead = false, children }: Props) {
+  const page = useApp();
+  const [app] = useState<App>(() => ({
+    ...page,
+    visibility: new Visibility(page.visibility),
+  }));
+  const [store] = useState(() => app.visibility.watch(app.store) as Store);
+  useLayoutEffect(() => {
+    app.visibility.isCovered = covered && !ahead;
+  }, [app, covered, ahead]);
+  return (
+    <AppContext value={app}>
+      <Provider store={store}>
+        <Box inert={covered} sx={covered ? (ahead ? hidden : unseen) : place}>
+          {children}
+        </Box>
+      </Provider>
+    </AppContext>
+  );
+}
+
+const place = { position: 'absolute', inset: 0 } as const;
+
+const hidden = { ...place, visibility: 'hidden' } as const;
+/** Browsers spend no time on what stands in it. */
+const unseen = { ...hidden, contentVisibility: 'hidden' } as const;

@@ -1,0 +1,69 @@
+import { startTransition, useEffect, useState } from 'react';
+import { type App, useApp } from '#/app/app';
+import type { PageContent } from '#/app/page';
+import { routes } from '#/app/routes';
+import { whenIdle } from '#/app/when_idle';
+import type { BoardgameTab } from '#/models/enumerations';
+import { LogsModule } from '#/platform/logs_module';
+import { splitSections } from '#/ui/main/sections';
+
+type Drawn = Readonly<{
+  /** Those that stand in the page: what was shown once stays, and is there at once. */
+  drawn: readonly BoardgameTab[];
+  section: BoardgameTab | null;
+  page: PageContent | null;
+}>;
+
+/**
+ * Gets ready what the user is likely to open next, one thing after the other, while nothing else is to
+ * be done: first the sections of the bar, then pages. Of a page only its code, styles and formats stay,
+ * but without them its first opening takes half as long again.
+ */
+export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
+  const app = useApp();
+  const [drawn, setDrawn] = useState<readonly BoardgameTab[]>([tab]);
+  const [section, setSection] = useState<BoardgameTab | null>(null);
+  const [page, setPage] = useState<PageContent | null>(null);
+  const missing = [tab, section ?? tab].find(each => !drawn.includes(each));
+  if (missing) setDrawn([...drawn, missing]);
+  useEffect(() => {
+    if (!wasDrawn) return;
+    let isOver = false;
+    const prepare = async () => {
+      for (const next of [...splitSections(app.store.getState()).inBar.filter(isOwn), null]) {
+        await whenIdle();
+        if (isOver) return;
+        startTransition(() => setSection(next));
+      }
+      for (const next of [...likelyPages(app), null]) {
+        if (next) await routes[next.route].prepare();
+        await whenIdle();
+        if (isOver) return;
+        startTransition(() => setPage(next));
+      }
+    };
+    prepare().catch(LogsModule.logErrorToDataBase);
+    return () => {
+      isOver = true;
+    };
+  }, [app, wasDrawn]);
+  return { drawn, section, page };
+}
+
+/** The others ask BGG as soon as they are drawn. */
+const isOwn = (tab: BoardgameTab) =>
+  !['FRIENDS', 'HOTNESS', 'SEARCH', 'RANKING', 'CREDITS', 'SHOP'].includes(tab);
+
+type LikelyPage = PageContent & { route: '/play' | '/game' | '/player' };
+
+/** Those about the latest play. */
+function likelyPages({ store }: App): readonly LikelyPage[] {
+  const play = store.getState().dashboard.plays[0];
+  if (!play) return [];
+  const { game, players } = play;
+  return [
+    { route: '/play', about: play },
+    { route: '/game', about: { game, local: true } },
+    ...players.slice(0, 1).map(({ player }) => ({ route: '/player', about: player }) as const),
+  ];
+}
