@@ -49,3 +49,17 @@ test('back from what a game’s fact has opened leads to the fact, and then to t
   await page.goBack();
   await expect(games).toHaveCount(log.games.length);
 });
+
+test('the home page leads to all games of a kind, whatever was searched for before', async ({
+  page,
+}) => {
+  const owned = log.games.filter(({ own }) => own);
+  await restore(page, log);
+  await tap(page, 'Games');
+  await page.getByRole('searchbox').fill(owned[0]?.name ?? '');
+  const games = page.getByRole('main').getByRole('listitem');
+  await expect(games).toHaveCount(1);
+  await tap(page, 'Home');
+  await page.getByRole('button', { name: /Owned Games/ }).tap();
+  await expect(games).toHaveCount(owned.length);
+});

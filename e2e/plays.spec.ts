@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { now } from '../src/extensions/date_time';
+import { addDays, now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo/demo_log';
 import { expectAccessible, restore, tap } from './user';
 
@@ -60,4 +60,14 @@ test('plays are found by their day in the calendar and by their game in the list
   await tap(page, 'Show all plays');
   await expect(page.getByRole('button', { name: 'Entries: 200' })).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
+});
+
+test('left open overnight, the calendar begins with the new day', async ({ page }) => {
+  await openPlays(page);
+  const chosen = page.getByRole('button', { pressed: true });
+  await expect(chosen).toHaveAccessibleName(/^Today, .+/);
+  await tap(page, 'Home');
+  await page.clock.setSystemTime(new Date(addDays(now(), 1)));
+  await tap(page, 'Plays');
+  await expect(chosen).toHaveAccessibleName('Today');
 });

@@ -9,6 +9,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
   static override contextType = AppContext;
   declare context: React.ContextType<typeof AppContext>;
   override state: { error: unknown } = { error: null };
+  #stop: (() => void) | undefined;
 
   static getDerivedStateFromError(error: unknown) {
     return { error };
@@ -16,6 +17,18 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
 
   override componentDidCatch(error: Error) {
     LogsModule.logErrorTo(error, 'A page could not be drawn');
+  }
+
+  /** Who comes back to it finds it tried again. */
+  override componentDidMount() {
+    const visibility = this.context?.visibility;
+    this.#stop = visibility?.subscribe(() => {
+      if (!visibility.isCovered && this.state.error !== null) this.setState({ error: null });
+    });
+  }
+
+  override componentWillUnmount() {
+    this.#stop?.();
   }
 
   override render() {

@@ -15,6 +15,11 @@ export class Visibility {
     return this.#isCovered || (this.#around?.isCovered ?? false);
   }
 
+  /** Another part of the page shows instead. The whole page may be covered as well, or not. */
+  get isPutAside(): boolean {
+    return this.#around !== null && this.#isCovered;
+  }
+
   set isCovered(isCovered: boolean) {
     if (isCovered === this.#isCovered) return;
     this.#isCovered = isCovered;

@@ -31,7 +31,7 @@ export function MainScreen() {
   useEffect(() => {
     if (wasDrawn) void open();
   }, [open, wasDrawn]);
-  const { drawn, section, page } = useAhead(tab, wasDrawn);
+  const { day, drawn, section, page } = useAhead(tab, wasDrawn);
   const entry = sections[tab];
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
@@ -42,7 +42,7 @@ export function MainScreen() {
       />
       <Box component="main" sx={{ position: 'relative', flex: 1, minHeight: 0 }}>
         {drawn.map(each => (
-          <Kept key={each} covered={each !== tab} ahead={each === section}>
+          <Kept key={`${each} ${day}`} covered={each !== tab} ahead={each === section}>
             <ErrorBoundary>
               <SectionView section={sections[each].section} />
             </ErrorBoundary>
@@ -99,6 +99,8 @@ const SectionView = memo(({ section }: SectionProps) => {
   useEffect(() => {
     if (layouts) setReading(false);
   }, [layouts]);
+  // Who comes back finds the button in its place.
+  useEffect(() => app.visibility.subscribe(() => setReading(false)), [app]);
   const scrolled = ({ target }: UIEvent) => {
     const { scrollTop } = target as HTMLElement;
     if (Math.abs(scrollTop - position.current) < 8) return;

@@ -3,11 +3,14 @@ import { type App, useApp } from '#/app/app';
 import type { PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
 import { whenIdle } from '#/app/when_idle';
+import { getDateStringDB, now } from '#/extensions/date_time';
 import type { BoardgameTab } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
 import { splitSections } from '#/ui/main/sections';
 
 type Drawn = Readonly<{
+  /** What was drawn yesterday says "Today" of yesterday's plays: each day the sections begin anew. */
+  day: string;
   /** Those that stand in the page: what was shown once stays, and is there at once. */
   drawn: readonly BoardgameTab[];
   section: BoardgameTab | null;
@@ -24,8 +27,13 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
   const [drawn, setDrawn] = useState<readonly BoardgameTab[]>([tab]);
   const [section, setSection] = useState<BoardgameTab | null>(null);
   const [page, setPage] = useState<PageContent | null>(null);
+  const today = getDateStringDB(now());
+  const [day, setDay] = useState(today);
   const missing = [tab, section ?? tab].find(each => !drawn.includes(each));
-  if (missing) setDrawn([...drawn, missing]);
+  if (day !== today) {
+    setDay(today);
+    setDrawn([tab]);
+  } else if (missing) setDrawn([...drawn, missing]);
   useEffect(() => {
     if (!wasDrawn) return;
     let isOver = false;
@@ -47,7 +55,7 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
       isOver = true;
     };
   }, [app, wasDrawn]);
-  return { drawn, section, page };
+  return { day, drawn, section, page };
 }
 
 /** The others ask BGG as soon as they are drawn. */

@@ -30,7 +30,7 @@ export function PlaysList({ model, onTap }: Props) {
   // Another list starts at its top.
   const { searchedText, playRange, selectedTags, onSearch } = model;
   const selection = [searchedText, Object.values(playRange), selectedTags].join();
-  // What was searched for is over when the user has gone elsewhere.
+  // The calendar knows nothing of what was searched for.
   useEffect(() => () => void onSearch(''), [onSearch]);
   const showAll = () => {
     searchController.clear();

@@ -1,6 +1,6 @@
 import { Box, IconButton, InputBase } from '@mui/material';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import type { IconName } from '#/res/res_icons';
 import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -33,7 +33,7 @@ export function Search({
   minLengthText = 0,
   actions = [],
 }: Props) {
-  const texts = useTexts();
+  const { texts, visibility } = useApp();
   const [ownController] = useState(() => new SearchBGGController());
   const controller = searchController ?? ownController;
   const text = useSyncExternalStore(controller.subscribe, () => controller.text);
@@ -43,6 +43,12 @@ export function Search({
     controller.clear();
     onSearch('');
   };
+  // What was searched for is over when the user has gone elsewhere: other ways lead back here, too, and
+  // they promise a whole list.
+  const forget = useEffectEvent(() => {
+    if (visibility.isPutAside && controller.text !== '') clear();
+  });
+  useEffect(() => visibility.subscribe(() => forget()), [visibility]);
   return (
     <Box role="search" sx={{ display: 'flex', alignItems: 'center', py: '5px' }}>
       <InputBase
