@@ -11,7 +11,7 @@ import { splitSections } from '#/ui/main/sections';
 type Drawn = Readonly<{
   /** What was drawn yesterday says "Today" of yesterday's plays: each day the sections begin anew. */
   day: string;
-  /** Those that stand in the page: what was shown once stays, and is there at once. */
+  /** Those that stand in the page: what was shown once mostly stays, and is there at once. */
   drawn: readonly BoardgameTab[];
   section: BoardgameTab | null;
   page: PageContent | null;
@@ -55,10 +55,14 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
       isOver = true;
     };
   }, [app, wasDrawn]);
-  return { day, drawn, section, page };
+  const kept = drawn.filter(each => each === tab || isOwn(each));
+  return { day, drawn: kept, section, page };
 }
 
-/** The others ask BGG as soon as they are drawn. */
+/**
+ * The others ask BGG or a shop for news as soon as they are drawn. So they are drawn each time they are
+ * opened, and only then.
+ */
 const isOwn = (tab: BoardgameTab) =>
   !['FRIENDS', 'HOTNESS', 'SEARCH', 'RANKING', 'CREDITS', 'SHOP'].includes(tab);
 
