@@ -1,18 +1,15 @@
-import { createContext, useContext, useRef, useState } from 'react';
+import { createContext, useContext, useRef, useState, useSyncExternalStore } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
 
 /** The page or dialog in which a view stands. */
 export type EntryView = Readonly<{
-  /** False while something covers it, and while it closes. */
-  onTop: boolean;
   /** It has been closed and is fading away. */
   closing: boolean;
   /** Where it is drawn: what it opens on its own, like a dialog's frame, belongs in there. */
-  layer: HTMLElement | null;
+  readonly layer: HTMLElement | null;
 }>;
 
 export const EntryContext = createContext<EntryView>({
-  onTop: true,
   closing: false,
   layer: null,
 });
@@ -20,6 +17,13 @@ export const EntryContext = createContext<EntryView>({
 /** The id of that page or dialog. It is a context of its own, since most views need only the id and
  * would otherwise be drawn again when the page closes. */
 export const EntryIdContext = createContext(0);
+
+/** False while something covers the page or dialog, and while it closes. */
+export function useIsOnTop(): boolean {
+  const { navigator } = useApp();
+  const id = useContext(EntryIdContext);
+  return useSyncExternalStore(navigator.subscribe, () => navigator.stack.at(-1)?.id === id);
+}
 
 /** The user's way out of the page or dialog in which it is called. */
 export function useClose(): () => void {

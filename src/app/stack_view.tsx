@@ -6,6 +6,7 @@ import {
   useEffect,
   useLayoutEffect,
   useMemo,
+  useRef,
   useState,
   useSyncExternalStore,
 } from 'react';
@@ -48,7 +49,6 @@ export function StackView() {
         hidden={index < topPage}
         // At once: the second half of a double tap must not open it again.
         inert={entry !== opened.at(-1)}
-        onTop={index === stack.length - 1}
         closing={index >= stack.length}
       />
     );
@@ -66,11 +66,10 @@ type LayerProps = {
   opener: number | undefined;
   hidden: boolean;
   inert: boolean;
-  onTop: boolean;
   closing: boolean;
 };
 
-function Layer({ app, entry: { id, content }, opener, hidden, inert, onTop, closing }: LayerProps) {
+function Layer({ app, entry: { id, content }, opener, hidden, inert, closing }: LayerProps) {
   const [element, setElement] = useState<HTMLElement | null>(null);
   const layer = useDeferredValue(element);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
@@ -80,14 +79,27 @@ function Layer({ app, entry: { id, content }, opener, hidden, inert, onTop, clos
   useLayoutEffect(() => {
     if (isItsPage) app.visibility.isCovered = hidden;
   }, [app, isItsPage, hidden]);
-  const view = useMemo(() => ({ onTop, closing, layer }), [onTop, closing, layer]);
+  const box = useRef<HTMLElement>(null);
+  // As long as it is the same, React need not look through the whole page for who uses it.
+  const view = useMemo(
+    () => ({
+      closing,
+      get layer() {
+        return box.current;
+      },
+    }),
+    [closing],
+  );
   return (
     <AppContext value={app}>
       <Provider store={store}>
         <EntryIdContext value={id}>
           <EntryContext value={view}>
             <Box
-              ref={setElement}
+              ref={(element: HTMLElement | null) => {
+                box.current = element;
+                setElement(element);
+              }}
               inert={inert}
               onClickCapture={event => {
                 if (isLeftOver(event.nativeEvent, id, opener)) {

@@ -1,6 +1,6 @@
-import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
-import { EntryContext } from '#/app/entry';
+import { useIsOnTop } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import {
   PreferenceCheck,
@@ -75,7 +75,7 @@ function Account({ username }: { username: string }) {
 function Comparison() {
   const { navigator, progress, texts } = useApp();
   const { username, comparison, compare } = useViewModel(BGGPreferencesViewModel);
-  const { onTop } = useContext(EntryContext);
+  const onTop = useIsOnTop();
   const isWorking = useSyncExternalStore(
     progress.subscribe,
     () => progress.progress.workingInBackground,

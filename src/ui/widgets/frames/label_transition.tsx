@@ -54,9 +54,10 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
 
 /** False from when a list in the same page or dialog is scrolled down until it is scrolled back up. */
 function useScrolledUp(): boolean {
-  const { layer } = useContext(EntryContext);
+  const entry = useContext(EntryContext);
   const [shown, setShown] = useState(true);
   useEffect(() => {
+    const { layer } = entry;
     const positions = new WeakMap<Element, number>();
     const scrolled = ({ target }: Event) => {
       if (!(target instanceof Element)) return;
@@ -70,6 +71,6 @@ function useScrolledUp(): boolean {
     // Scrolling does not bubble, but it can be caught on its way down.
     layer?.addEventListener('scroll', scrolled, { capture: true, passive: true });
     return () => layer?.removeEventListener('scroll', scrolled, { capture: true });
-  }, [layer]);
+  }, [entry]);
   return shown;
 }
