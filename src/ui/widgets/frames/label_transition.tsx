@@ -1,5 +1,6 @@
 import { Box, ButtonBase } from '@mui/material';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
 import { readable } from '#/res/res_theme';
 
@@ -55,7 +56,10 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
 /** False from when a list in the same page or dialog is scrolled down until it is scrolled back up. */
 function useScrolledUp(): boolean {
   const entry = useContext(EntryContext);
+  const { visibility } = useApp();
   const [shown, setShown] = useState(true);
+  // Meanwhile other lists were scrolled, and this one begins where it was left.
+  useEffect(() => visibility.subscribe(() => setShown(true)), [visibility]);
   useEffect(() => {
     const { layer } = entry;
     const positions = new WeakMap<Element, number>();
