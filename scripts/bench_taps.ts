@@ -162,7 +162,8 @@ function watch() {
 
 async function settle(page: Page): Promise<void> {
   let quiet = 0;
-  while (quiet < QUIET) {
+  // Some places never stand still.
+  for (let looks = 0; quiet < QUIET && looks < 20; looks++) {
     await page.waitForTimeout(QUIET - quiet + 50);
     quiet = await page.evaluate(() => performance.now() - Math.max(taps.stands, taps.at));
   }
