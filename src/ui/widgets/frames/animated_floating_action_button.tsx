@@ -8,7 +8,7 @@ import {
   type Theme,
   useTheme,
 } from '@mui/material';
-import { type ReactNode, useId, useRef, useState } from 'react';
+import { type ReactNode, useId, useRef } from 'react';
 import { useTexts } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
@@ -46,9 +46,6 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
   const main = color ?? theme.palette.primary.main;
   const button = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(false);
-  /** From the first touch on: pages open sooner without it. */
-  const [isMenuDrawn, setMenuDrawn] = useState(false);
-  const drawMenu = () => setMenuDrawn(true);
   return (
     <>
       <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
@@ -69,8 +66,6 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
         FabProps={{
           ref: button,
           'aria-label': texts.text('more_options'),
-          onPointerDown: drawMenu,
-          onFocus: drawMenu,
           sx: fab(theme, open ? manipulateColor(main, 0.6) : main),
         }}
         sx={{
@@ -87,30 +82,28 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           },
         }}
       >
-        {(isMenuDrawn || open ? items.toReversed() : []).map(
-          ({ label, icon, color: itemColor = main, warning, onPressed }) => (
-            <SpeedDialAction
-              key={label}
-              icon={
-                <Warning shown={warning}>
-                  <Icon name={icon} />
-                </Warning>
-              }
-              slotProps={{
-                tooltip: { open: true, title: label },
-                // It names the action already.
-                staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
-                fab: { size: 'medium', sx: { ...fab(theme, itemColor), mr: '4px' } },
-              }}
-              onClick={() => {
-                close();
-                // The action folds away: who comes back from it finds themselves on the button.
-                button.current?.focus({ preventScroll: true });
-                onPressed();
-              }}
-            />
-          ),
-        )}
+        {items.toReversed().map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
+          <SpeedDialAction
+            key={label}
+            icon={
+              <Warning shown={warning}>
+                <Icon name={icon} />
+              </Warning>
+            }
+            slotProps={{
+              tooltip: { open: true, title: label },
+              // It names the action already.
+              staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
+              fab: { size: 'medium', sx: { ...fab(theme, itemColor), mr: '4px' } },
+            }}
+            onClick={() => {
+              close();
+              // The action folds away: who comes back from it finds themselves on the button.
+              button.current?.focus({ preventScroll: true });
+              onPressed();
+            }}
+          />
+        ))}
       </SpeedDial>
     </>
   );
