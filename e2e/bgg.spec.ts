@@ -67,8 +67,10 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
     .getByRole('button', { name: 'The Tidal Weather Station' })
     .first()
     .tap();
-  await addPlayers(page, ['Ana', 'Bob']);
-  await page.getByRole('checkbox', { name: 'Bob' }).tap();
+  // The account still knows the players of a try that failed.
+  const [loser, winner] = test.info().retry === 0 ? ['Ana', 'Bob'] : ['Ida', 'Olaf'];
+  await addPlayers(page, [loser, winner]);
+  await page.getByRole('checkbox', { name: winner }).tap();
   const sent = page.waitForResponse(response =>
     Boolean(response.request().postData()?.includes('"geekplay.php"')),
   );
@@ -81,7 +83,9 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
     .getByRole('button', { name: /^The Tidal Weather Station/ })
     .first()
     .tap();
-  await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
+  await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName(
+    `Winner: ${winner}`,
+  );
 });
 
 test('a rating that BGG does not know is refused, and an emptied one taken back', async ({

@@ -78,7 +78,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           // Folded away, its actions are not there for screen readers either.
           '& [role=menu]': {
             visibility: open ? 'visible' : 'hidden',
-            transition: 'visibility 300ms',
+            // Opened, they can have the focus at once.
+            transition: open ? 'none' : 'visibility 300ms',
           },
         }}
       >
