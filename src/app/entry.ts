@@ -6,7 +6,7 @@ export type EntryView = Readonly<{
   /** It has been closed and is fading away. */
   closing: boolean;
   /** Where it is drawn: what it opens on its own, like a dialog's frame, belongs in there. */
-  readonly layer: HTMLElement | null;
+  layer: HTMLElement | null;
 }>;
 
 export const EntryContext = createContext<EntryView>({

@@ -2,6 +2,7 @@ import { Box } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
 import {
   memo,
+  useCallback,
   useDeferredValue,
   useEffect,
   useLayoutEffect,
@@ -80,6 +81,10 @@ function Layer({ app, entry: { id, content }, opener, hidden, inert, closing }: 
     if (isItsPage) app.visibility.isCovered = hidden;
   }, [app, isItsPage, hidden]);
   const box = useRef<HTMLElement>(null);
+  const place = useCallback((element: HTMLElement | null) => {
+    box.current = element;
+    setElement(element);
+  }, []);
   // As long as it is the same, React need not look through the whole page for who uses it.
   const view = useMemo(
     () => ({
@@ -96,10 +101,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, inert, closing }: 
         <EntryIdContext value={id}>
           <EntryContext value={view}>
             <Box
-              ref={(element: HTMLElement | null) => {
-                box.current = element;
-                setElement(element);
-              }}
+              ref={place}
               inert={inert}
               onClickCapture={event => {
                 if (isLeftOver(event.nativeEvent, id, opener)) {

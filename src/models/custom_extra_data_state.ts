@@ -1,3 +1,4 @@
+import { formatNumber } from '#/extensions/double';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { CustomFieldTypes } from '#/models/enumerations';
 import type { CustomExtraDataRepository } from '#/models/repository/custom_extra_data_repository';
@@ -34,7 +35,7 @@ export const CustomExtraDataState = {
 };
 
 /** Numbers are stored with a point, and shown with all their decimals as the language writes them. */
-const writeDecimal = ({ lang }: BoardGamesLocalizations, value: string): string =>
+const writeDecimal = (texts: BoardGamesLocalizations, value: string): string =>
   Number.isFinite(Number(value))
-    ? Number(value).toLocaleString(lang, { maximumFractionDigits: 20, useGrouping: false })
+    ? formatNumber(texts, Number(value), { maximumFractionDigits: 20, useGrouping: false })
     : value;
