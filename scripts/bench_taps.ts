@@ -23,7 +23,10 @@ const GAMES = 2000;
 const PLAYS = 20_000;
 const CHALLENGES = 50;
 
-/** Beside its plays it has one of everything else, with the latest hundred of them, and challenges. */
+/**
+ * Beside its plays it has challenges and one of everything else, with the latest hundred of them. So
+ * many do not fit into a game night.
+ */
 function createLog(): Backup {
   const log = createDemoLog({ games: GAMES, plays: PLAYS, pause: 1 });
   const latest = log.plays.slice(-100);
@@ -41,7 +44,12 @@ function createLog(): Backup {
   const lists = {
     plays: [
       ...log.plays.slice(0, -100),
-      ...latest.map(play => ({ ...play, leagueId: 1, mettingId: 1, campaignId: 1 })),
+      ...latest.map((play, i) => ({
+        ...play,
+        leagueId: 1,
+        campaignId: 1,
+        ...(i >= 90 && { mettingId: 1 }),
+      })),
     ],
     leagues: [{ ...competition, name: 'Winter league' }],
     mettings: [{ ...competition, name: 'Long night' }],
@@ -201,11 +209,21 @@ function note(name: string, opening: 'first' | 'again', times: Times): void {
   );
 }
 
-async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<void> {
-  const places = way.map(text =>
+/** Taps its way from the home section up to the last place, which is the one to be measured. */
+async function approach(page: Page, way: readonly RegExp[]): Promise<Locator> {
+  const home = page.getByRole('navigation').getByRole('button', { name: /^Home$/ });
+  for (let steps = 0; steps < 6 && !(await home.isVisible()); steps++) {
+    await page.goBack();
+    await settle(page);
+    // A begun form asks first.
+    const leave = page.getByRole('button', { name: texts.text('leave'), exact: true });
+    if (await leave.isVisible()) await leave.tap();
+  }
+  const places = [/^Home$/, ...way].map(text =>
     page
       .getByRole('button', { name: text })
       .or(page.getByRole('tab', { name: text }))
+      .filter({ visible: true })
       .first(),
   );
   const last = places.pop() as Locator;
@@ -213,27 +231,21 @@ async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<
     await place.tap();
     await settle(page);
   }
-  note(name, 'first', await measure(page, last));
+  return last;
+}
+
+async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<void> {
+  note(name, 'first', await measure(page, await approach(page, way)));
   // Below a dialog there may be some of another page.
   const isDialog = (await page.getByRole('dialog').count()) > 0;
-  const [, ...tabs] = isDialog ? [] : await page.getByRole('tab').all();
+  const [, ...tabs] = isDialog ? [] : await page.getByRole('tab').filter({ visible: true }).all();
   for (const opening of ['first', 'again'] as const) {
     for (const tab of tabs) {
       const label = (await tab.innerText()).replace(/:.*/, '');
       note(`${name}: ${label}`, opening, await measure(page, tab));
     }
   }
-  // A tap may open a page and a dialog on it.
-  while (!(await last.isVisible())) {
-    await page.goBack();
-    await settle(page);
-  }
-  // The bar below stays, whatever has been opened from it.
-  if (await last.evaluate(button => button.closest('nav') !== null)) {
-    await (places[0] ?? page.getByRole('button', { name: /^Home$/ })).tap();
-    await settle(page);
-  }
-  note(name, 'again', await measure(page, last));
+  note(name, 'again', await measure(page, await approach(page, way)));
 }
 
 /** With the stand-in for BGG, which some sections ask. */

@@ -1,27 +1,33 @@
+import { Box } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
-import { Activity } from 'react';
+import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { AppContext, useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { appOf, type PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
+import type { Services } from '#/modules/services';
+
+/** Nobody waits for an answer of BGG, so it is not asked. */
+const silence = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });
 
 /**
- * Draws a page that nobody sees. What a page does when it opens does not happen, like reading,
- * reporting or asking BGG.
+ * Opens a page that nobody sees, with all that it reads from the log. After that the browser knows its
+ * code, styles and fonts.
  */
 export function PageAhead({ page }: { page: PageContent }) {
-  const app = appOf(page, useApp());
+  const below = useApp();
+  const [app] = useState(() => appOf(page, { ...below, bgg: silence }));
   const Screen = routes[page.route];
   return (
-    <Activity mode="hidden">
-      <AppContext value={app}>
-        <Provider store={app.store as Store}>
+    <AppContext value={app}>
+      <Provider store={app.store as Store}>
+        <Box sx={{ position: 'absolute', inset: 0, contain: 'strict', visibility: 'hidden' }}>
           <ErrorBoundary>
             <Screen />
           </ErrorBoundary>
-        </Provider>
-      </AppContext>
-    </Activity>
+        </Box>
+      </Provider>
+    </AppContext>
   );
 }

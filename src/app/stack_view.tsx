@@ -48,8 +48,7 @@ export function StackView() {
         entry={entry}
         opener={isPage(entry.content) ? undefined : stack[index - 1]?.id}
         hidden={index < topPage}
-        // At once: the second half of a double tap must not open it again.
-        inert={entry !== opened.at(-1)}
+        covered={entry !== stack.at(-1)}
         closing={index >= stack.length}
       />
     );
@@ -65,16 +64,18 @@ type LayerProps = {
   entry: View;
   /** What a dialog stands above. */
   opener: number | undefined;
+  /** Another page shows instead. */
   hidden: boolean;
-  inert: boolean;
+  /** A page or dialog lies above it. */
+  covered: boolean;
   closing: boolean;
 };
 
-function Layer({ app, entry: { id, content }, opener, hidden, inert, closing }: LayerProps) {
+function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }: LayerProps) {
   const [element, setElement] = useState<HTMLElement | null>(null);
   const layer = useDeferredValue(element);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
-  useFocusAgain(element, inert);
+  useFocusAgain(element, covered);
   const isItsPage = isPage(content);
   // Before it is drawn, what was covered has to know what happened meanwhile.
   useLayoutEffect(() => {
@@ -102,20 +103,20 @@ function Layer({ app, entry: { id, content }, opener, hidden, inert, closing }: 
           <EntryContext value={view}>
             <Box
               ref={place}
-              inert={inert}
+              // What nobody sees cannot be used anyway, and to say so costs time with all that is in it.
+              inert={covered && !hidden}
               onClickCapture={event => {
-                if (isLeftOver(event.nativeEvent, id, opener)) {
+                const isOpening = app.navigator.stack.findLast(isView)?.id !== id;
+                if (isLeftOver(event.nativeEvent, id, opener) || isOpening) {
                   event.preventDefault();
                   event.stopPropagation();
                 } else noteTap(event.target as Element, event.currentTarget);
               }}
-              sx={{
-                position: 'fixed',
-                inset: 0,
-                isolation: 'isolate',
+              style={{
                 visibility: hidden ? 'hidden' : 'visible',
                 pointerEvents: closing ? 'none' : 'auto',
               }}
+              sx={layerPlace}
             >
               {isPage(content) ? (
                 <Page route={content.route} />
@@ -129,6 +130,12 @@ function Layer({ app, entry: { id, content }, opener, hidden, inert, closing }: 
     </AppContext>
   );
 }
+
+const layerPlace = {
+  position: 'fixed',
+  inset: 0,
+  isolation: 'isolate',
+} as const;
 
 /** What opens or closes above a page does not draw the page again. */
 const Page = memo(({ route }: { route: RouteName }) => {

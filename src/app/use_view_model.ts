@@ -1,5 +1,5 @@
 import { dequal } from 'dequal/lite';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useApp } from '#/app/app';
 import { keepCurrent } from '#/app/keep_current';
@@ -23,7 +23,8 @@ export function useViewModel<Shown extends object, Operations extends object>(
 ): Shown & Operations {
   const app = useApp();
   const [operations] = useState(() => model.operations(app));
-  useEffect(() => keepCurrent(app, model.reads ?? []), [app, model]);
+  // The database looks for it while the browser paints what is known already.
+  useLayoutEffect(() => keepCurrent(app, model.reads ?? []), [app, model]);
   const shown = useSelector<AppState, Shown>(model.select, isSame);
   return { ...shown, ...operations };
 }

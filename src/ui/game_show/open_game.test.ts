@@ -57,7 +57,7 @@ test('nothing opens when there is no such game, or BGG does not answer', async (
 });
 
 test('a second tap opens no second page, and an answer that comes late none at all', async () => {
-  const game = { ...testGame(2), name: 'Harbour' };
+  const game = { ...testGame(2), id: null, bggId: 9000002 };
   await Promise.all([openGame(app, game), openGame(app, game)]);
   expect(app.navigator.stack).toHaveLength(2);
 
@@ -72,7 +72,7 @@ test.each([
   [{ bggId: 9000003 }, [3, 'Lighthouse', false]],
   [{ bggId: 9000004 }, [null, 'From a list', false]],
   [{ bggId: 0 }, [null, 'From a list', false]],
-  [{ bggId: 0, id: 1 }, [1, 'Entered by hand', true]],
+  [{ id: 1 }, [1, 'From a list', true]],
 ])('a game at hand with %o is the stored one where there is one', async (values, expected) => {
   await openGame(app, { ...testGame(1), id: null, name: 'From a list', ...values });
   expect(shown()).toEqual(expected);

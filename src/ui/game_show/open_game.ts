@@ -4,8 +4,12 @@ import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 
-/** Opens the page of a game that is shown somewhere. What the log knows of it comes from there. */
+/**
+ * Opens the page of a game that is shown somewhere. One of the log opens at once, and the page looks
+ * there for what has changed; of others the log may know more than the list in which they stand.
+ */
 export async function openGame(app: App, game: GameState): Promise<void> {
+  if (game.id !== null) return open(app, game, game.visible);
   const isWanted = stillHere(app);
   const row = await findRow(app, game);
   if (isWanted()) open(app, row ? GameState.fromRepository(row) : game, row?.visible === 1);

@@ -19,8 +19,8 @@ type Drawn = Readonly<{
 
 /**
  * Gets ready what the user is likely to open next, one thing after the other, while nothing else is to
- * be done: first the sections of the bar, then pages. Of a page only its code, styles and formats stay,
- * but without them its first opening takes half as long again.
+ * be done: first the sections of the bar, then pages. Of a page nothing stays, but the browser then
+ * knows its code, styles and fonts, without which its first opening takes twice as long.
  */
 export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
   const app = useApp();
@@ -49,6 +49,8 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
         if (isOver) return;
         startTransition(() => setPage(next));
       }
+      // The code of all others has come with that of these: it only has to run once.
+      for (const screen of Object.values(routes)) if ('prepare' in screen) await screen.prepare();
     };
     prepare().catch(LogsModule.logErrorToDataBase);
     return () => {

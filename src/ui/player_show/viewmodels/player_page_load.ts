@@ -59,5 +59,8 @@ export const readPlayerPage = reading(
 export const readPlayer = reading(['Player'], async ({ store, repository }: App) => {
   const { player } = store.getState().currentPlayer;
   const row = player && (await repository.playersService.getPlayerById(player.id));
-  if (row) store.dispatch(UpdateCurrentPlayerAction(PlayerState.fromRepository(row)));
+  if (!row) return;
+  const { countPlays, winner } = player;
+  const stored = { ...PlayerState.fromRepository(row), countPlays, winner };
+  store.dispatch(UpdateCurrentPlayerAction(stored));
 });

@@ -136,11 +136,14 @@ const Warning = ({
 }: {
   shown?: boolean | undefined;
   children: ReactNode;
-}) => (
-  <Badge color="error" invisible={!shown} badgeContent={<Icon name="warning" size={12} />}>
-    {children}
-  </Badge>
-);
+}) =>
+  shown ? (
+    <Badge color="error" badgeContent={<Icon name="warning" size={12} />}>
+      {children}
+    </Badge>
+  ) : (
+    children
+  );
 
 /** The three lines turn into a cross. */
 const MenuOrClose = ({ open }: { open: boolean }) => (
