@@ -19,6 +19,8 @@ export function noteTap(target: Element, layer: HTMLElement): void {
  */
 export function flyTo(header: HTMLElement): (() => void) | undefined {
   const tap = lastTap;
+  // One that is opened ahead lies within the page that was tapped, and nobody sees it.
+  if (tap?.layer.contains(header)) return;
   lastTap = null;
   const layers = [...(tap?.layer.parentElement?.children ?? [])];
   const page = layers.find(layer => layer.contains(header));
