@@ -63,11 +63,24 @@ test('a broken state is kept aside and the application opens', async ({ page }) 
   await expect.poll(() => errors.filter(error => error.includes('saved state'))).toHaveLength(1);
 });
 
-test('a browser that cannot keep plays is told so at the start', async ({ page }) => {
-  await page.addInitScript(() => Reflect.deleteProperty(globalThis, 'BroadcastChannel'));
-  await page.goto('/');
-  await expect(page.getByText('This browser is too old to keep your plays')).toBeVisible();
-});
+const obstacles: Record<string, () => void> = {
+  'This browser is too old to keep your plays': () => {
+    Reflect.deleteProperty(globalThis, 'BroadcastChannel');
+  },
+  // As in a private window of Firefox.
+  'This browser does not let the app store your plays': () => {
+    StorageManager.prototype.getDirectory = () =>
+      Promise.reject(new DOMException('Security error', 'SecurityError'));
+  },
+};
+for (const [message, obstruct] of Object.entries(obstacles)) {
+  test(`is told at the start: ${message}`, async ({ page }) => {
+    await page.addInitScript(obstruct);
+    await page.goto('/');
+    await expect(page.getByRole('heading', { name: 'Ludorin can’t run here' })).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
+  });
+}
 
 test('only one tab has the application, and another can take over', async ({ page, context }) => {
   await open(page);

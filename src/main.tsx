@@ -6,10 +6,11 @@ import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
 import { markTyping } from '#/app/typing';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
-import { findObstacle, type Obstacle } from '#/platform/obstacle';
+import { findObstacle, isStorageDenied, type Obstacle } from '#/platform/obstacle';
 import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
@@ -42,7 +43,10 @@ const owner: TabOwner = {
 async function run(): Promise<void> {
   const obstacle = findObstacle();
   if (obstacle) return showObstacle(obstacle);
-  if (!(await platform.singleTab.take(owner))) return showOpenElsewhere();
+  // Both at once, so that the start takes no longer for it.
+  const [denied, taken] = await Promise.all([isStorageDenied(), platform.singleTab.take(owner)]);
+  if (denied) return showObstacle('STORAGE_DENIED');
+  if (!taken) return showOpenElsewhere();
   // It opens while the rest is read.
   sharedDatabase();
   const started = await start(platform, browserHistory());
@@ -59,13 +63,19 @@ async function run(): Promise<void> {
   if (import.meta.env.DEV) Object.assign(window, { app: started.app });
 }
 
+const obstacleTexts = {
+  INSECURE: 'needs_https_msg',
+  OLD_BROWSER: 'old_browser_msg',
+  STORAGE_DENIED: 'storage_denied',
+} as const satisfies Record<Obstacle, TextKey>;
+
 /** It is said at the start: without this, not even the first play could be kept. */
 async function showObstacle(obstacle: Obstacle): Promise<void> {
   const texts = await loadTexts(platform, null);
   root.render(
     <Notice
       title={texts.text('cannot_run')}
-      message={texts.text(obstacle === 'INSECURE' ? 'needs_https_msg' : 'old_browser_msg')}
+      message={texts.text(obstacleTexts[obstacle])}
       action={texts.text('try_again')}
       onAction={() => location.reload()}
     />,

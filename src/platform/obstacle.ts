@@ -1,5 +1,5 @@
 /** Why the user's data cannot be kept here at all. */
-export type Obstacle = 'INSECURE' | 'OLD_BROWSER';
+export type Obstacle = 'INSECURE' | 'OLD_BROWSER' | 'STORAGE_DENIED';
 
 export function findObstacle(): Obstacle | null {
   // Browsers keep their storage from pages that came by plain http, unless from this very device.
@@ -10,3 +10,10 @@ export function findObstacle(): Obstacle | null {
     'BroadcastChannel' in globalThis;
   return canStore ? null : 'OLD_BROWSER';
 }
+
+/** Some browsers refuse it in private mode, or where the user blocks site data. */
+export const isStorageDenied = (): Promise<boolean> =>
+  navigator.storage.getDirectory().then(
+    () => false,
+    () => true,
+  );
