@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { testBackup } from '../src/services/backup/test_backup';
 import { createDemoLog } from '../src/services/demo/demo_log';
 import { restore, tap } from './user';
 
@@ -62,4 +63,28 @@ test('the home page leads to all games of a kind, whatever was searched for befo
   await tap(page, 'Home');
   await page.getByRole('button', { name: /Owned Games/ }).tap();
   await expect(games).toHaveCount(owned.length);
+});
+
+test('the covers of the games that are found leave no hole', async ({ page }) => {
+  // Beside the high cover the low ones all stand in the other column.
+  const games = [50, 300, 50, 50, 50, 50, 100, 100, 100, 100, 100, 100].map((heightImage, i) => ({
+    name: `${heightImage === 100 ? 'Tower' : 'Bridge'} ${i + 10}`,
+    urlThumb: 'https://cf.geekdo-images.com/none.jpg',
+    widthImage: 100,
+    heightImage,
+  }));
+  await restore(page, testBackup({ games }));
+  await tap(page, 'Games');
+  const covers = page.getByRole('main').getByRole('listitem');
+  await expect(covers).toHaveCount(12);
+  await page.getByRole('searchbox').fill('Tower');
+  await expect(covers).toHaveCount(6);
+  const countByColumn = () =>
+    covers.evaluateAll(items => {
+      const columns = items.map(item => item.getBoundingClientRect().left);
+      return [...new Set(columns)].map(left => columns.filter(each => each === left).length);
+    });
+  const columns = (await countByColumn()).length;
+  expect(columns).toBeGreaterThan(1);
+  await expect.poll(countByColumn).toEqual(Array(columns).fill(6 / columns));
 });

@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { chromium, type Locator, type Page } from '@playwright/test';
 import { getTitle } from '#/extensions/boardgame_tab';
+import { addMonths, lastly, now, time000 } from '#/extensions/date_time';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { BoardgameTab } from '#/models/enumerations';
 import { Backup } from '#/services/backup/backup';
@@ -62,8 +63,8 @@ function createLog(): Backup {
       createdBy: '',
       createdDate: '2000-01-01',
       challengeType: types[i % types.length],
-      periodStart: '1990-01-01 00:00:00',
-      periodEnd: '2090-12-31 00:00:00',
+      periodStart: time000(addMonths(now(), -12)),
+      periodEnd: lastly(now()),
       playsChallengeCount: 2 * PLAYS,
       gamesChallengeCount: GAMES,
       reachScore: 1000,
@@ -145,12 +146,16 @@ function watch() {
   const changed = (changes: readonly MutationRecord[]) => {
     const content = changes.filter(isContent);
     if (content.length === 0) return;
-    requestAnimationFrame(() =>
-      setTimeout(() => {
+    requestAnimationFrame(() => {
+      // It comes right after the picture, while a timer would wait for what the page does next.
+      const painted = new MessageChannel();
+      painted.port1.onmessage = () => {
         const stands = performance.now();
         if (content.some(isSeen)) Object.assign(taps, { stands });
-      }),
-    );
+        painted.port1.close();
+      };
+      painted.port2.postMessage(null);
+    });
   };
   addEventListener('DOMContentLoaded', () =>
     new MutationObserver(changed).observe(document.body, {

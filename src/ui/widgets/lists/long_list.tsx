@@ -58,6 +58,13 @@ export function LongList<Item>({
     else setScrollsItself(true);
   }, [items, isScrolling]);
 
+  // Columns are remembered by place in the list: other items would leave holes in them.
+  const placed = useRef(items);
+  useLayoutEffect(() => {
+    if (columns > 1 && items !== placed.current) virtualizer.measure();
+    placed.current = items;
+  }, [items, columns, virtualizer]);
+
   const rows = (
     <ul
       ref={list}
