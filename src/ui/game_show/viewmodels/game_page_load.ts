@@ -46,7 +46,11 @@ export async function loadGamePage(app: App): Promise<void> {
 const readGame = reading(['BoardGame'], async (app: App) => {
   const game = shownGame(app);
   const row = game && (await findRow(app, game));
-  if (!row) return;
+  if (!row) {
+    // It was deleted meanwhile, and this page was opened from where it still stood.
+    if (game?.id) app.store.dispatch(UpdateCurrentGameLocalAction(false));
+    return;
+  }
   const { countPlays, lastPlay, numFans, fanId, ...stored } = GameState.fromRepository(row);
   showChanges(app, stored);
   app.store.dispatch(UpdateCurrentGameLocalAction(stored.visible));

@@ -75,6 +75,13 @@ test('the page has what the log and BGG know of the game', async () => {
   expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: null });
 });
 
+test('a game that is gone is no longer part of the collection', async () => {
+  await app.repository.gamesService.deleteGameById(HAND_MADE);
+  open({ ...shown(), id: HAND_MADE, bggId: 0 });
+  await readLog();
+  expect(state().local).toBe(false);
+});
+
 test('quick changes keep each other', async () => {
   await Promise.all([
     page.updateMyRating(8.5),
