@@ -43,14 +43,13 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
         if (isOver) return;
         startTransition(() => setSection(next));
       }
+      // Their code comes in one file, and only has to run once.
+      for (const screen of Object.values(routes)) if ('prepare' in screen) await screen.prepare();
       for (const next of [...likelyPages(app), null]) {
-        if (next) await routes[next.route].prepare();
         await whenIdle();
         if (isOver) return;
         startTransition(() => setPage(next));
       }
-      // The code of all others has come with that of these: it only has to run once.
-      for (const screen of Object.values(routes)) if ('prepare' in screen) await screen.prepare();
     };
     prepare().catch(LogsModule.logErrorToDataBase);
     return () => {
@@ -68,10 +67,8 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
 const isOwn = (tab: BoardgameTab) =>
   !['FRIENDS', 'HOTNESS', 'SEARCH', 'RANKING', 'CREDITS', 'SHOP'].includes(tab);
 
-type LikelyPage = PageContent & { route: '/play' | '/game' | '/player' };
-
 /** Those about the latest play. */
-function likelyPages({ store }: App): readonly LikelyPage[] {
+function likelyPages({ store }: App): readonly PageContent[] {
   const play = store.getState().dashboard.plays[0];
   if (!play) return [];
   const { game, players } = play;
