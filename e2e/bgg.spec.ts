@@ -123,7 +123,9 @@ test('an import that was interrupted says so at the next start, and goes on by i
     page.getByText('Your import from BGG was interrupted. It goes on now.'),
   ).toBeVisible();
   goOn();
-  await expect(page.getByText('Games: 249')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByText('Games: 249').filter({ visible: true }).first()).toBeVisible({
+    timeout: 60_000,
+  });
   await tap(page, 'Plays');
   await expect(
     page.getByRole('main').getByText('Today').filter({ visible: true }).first(),

@@ -1,4 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import type { App } from '#/app/app';
+import type { Reading } from '#/lists/reading';
 import { Loading } from '#/ui/widgets/frames/loading';
 
 /** The code of a page did not come: there is no connection, or the server has a newer version. */
@@ -25,19 +27,25 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
   return { loaded: later.loaded, failure };
 }
 
+type Readings = readonly Reading<unknown, App>[];
+
+/** `reads` names what a page should read of the log before it is drawn. */
+type View<Props> = ComponentType<Props> & { reads?: Readings };
+
 /** `prepare` loads it before it opens. */
-type LoadedLater<Props> = ComponentType<Props> & Readonly<{ prepare: () => Promise<void> }>;
+type LoadedLater<Props> = ComponentType<Props> &
+  Readonly<{ prepare: () => Promise<void>; reads: () => Readings }>;
 
 /**
  * A page or a dialog that is loaded when it first opens. (With `lazy` of React it would show 300 ms
  * later, however fast it loads.) What may turn out to be nothing takes no room meanwhile.
  */
 export function loadLater<Props extends object>(
-  load: () => Promise<ComponentType<Props>>,
+  load: () => Promise<View<Props>>,
   { meanwhile = <Loading /> }: { meanwhile?: ReactNode } = {},
 ): LoadedLater<Props> {
-  const later: Later<ComponentType<Props>> = { loaded: null, load };
-  function View(props: Props) {
+  const later: Later<View<Props>> = { loaded: null, load };
+  function LaterView(props: Props) {
     const { loaded: Loaded, failure } = useLater(later);
     if (failure) throw failure;
     return Loaded ? <Loaded {...props} /> : meanwhile;
@@ -45,5 +53,5 @@ export function loadLater<Props extends object>(
   const prepare = async () => {
     later.loaded ??= await load();
   };
-  return Object.assign(View, { prepare });
+  return Object.assign(LaterView, { prepare, reads: () => later.loaded?.reads ?? [] });
 }

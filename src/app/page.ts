@@ -1,8 +1,9 @@
 import type { ReactElement } from 'react';
-import type { App } from '#/app/app';
+import { type App, type Content, STEP_BACK } from '#/app/app';
 import type { RouteName } from '#/app/routes';
 import { subjects } from '#/app/subjects';
 import { Visibility } from '#/app/visibility';
+import type { Entry } from '#/navigation/navigator';
 import { PageStore, type Subject } from '#/store/page_store';
 
 /** A page on the stack. */
@@ -10,6 +11,11 @@ export type PageContent = Readonly<{ route: RouteName; about: unknown }>;
 
 export const isPage = (content: PageContent | ReactElement): content is PageContent =>
   'route' in content;
+
+/** A page or dialog on the stack. */
+export type View = Entry<Exclude<Content, typeof STEP_BACK>>;
+
+export const isView = (entry: Entry<Content>): entry is View => entry.content !== STEP_BACK;
 
 const apps = new WeakMap<PageContent | ReactElement, App>();
 

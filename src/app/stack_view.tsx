@@ -12,16 +12,16 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { Provider } from 'react-redux';
-import { type App, AppContext, type Content, STEP_BACK, useApp } from '#/app/app';
+import { type App, AppContext, useApp } from '#/app/app';
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { noteTap } from '#/app/flight';
 import { isLeftOver } from '#/app/left_over_tap';
-import { appOf, isPage } from '#/app/page';
+import { appOf, isPage, isView, type View } from '#/app/page';
+import { useReadFirst } from '#/app/read_first';
 import { type RouteName, routes } from '#/app/routes';
 import { useFocusAgain } from '#/app/use_focus_again';
 import { sendScreen } from '#/extensions/analytics';
-import type { Entry } from '#/navigation/navigator';
 
 /** How long a dialog takes to fade away. */
 const closingTime = 200;
@@ -32,10 +32,7 @@ export function StackView() {
   const { navigator } = app;
   const entries = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
   const opened = useMemo(() => entries.filter(isView), [entries]);
-  // What is new is prepared while the tapped button still shows that it was tapped.
-  const prepared = useDeferredValue(opened);
-  // What has closed meanwhile must not come back, not even where something new has taken its place.
-  const stack = prepared.every(entry => opened.includes(entry)) ? prepared : opened;
+  const stack = useReadFirst(opened);
   const closing = useClosingDialogs(stack);
   const topPage = stack.findLastIndex(({ content }) => isPage(content));
   let below = app;
@@ -54,10 +51,6 @@ export function StackView() {
     );
   });
 }
-
-type View = Entry<Exclude<Content, typeof STEP_BACK>>;
-
-const isView = (entry: Entry<Content>): entry is View => entry.content !== STEP_BACK;
 
 type LayerProps = {
   app: App;

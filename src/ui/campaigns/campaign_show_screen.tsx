@@ -86,3 +86,5 @@ function CampaignPage({ campaign, model }: Props) {
     />
   );
 }
+
+CampaignShowScreen.reads = CampaignShowContainerViewModel.reads;

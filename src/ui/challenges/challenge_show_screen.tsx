@@ -27,3 +27,5 @@ export function ChallengeShowScreen() {
   ];
   return <ChallengeShowContainer challenge={challenge} model={model} menu={menu} />;
 }
+
+ChallengeShowScreen.reads = ChallengeShowContainerViewModel.reads;

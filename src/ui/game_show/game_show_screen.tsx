@@ -10,3 +10,5 @@ export function GameShowScreen() {
   const { currentGame: game } = model;
   return game && <GameShowContainer game={game} model={model} menu={menu} />;
 }
+
+GameShowScreen.reads = GameShowContainerViewModel.reads;

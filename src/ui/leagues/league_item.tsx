@@ -22,7 +22,7 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
     <ButtonBase
       onClick={onTap}
       sx={{
-        position: 'relative',
+        isolation: 'isolate',
         width: '100%',
         height: leagueItemHeight,
         flexDirection: 'column',
@@ -32,11 +32,10 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
         overflow: 'hidden',
         bgcolor: color,
         color: front,
-        '& > *': { position: 'relative' },
       }}
     >
       {(first?.urlImage || first?.urlThumb) && (
-        <Box sx={{ position: 'absolute !important', inset: 0, opacity: 0.3 }}>
+        <Box sx={{ position: 'absolute', inset: 0, zIndex: -1, opacity: 0.3 }}>
           <BoardGameImage game={first} radius={0} />
         </Box>
       )}

@@ -75,3 +75,5 @@ function LeaguePage({ league, model }: Props) {
     />
   );
 }
+
+LeagueShowScreen.reads = LeagueShowContainerViewModel.reads;

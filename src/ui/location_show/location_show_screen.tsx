@@ -31,3 +31,5 @@ export function LocationShowScreen() {
   ];
   return <LocationShowContainer location={location} model={model} menu={menu} />;
 }
+
+LocationShowScreen.reads = LocationShowContainerViewModel.reads;

@@ -82,3 +82,5 @@ function MettingPage({ metting, model }: Props) {
     />
   );
 }
+
+MettingShowScreen.reads = MettingShowContainerViewModel.reads;

@@ -13,3 +13,5 @@ export function PlayerShowScreen() {
   const color = toColor(model.player?.color ?? null) ?? palette.primary.main;
   return <PlayerShowContainer model={model} color={color} menu={menu} />;
 }
+
+PlayerShowScreen.reads = PlayerShowContainerViewModel.reads;

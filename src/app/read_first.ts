@@ -1,0 +1,58 @@
+import { startTransition, useLayoutEffect, useState } from 'react';
+import { type App, useApp } from '#/app/app';
+import { readIfChanged } from '#/app/keep_current';
+import { appOf, isPage, type View } from '#/app/page';
+import { routes } from '#/app/routes';
+import type { Reading } from '#/lists/reading';
+
+/** In milliseconds. What takes longer to read shows later than its page. */
+const patience = 100;
+
+/**
+ * The pages and dialogs to be drawn. One that has just been opened joins them when what it shows has
+ * been read, while the tapped button still shows that it was tapped: a page is drawn once in half the
+ * time that it takes to draw it with nothing, and then again.
+ */
+export function useReadFirst(opened: readonly View[]): readonly View[] {
+  const root = useApp();
+  const [drawn, setDrawn] = useState(opened);
+  useLayoutEffect(() => {
+    if (drawn === opened) return;
+    let isOver = false;
+    const draw = () => {
+      if (!isOver) startTransition(() => setDrawn(opened));
+    };
+    const top = opened.at(-1);
+    const readings = top && !drawn.includes(top) ? readingsOf(top) : [];
+    if (readings.length === 0) return draw();
+    const app = opened.reduce((below, { content }) => appOf(content, below), root);
+    const timer = setTimeout(draw, patience);
+    // What cannot be read is tried again by the page itself.
+    const read = readings.map(each => readIfChanged(app, each));
+    void Promise.allSettled([tapShows(), ...read]).then(draw);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [root, drawn, opened]);
+  // What has closed meanwhile must not come back, not even where something new has taken its place.
+  return drawn.every(entry => opened.includes(entry)) ? drawn : opened;
+}
+
+function readingsOf({ content }: View): readonly Reading<unknown, App>[] {
+  const screen = isPage(content) ? routes[content.route] : null;
+  return screen && 'reads' in screen ? screen.reads() : [];
+}
+
+/** What is done from then on no longer holds up the picture in which the button has changed. */
+const tapShows = () =>
+  new Promise<void>(resolve => {
+    requestAnimationFrame(() => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => {
+        port1.close();
+        resolve();
+      };
+      port2.postMessage(null);
+    });
+  });
