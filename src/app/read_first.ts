@@ -1,12 +1,13 @@
 import { startTransition, useLayoutEffect, useState } from 'react';
 import { type App, useApp } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
+import { nextPicture } from '#/app/next_picture';
 import { appOf, isPage, type View } from '#/app/page';
 import { routes } from '#/app/routes';
 import type { Reading } from '#/lists/reading';
 
 /** In milliseconds. What takes longer to read shows later than its page. */
-const patience = 100;
+const patience = 150;
 
 /**
  * The pages and dialogs to be drawn. One that has just been opened joins them when what it shows has
@@ -29,7 +30,7 @@ export function useReadFirst(opened: readonly View[]): readonly View[] {
     const timer = setTimeout(draw, patience);
     // What cannot be read is tried again by the page itself.
     const read = readings.map(each => readIfChanged(app, each));
-    void Promise.allSettled([tapShows(), ...read]).then(draw);
+    void Promise.allSettled([nextPicture(), ...read]).then(draw);
     return () => {
       isOver = true;
       clearTimeout(timer);
@@ -43,16 +44,3 @@ function readingsOf({ content }: View): readonly Reading<unknown, App>[] {
   const screen = isPage(content) ? routes[content.route] : null;
   return screen && 'reads' in screen ? screen.reads() : [];
 }
-
-/** What is done from then on no longer holds up the picture in which the button has changed. */
-const tapShows = () =>
-  new Promise<void>(resolve => {
-    requestAnimationFrame(() => {
-      const { port1, port2 } = new MessageChannel();
-      port1.onmessage = () => {
-        port1.close();
-        resolve();
-      };
-      port2.postMessage(null);
-    });
-  });

@@ -73,6 +73,7 @@ function likelyPages({ store }: App): readonly PageContent[] {
   if (!play) return [];
   const { game, players } = play;
   return [
+    { route: '/new-play', about: { game, metting: null } },
     { route: '/play', about: play },
     { route: '/game', about: { game, local: true } },
     ...players.slice(0, 1).map(({ player }) => ({ route: '/player', about: player }) as const),

@@ -2,6 +2,7 @@ import { IconButton } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
+import { nextPicture } from '#/app/next_picture';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -35,8 +36,9 @@ export function PlaysNewScreen() {
   const [opened, setOpened] = useState<number | null>(null);
   useEffect(() => void onInit(), [onInit]);
 
-  const take = (chosen: StoredGame | null) => {
+  const take = async (chosen: StoredGame | null) => {
     if (!chosen) return;
+    await nextPicture();
     setOpened(null);
     void model.onGame(chosen);
   };

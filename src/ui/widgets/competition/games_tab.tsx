@@ -1,5 +1,5 @@
 import { Box, Button, ListItemButton, Typography } from '@mui/material';
-import type { ReactNode } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -8,6 +8,7 @@ import { GameState, type StoredGame } from '#/models/game_state';
 import { Message } from '#/ui/widgets/frames/message';
 import { ComplexGameCategoryItem } from '#/ui/widgets/games/complex_game_category_item';
 import { GamesCategorized } from '#/ui/widgets/games/games_categorized';
+import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
@@ -72,20 +73,27 @@ type RowsProps = Pick<Props, 'complexGames' | 'children'> & {
 };
 
 /** Games by weight class, the lightest first. */
-export const CategorizedGames = ({ games, complexGames, onTap, children }: RowsProps) =>
-  GamesCategorized.sort(games, complexGames).map(row =>
-    row.type === 'CATEGORY' ? (
-      <ComplexGameCategoryItem
-        key={`category ${row.category.id}`}
-        category={row.category}
-        showPoints={onTap !== undefined}
-      />
-    ) : (
-      <GameMettingItem key={row.game.id} game={row.game} onTap={onTap}>
-        {children?.(row.game)}
-      </GameMettingItem>
-    ),
+export function CategorizedGames({ games, complexGames, onTap, children }: RowsProps) {
+  const rows = useMemo(() => GamesCategorized.sort(games, complexGames), [games, complexGames]);
+  return (
+    <LongList items={rows} rowHeight={rowHeight} rowKey={keyOf}>
+      {row =>
+        row.type === 'CATEGORY' ? (
+          <ComplexGameCategoryItem category={row.category} showPoints={onTap !== undefined} />
+        ) : (
+          <GameMettingItem game={row.game} onTap={onTap}>
+            {children?.(row.game)}
+          </GameMettingItem>
+        )
+      }
+    </LongList>
   );
+}
+
+const rowHeight = 68;
+
+const keyOf = (row: GamesCategorized) =>
+  row.type === 'CATEGORY' ? `category ${row.category.id}` : `game ${row.game.id}`;
 
 type ItemProps = Pick<RowsProps, 'onTap'> & { game: GameState; children: ReactNode };
 
@@ -107,7 +115,14 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
       </Box>
     </>
   );
-  const look = { display: 'flex', alignItems: 'center', gap: 2, minHeight: 68, px: 2, py: 0.5 };
+  const look = {
+    display: 'flex',
+    alignItems: 'center',
+    gap: 2,
+    minHeight: rowHeight,
+    px: 2,
+    py: 0.5,
+  };
   return onTap ? (
     <ListItemButton onClick={() => onTap(game)} sx={look}>
       {content}
