@@ -62,7 +62,9 @@ function GamesStep({ games, complexGames, onGames }: Games) {
         text={texts.text('select_games')}
         onPressed={choose}
       />
-      <CategorizedGames games={games} complexGames={complexGames} />
+      <div>
+        <CategorizedGames games={games} complexGames={complexGames} />
+      </div>
     </Stack>
   );
 }
