@@ -30,7 +30,7 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
 type Readings = readonly Reading<unknown, App>[];
 
 /** `reads` names what a page should read of the log before it is drawn. */
-type View<Props> = ComponentType<Props> & { reads?: Readings };
+type Screen<Props> = ComponentType<Props> & { reads?: Readings };
 
 /** `prepare` loads it before it opens. */
 type LoadedLater<Props> = ComponentType<Props> &
@@ -41,11 +41,11 @@ type LoadedLater<Props> = ComponentType<Props> &
  * later, however fast it loads.) What may turn out to be nothing takes no room meanwhile.
  */
 export function loadLater<Props extends object>(
-  load: () => Promise<View<Props>>,
+  load: () => Promise<Screen<Props>>,
   { meanwhile = <Loading /> }: { meanwhile?: ReactNode } = {},
 ): LoadedLater<Props> {
-  const later: Later<View<Props>> = { loaded: null, load };
-  function LaterView(props: Props) {
+  const later: Later<Screen<Props>> = { loaded: null, load };
+  function View(props: Props) {
     const { loaded: Loaded, failure } = useLater(later);
     if (failure) throw failure;
     return Loaded ? <Loaded {...props} /> : meanwhile;
@@ -53,5 +53,5 @@ export function loadLater<Props extends object>(
   const prepare = async () => {
     later.loaded ??= await load();
   };
-  return Object.assign(LaterView, { prepare, reads: () => later.loaded?.reads ?? [] });
+  return Object.assign(View, { prepare, reads: () => later.loaded?.reads ?? [] });
 }

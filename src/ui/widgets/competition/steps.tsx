@@ -56,15 +56,13 @@ function GamesStep({ games, complexGames, onGames }: Games) {
     if (chosen) onGames(chosen);
   };
   return (
-    <Stack spacing={1}>
+    <Stack sx={{ gap: 1 }}>
       <StepButton
         filled={games.length === 0}
         text={texts.text('select_games')}
         onPressed={choose}
       />
-      <div>
-        <CategorizedGames games={games} complexGames={complexGames} />
-      </div>
+      <CategorizedGames games={games} complexGames={complexGames} />
     </Stack>
   );
 }
