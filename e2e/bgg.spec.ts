@@ -79,8 +79,9 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
 
   const other = await (await browser.newContext()).newPage();
   await bringAlong(other);
+  // A try that failed may have left its play there, too.
   await other
-    .getByRole('button', { name: /^The Tidal Weather Station/ })
+    .getByRole('button', { name: RegExp(`^The Tidal Weather Station.*${winner}`) })
     .first()
     .tap();
   await expect(other.getByRole('checkbox', { checked: true })).toHaveAccessibleName(

@@ -3,4 +3,13 @@
  * that no longer holds it up.
  */
 export const nextPicture = () =>
-  new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+  new Promise<void>(resolve => {
+    requestAnimationFrame(() => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = () => {
+        port1.close();
+        resolve();
+      };
+      port2.postMessage(null);
+    });
+  });
