@@ -97,6 +97,12 @@ test('the first import brings everything, the second one changes nothing', async
     })),
   );
 
+  // What was played last on a day comes first.
+  const shownPlays = await PlaysModule.getAllPlays(app);
+  expect(shownPlays.map(({ bggPlayId }) => bggPlayId)).toEqual(
+    demo.plays.toSorted((a, b) => b.date.localeCompare(a.date) || b.id - a.id).map(({ id }) => id),
+  );
+
   expect(await app.repository.playersService.getPlayerMe()).toMatchObject({ bggUsername: 'demo' });
 
   const log = await getLog();

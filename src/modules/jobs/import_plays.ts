@@ -105,7 +105,9 @@ async function addPlays(services: Services, plays: readonly Play[]): Promise<voi
   const games = await repository.gamesService.getGames({ onlyVisible: false });
   const gameIds = new Map(games.filter(GameState.hasBggId).map(({ bggId, id }) => [bggId, id]));
 
-  const newPlays = plays.flatMap((play): NewPlay[] => {
+  // BGG gives the newest first, and here the play that was added last counts as the latest of its day.
+  const inOrder = plays.toSorted((a, b) => a.id - b.id);
+  const newPlays = inOrder.flatMap((play): NewPlay[] => {
     const gameId = gameIds.get(play.gameId);
     if (gameId === undefined) {
       LogsModule.logWarnToSync(
