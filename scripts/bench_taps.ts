@@ -137,8 +137,9 @@ function watch() {
     !(target as Element).closest?.('.MuiTouchRipple-root') &&
     !(addedNodes[0] as Element | undefined)?.matches?.('.MuiTouchRipple-root');
   /** Not what lies below the edge of the screen or on a covered page. */
-  const isSeen = ({ target }: MutationRecord) => {
-    const element = target instanceof Element ? target : target.parentElement;
+  const isSeen = ({ target, addedNodes }: MutationRecord) => {
+    const [changed = target] = addedNodes;
+    const element = changed instanceof Element ? changed : changed.parentElement;
     if (!element?.checkVisibility({ visibilityProperty: true })) return false;
     const { top, bottom } = element.getBoundingClientRect();
     return top < innerHeight && bottom > 0;

@@ -7,7 +7,7 @@ import { routes } from '#/app/routes';
 import type { Reading } from '#/lists/reading';
 
 /** In milliseconds. What takes longer to read shows later than its page. */
-const patience = 150;
+const patience = 250;
 
 /**
  * The pages and dialogs to be drawn. One that has just been opened joins them when what it shows has

@@ -9,10 +9,12 @@ const noteTouch = () => {
 
 const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** Not every browser tells when it has nothing to do. */
-const idle = () =>
+/** The page has done what it had to do at once. Not every browser tells when it has nothing to do. */
+export const idle = () =>
   new Promise<unknown>(resolve =>
-    'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, settling),
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve)
+      : setTimeout(resolve, settling),
   );
 
 /** For what only makes something quicker later on: nobody may have to wait for it now. */

@@ -22,11 +22,19 @@ export const toBeautifulString = (texts: BoardGamesLocalizations, value: number)
 
 const placeNames: readonly TextKey[] = ['first_number', 'second_number', 'third_number'];
 
+const ordinals = new Map<string, Intl.PluralRules>();
+
+function ordinal(lang: string, number: number): Intl.LDMLPluralRule {
+  // To make one takes far longer than to use it.
+  const rules = ordinals.get(lang) ?? new Intl.PluralRules(lang, { type: 'ordinal' });
+  ordinals.set(lang, rules);
+  return rules.select(number);
+}
+
 /** "1st", "4th", "22nd". */
 export function toPlace(texts: BoardGamesLocalizations, place: number): string {
   // English begins anew with each ten, but for the eleventh to the thirteenth.
-  const ordinals = new Intl.PluralRules(texts.lang, { type: 'ordinal' });
-  const last = place > 3 ? ['one', 'two', 'few'].indexOf(ordinals.select(place)) : place - 1;
+  const last = place > 3 ? ['one', 'two', 'few'].indexOf(ordinal(texts.lang, place)) : place - 1;
   const name = placeNames[last];
   return name
     ? `${Math.trunc(place / 10) || ''}${texts.text(name)}`

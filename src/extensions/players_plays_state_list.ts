@@ -24,13 +24,28 @@ export const getPlayerPositions = <Player extends Result>(
   calculateWinner: CalculateWinner,
 ): Positioned<Player>[] => withPositions(players, byResult(calculateWinner));
 
-export const getPlayerPosition = (
+/** Standings ask for each player of each of their plays. */
+const placesOf = new WeakMap<
+  readonly PlayersPlaysState[],
+  Map<CalculateWinner, ReadonlyMap<number, number>>
+>();
+
+export function getPlayerPosition(
   players: readonly PlayersPlaysState[],
   playerId: number,
   calculateWinner: CalculateWinner,
-): number | null =>
-  getPlayerPositions(players, calculateWinner).find(({ player }) => player.player.id === playerId)
-    ?.position ?? null;
+): number | null {
+  const known = placesOf.get(players) ?? new Map<CalculateWinner, ReadonlyMap<number, number>>();
+  placesOf.set(players, known);
+  let places = known.get(calculateWinner);
+  if (!places) {
+    // Who sits there twice has the better place.
+    const lastFirst = getPlayerPositions(players, calculateWinner).reverse();
+    places = new Map(lastFirst.map(({ player, position }) => [player.player.id, position]));
+    known.set(calculateWinner, places);
+  }
+  return places.get(playerId) ?? null;
+}
 
 /** The players who share a place, together. */
 export const getPlayerPositionsByGroups = (

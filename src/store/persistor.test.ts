@@ -103,7 +103,7 @@ test('a storage that cannot be read is not overwritten', async () => {
 });
 
 test('the next start shows the home page as it was, unless another version has saved it', async () => {
-  const { platform, store } = await start();
+  const { platform, persistor, store } = await start();
   // At the very first start nothing is waited for.
   expect(store.getState().dashboard.loading).toBe(false);
   store.dispatch(InstalledDateAction('2024-03-10 12:00:00'));
@@ -111,7 +111,7 @@ test('the next start shows the home page as it was, unless another version has s
   const night = { location: null, initialDate: null, players: [], games: [] };
   const due = { ...night, id: 1, name: 'Friday', active: false, finished: false };
   store.dispatch(LoadMettingsAction([due, { ...due, id: 2, finished: true }]));
-  await saved();
+  persistor.flush();
 
   const { store: restarted } = await start(platform);
   expect(restarted.getState().dashboard).toEqual(store.getState().dashboard);

@@ -7,6 +7,8 @@ import { LastHome } from '#/store/last_home';
 
 const stateKey = 'app';
 const homeKey = 'home';
+/** In milliseconds. The home page is long, and whoever has just tapped waits for something else. */
+const homePause = 1000;
 /** What a state that could not be read is kept under, so that it can still be looked into. */
 const unreadableKey = 'app.unreadable';
 const passwordName = 'bggPassword';
@@ -17,6 +19,7 @@ export class Persistor {
   /** The one that is stored; null when the last try to store one failed. */
   #password: string | null = '';
   #timer: ReturnType<typeof setTimeout> | null = null;
+  #homeTimer: ReturnType<typeof setTimeout> | undefined;
   #state: AppState | null = null;
   /** The one whose home page is stored. */
   #seen: AppState | null = null;
@@ -49,22 +52,14 @@ export class Persistor {
   readonly middleware: Middleware<object, AppState> = api => next => action => {
     const result = next(action);
     this.#state = api.getState();
-    this.#timer ??= setTimeout(() => this.flush());
+    this.#timer ??= setTimeout(() => this.#saveSettings());
     return result;
   };
 
   /** Writes at once what is still to be saved. */
   flush(): void {
-    if (this.#timer === null) return;
-    clearTimeout(this.#timer);
-    this.#timer = null;
-    if (!this.#state || this.#stopped) return;
-    this.#device.keyValueStore.writeNow(stateKey, toJson(this.#state));
-    const password = this.#state.collectionBGG.password ?? '';
-    if (password !== this.#password) {
-      this.#savePassword(password).catch(LogsModule.logErrorToDataBase);
-    }
-    this.#saveHome(this.#state);
+    this.#saveSettings();
+    this.#saveHome();
   }
 
   /** Another tab has the application now: from here on its state is the one that counts. */
@@ -101,7 +96,24 @@ export class Persistor {
     return json === null ? null : LastHome.fromJson(json, state);
   }
 
-  #saveHome(state: AppState): void {
+  #saveSettings(): void {
+    if (this.#timer === null) return;
+    clearTimeout(this.#timer);
+    this.#timer = null;
+    if (!this.#state || this.#stopped) return;
+    this.#device.keyValueStore.writeNow(stateKey, toJson(this.#state));
+    const password = this.#state.collectionBGG.password ?? '';
+    if (password !== this.#password) {
+      this.#savePassword(password).catch(LogsModule.logErrorToDataBase);
+    }
+    clearTimeout(this.#homeTimer);
+    this.#homeTimer = setTimeout(() => this.#saveHome(), homePause);
+  }
+
+  #saveHome(): void {
+    clearTimeout(this.#homeTimer);
+    const state = this.#state;
+    if (!state || this.#stopped) return;
     const isSeen = (['dashboard', 'me', 'mettings'] as const).every(
       key => state[key] === this.#seen?.[key],
     );

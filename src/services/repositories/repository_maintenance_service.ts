@@ -15,26 +15,38 @@ const oddities = {
 } as const;
 
 export type Oddity = keyof typeof oddities;
+export type OddGames = 'gamesNotInBgg' | 'expansions';
 
 /** Finds what a log has collected over the years that its user may want to tidy up. */
 export class RepositoryMaintenanceService extends DatabaseService {
   /** The ids of the plays with each oddity, the newest first. */
   async getOddPlays(): Promise<Readonly<Record<Oddity, readonly number[]>>> {
-    const columns = Object.entries(oddities).map(([name, condition]) => `${condition} AS ${name}`);
-    const rows = await this.database.all(
-      `SELECT id, ${columns} FROM (
-         SELECT Plays.id, ifnull(quantity, 1) AS quantity, bggPlayId, online, noInStats, playDate,
+    // As one text for each oddity: a log may have thousands that are odd in several ways.
+    const columns = Object.entries(oddities).map(
+      ([name, condition]) => `json_group_array(id) FILTER (WHERE ${condition}) AS ${name}`,
+    );
+    const [row = {}] = await this.database.all(
+      `SELECT ${columns} FROM (
+         SELECT Plays.id, ifnull(quantity, 1) AS quantity, bggPlayId, online, noInStats,
            count(result.id) AS players, total(result.winner) AS winners
          FROM Plays JOIN BoardGame ON BoardGame.id = gameId
          LEFT JOIN PlayersPlays AS result ON playId = Plays.id
-         GROUP BY Plays.id)
-       ORDER BY playDate DESC, id DESC`,
+         GROUP BY playDate, Plays.id
+         ORDER BY playDate DESC, Plays.id DESC)`,
     );
-    const idsWith = (name: string) =>
-      rows.flatMap(row => (row[name] === 1 ? [row.id as number] : []));
     return Object.fromEntries(
-      Object.keys(oddities).map(name => [name, idsWith(name)]),
+      Object.keys(oddities).map(name => [name, JSON.parse(row[name] as string)]),
     ) as unknown as Record<Oddity, readonly number[]>;
+  }
+
+  /** How many games the collection has, and how many of them are odd in a way. */
+  async getGameCounts(): Promise<Readonly<Record<'games' | OddGames, number>>> {
+    const [row = {}] = await this.database.all(
+      `SELECT count(*) AS games, count(*) FILTER (WHERE ifnull(bggId, 0) <= 0) AS gamesNotInBgg,
+         count(*) FILTER (WHERE expansion = 1) AS expansions
+       FROM BoardGame WHERE visible = 1`,
+    );
+    return row as Record<'games' | OddGames, number>;
   }
 
   /** Nothing shows them any more. */

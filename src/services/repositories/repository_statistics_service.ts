@@ -40,19 +40,28 @@ export class RepositoryStatisticsService extends DatabaseService {
     playerId: number,
     { isForStats = false, ...period }: Period & { isForStats?: boolean } = {},
   ): Promise<InfoPlaysPlayerRepository[]> {
-    const automaId = await this.#getAutomaId();
-    return this.database.all(
-      // The order of the grouping is that of the index of dates, which makes short periods quick.
-      `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
-         json_group_array(everybody.playerId) AS playerIds
-       FROM Plays
-       JOIN BoardGame ON BoardGame.id = gameId
-       JOIN PlayersPlays AS result ON result.playId = Plays.id AND result.playerId = ?
-       JOIN PlayersPlays AS everybody ON everybody.playId = Plays.id
-       WHERE playDate BETWEEN ? AND ? AND (NOT ? OR ifnull(noInStats, 0) = 0)
-       GROUP BY playDate, Plays.id, result.id`,
-      [playerId, ...daysOf(period), isForStats],
-      row => withPlayers(InfoPlaysPlayerRepository.fromMap(row), readPlayers(row), automaId),
+    const [automaId, results] = await Promise.all([
+      this.#getAutomaId(),
+      this.database.all(
+        // The order of the grouping is that of the index of dates, which makes short periods quick.
+        `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
+           json_group_array(everybody.playerId) AS playerIds
+         FROM Plays
+         JOIN BoardGame ON BoardGame.id = gameId
+         JOIN PlayersPlays AS result ON result.playId = Plays.id AND result.playerId = ?
+         JOIN PlayersPlays AS everybody ON everybody.playId = Plays.id
+         WHERE playDate BETWEEN ? AND ? AND (NOT ? OR ifnull(noInStats, 0) = 0)
+         GROUP BY playDate, Plays.id, result.id`,
+        [playerId, ...daysOf(period), isForStats],
+        row =>
+          Object.assign(InfoPlaysPlayerRepository.fromMap(row), { playerIds: readPlayers(row) }),
+      ),
+    ]);
+    // The automa is at the table, but it is no player.
+    const countPlayers = (playerIds: readonly number[]) =>
+      playerIds.length - Number(playerIds.some(id => id === automaId));
+    return results.map(result =>
+      Object.assign(result, { countPlayers: countPlayers(result.playerIds) }),
     );
   }
 
@@ -126,17 +135,6 @@ export class RepositoryStatisticsService extends DatabaseService {
 }
 
 const readPlayers = (row: Values): number[] => JSON.parse(row.playerIds as string);
-
-/** The automa is at the table, but it is no player. */
-const withPlayers = (
-  result: InfoPlaysPlayerRepository,
-  playerIds: readonly number[],
-  automaId: number | null,
-): InfoPlaysPlayerRepository =>
-  Object.assign(result, {
-    playerIds,
-    countPlayers: playerIds.length - Number(playerIds.some(id => id === automaId)),
-  });
 
 const ALWAYS: Bounds = ['', '~'];
 

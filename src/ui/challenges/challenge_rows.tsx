@@ -1,5 +1,5 @@
 import { Box, ListItemButton, Typography } from '@mui/material';
-import type { ReactNode } from 'react';
+import { type ReactNode, useCallback, useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -75,6 +75,25 @@ type PlaysProps = {
 /** The plays that count, with the points in each. */
 export function ChallengePlays({ challenge, game, plays, results, onTap }: PlaysProps) {
   const texts = useTexts();
+  const scoreOf = useMemo(() => new Map(results.map(({ id, score }) => [id, score])), [results]);
+  // As long as it is the same function, those that are drawn stay when more plays come in.
+  const draw = useCallback(
+    (play: PlayState) => {
+      const score = scoreOf.get(play.id) ?? null;
+      return (
+        <Row
+          game={play.game}
+          onTap={() => onTap(play)}
+          tags={score === null ? [] : [texts.replaceText('count_score', '0', score)]}
+        >
+          <Typography variant="small" component="div" noWrap>
+            {getHumanDateStringLang(texts, play.playDate)}
+          </Typography>
+        </Row>
+      );
+    },
+    [texts, scoreOf, onTap],
+  );
   if (results.length === 0) {
     return (
       <Message message={getEmptyText(texts, challenge)} picture={null}>
@@ -82,23 +101,9 @@ export function ChallengePlays({ challenge, game, plays, results, onTap }: Plays
       </Message>
     );
   }
-  const scoreOf = new Map(results.map(({ id, score }) => [id, score]));
   return (
     <LongList items={plays} rowHeight={68} rowKey={({ id }) => id}>
-      {play => {
-        const score = scoreOf.get(play.id) ?? null;
-        return (
-          <Row
-            game={play.game}
-            onTap={() => onTap(play)}
-            tags={score === null ? [] : [texts.replaceText('count_score', '0', score)]}
-          >
-            <Typography variant="small" component="div" noWrap>
-              {getHumanDateStringLang(texts, play.playDate)}
-            </Typography>
-          </Row>
-        );
-      }}
+      {draw}
     </LongList>
   );
 }

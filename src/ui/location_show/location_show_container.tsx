@@ -1,12 +1,16 @@
 import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
 import { sum } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { InfoGame } from '#/models/info_game';
 import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
-import type { LocationShowModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
+import {
+  LocationPlaysViewModel,
+  type LocationShowModel,
+} from '#/ui/location_show/viewmodels/location_show_container_view_model';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
@@ -26,7 +30,7 @@ type Props = {
 /** What the plays at a location add up to. */
 export function LocationShowContainer({ location, model, menu }: Props) {
   const texts = useTexts();
-  const { plays, playRange, changePeriod } = model;
+  const { playRange, changePeriod } = model;
   const infoGames = model.infoGames ?? [];
   const color = LocationState.getColor(location);
   const name = noInfoIfIsEmpty(texts, location.name);
@@ -62,7 +66,7 @@ export function LocationShowContainer({ location, model, menu }: Props) {
           return <NothingPlayed {...model} />;
         }
         if (tab === 'info') return <InfoTab infoGames={infoGames} model={model} color={color} />;
-        if (tab === 'plays') return <PlayRows plays={plays} onTap={model.openPlay} />;
+        if (tab === 'plays') return <PlaysTab model={model} />;
         return (
           <PlayedGames
             infoGames={infoGames}
@@ -75,6 +79,11 @@ export function LocationShowContainer({ location, model, menu }: Props) {
       }}
     </StatisticsPage>
   );
+}
+
+function PlaysTab({ model: { openPlay } }: { model: LocationShowModel }) {
+  const { plays } = useViewModel(LocationPlaysViewModel);
+  return <PlayRows plays={plays} onTap={openPlay} />;
 }
 
 type InfoProps = {

@@ -1,12 +1,16 @@
 import { Box, Typography } from '@mui/material';
 import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
+import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
 import { sum } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
-import type { PlayerShowModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
+import {
+  PlayerPlaysViewModel,
+  type PlayerShowModel,
+} from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { BarPlaysBackground } from '#/ui/widgets/decoration/bar_plays_background';
 import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -63,7 +67,7 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
       loading={infoPlayer === null}
     >
       {tab => {
-        if (infoGames.length === 0 && model.plays.length === 0) {
+        if (infoGames.length === 0 && !model.hasPlays) {
           return <NothingPlayed {...model} />;
         }
         if (tab === 'info') return <InfoTab model={model} color={color} />;
@@ -157,7 +161,8 @@ function InfoTab({ model, color }: Props) {
 }
 
 function PlaysTab({ model, onlyWon }: { model: PlayerShowModel; onlyWon: boolean }) {
-  const { player, plays, openPlay } = model;
+  const { player, openPlay } = model;
+  const { plays } = useViewModel(PlayerPlaysViewModel);
   const id = player?.id;
   const shown = useMemo(
     () =>

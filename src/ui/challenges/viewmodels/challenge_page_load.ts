@@ -34,28 +34,30 @@ export const readChallengePage = reading(
       locationsService.getLocationsByIds(stored.locationsLocalIds),
     ]);
     const counted = PlaysCommons.filterByChallenge(results, stored);
-    const games = await ChallengeModule.getGames(app, stored, counted);
-    if (!isWanted()) return;
-    const challenge = ChallengeState.savePercentage(
-      stored,
-      PlaysCommons.getPlayed(counted),
-      counted,
-    );
-    store.dispatch(
-      UpdateCurrentChallengeAction({
-        challenge,
-        infoGames: PlaysCommons.getInfoGamesByChallenge(games, counted, challenge),
-        playerPlaysDates: counted,
-        players: players.map(PlayerState.fromRepository),
-        locations: locations.map(LocationState.fromRepository),
-      }),
-    );
-    // The others list games or days.
-    if (challenge.challengeType !== 'REACH_SCORE') return;
+    const showChallenge = async () => {
+      const games = await ChallengeModule.getGames(app, stored, counted);
+      if (!isWanted()) return;
+      const played = PlaysCommons.getPlayed(counted);
+      const challenge = ChallengeState.savePercentage(stored, played, counted);
+      store.dispatch(
+        UpdateCurrentChallengeAction({
+          challenge,
+          infoGames: PlaysCommons.getInfoGamesByChallenge(games, counted, challenge),
+          playerPlaysDates: counted,
+          players: players.map(PlayerState.fromRepository),
+          locations: locations.map(LocationState.fromRepository),
+        }),
+      );
+    };
     const newestFirst = counted.map(({ id }) => id).reverse();
-    await showPlays(app, newestFirst, isWanted, {
-      shown: () => store.getState().currentChallenge.plays,
-      show: LoadPlaysCurrentChallengeAction,
-    });
+    await Promise.all([
+      showChallenge(),
+      // The others list games or days.
+      stored.challengeType === 'REACH_SCORE' &&
+        showPlays(app, newestFirst, isWanted, {
+          shown: () => store.getState().currentChallenge.plays,
+          show: LoadPlaysCurrentChallengeAction,
+        }),
+    ]);
   },
 );

@@ -4,7 +4,10 @@ import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLocations } from '#/lists/locations';
 import type { LocationState } from '#/models/location_state';
 import { testBackup } from '#/services/backup/test_backup';
-import { LocationShowContainerViewModel } from './location_show_container_view_model';
+import {
+  LocationPlaysViewModel,
+  LocationShowContainerViewModel,
+} from './location_show_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 let pageApp: App;
@@ -33,7 +36,10 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const shown = () => LocationShowContainerViewModel.select(pageApp.store.getState());
+const shown = () => ({
+  ...LocationShowContainerViewModel.select(pageApp.store.getState()),
+  ...LocationPlaysViewModel.select(pageApp.store.getState()),
+});
 const named = (name: string) =>
   app.store.getState().locations.locations.find(each => each.name === name) as LocationState;
 

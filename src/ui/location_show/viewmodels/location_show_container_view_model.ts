@@ -17,8 +17,8 @@ import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one location. */
 export const LocationShowContainerViewModel = {
-  select: ({ currentLocation, preferences }: AppState) => ({
-    ...currentLocation,
+  select: ({ currentLocation: { plays: _, ...page }, preferences }: AppState) => ({
+    ...page,
     playerGamesSort: preferences.playerGamesSort,
   }),
 
@@ -51,6 +51,12 @@ export const LocationShowContainerViewModel = {
       },
     };
   },
+};
+
+/** The list of the page's plays: only who shows it is drawn again when more of them come in. */
+export const LocationPlaysViewModel = {
+  select: ({ currentLocation }: AppState) => ({ plays: currentLocation.plays }),
+  operations: () => ({}),
 };
 
 export type LocationShowModel = ReturnType<typeof LocationShowContainerViewModel.select> &

@@ -16,15 +16,18 @@ import {
 import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
 import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
-/** Counts the plays of the period for the page, and stops as soon as nobody waits for the answer. */
+/** Both stop as soon as nobody waits for the answer. */
 async function countPlays(app: App): Promise<void> {
   const isWanted = isStillWanted(app.store, 'plays of a player');
-  const { store, repository } = app;
+  await Promise.all([showSums(app, isWanted), listPlays(app, isWanted)]);
+}
+
+async function showSums(app: App, isWanted: () => boolean): Promise<void> {
+  const { store } = app;
   const { currentPlayer, preferences } = store.getState();
   const { player, playRange } = currentPlayer;
   const { playerGamesSort } = preferences;
   const days = PlayRangeState.getDays(playRange);
-
   const info = await (player
     ? PlayersModule.getPlayerInfoExpanded(app, player, days, { isForStats: true, playerGamesSort })
     : PlayersModule.getAllPlayerInfoExpanded(app, days, { playerGamesSort }));
@@ -36,9 +39,13 @@ async function countPlays(app: App): Promise<void> {
   store.dispatch(LoadCurrentLocationsAction(info.locationIds));
   store.dispatch(LoadCurrentInfoGameAction(info.infoGames));
   store.dispatch(LoadCurrentPlayerHIndexAction(info.hIndex));
+}
 
+async function listPlays(app: App, isWanted: () => boolean): Promise<void> {
+  const { store, repository } = app;
   const { playsService } = repository;
-  const [first, last] = days;
+  const { player, playRange } = store.getState().currentPlayer;
+  const [first, last] = PlayRangeState.getDays(playRange);
   const ids = player
     ? await playsService.getPlayIdsByPlayer(player.id, first, last)
     : await (first === null

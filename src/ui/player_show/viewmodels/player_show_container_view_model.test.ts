@@ -6,7 +6,10 @@ import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/backup/test_backup';
-import { PlayerShowContainerViewModel } from './player_show_container_view_model';
+import {
+  PlayerPlaysViewModel,
+  PlayerShowContainerViewModel,
+} from './player_show_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 let pageApp: App;
@@ -47,7 +50,8 @@ function open(player: PlayerState | null) {
 }
 const read = () => readAll(pageApp, PlayerShowContainerViewModel);
 const shown = () => PlayerShowContainerViewModel.select(pageApp.store.getState());
-const playIds = () => shown().plays.map(({ id }) => id);
+const playIds = () =>
+  PlayerPlaysViewModel.select(pageApp.store.getState()).plays.map(({ id }) => id);
 const named = (name: string) =>
   app.store.getState().players.players.find(player => player.name === name) as PlayerState;
 const show = (name: string) => {

@@ -18,8 +18,9 @@ import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one player, or of the plays of everybody when there is none. */
 export const PlayerShowContainerViewModel = {
-  select: ({ currentPlayer, preferences }: AppState) => ({
-    ...currentPlayer,
+  select: ({ currentPlayer: { plays, ...page }, preferences }: AppState) => ({
+    ...page,
+    hasPlays: plays.length > 0,
     test: preferences.test,
     playerGamesSort: preferences.playerGamesSort,
   }),
@@ -71,6 +72,12 @@ export const PlayerShowContainerViewModel = {
       },
     };
   },
+};
+
+/** The list of the page's plays: only who shows it is drawn again when more of them come in. */
+export const PlayerPlaysViewModel = {
+  select: ({ currentPlayer }: AppState) => ({ plays: currentPlayer.plays }),
+  operations: () => ({}),
 };
 
 export type PlayerShowModel = ReturnType<typeof PlayerShowContainerViewModel.select> &

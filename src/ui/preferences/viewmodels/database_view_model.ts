@@ -4,18 +4,16 @@ import type { PlayState } from '#/models/play_state';
 import { BGGTaskModule, type JobResult } from '#/modules/bgg_task_module';
 import { changePlays } from '#/modules/change_plays';
 import { PlaysModule } from '#/modules/plays_module';
-import type { Oddity } from '#/services/repositories/repository_maintenance_service';
+import type { OddGames, Oddity } from '#/services/repositories/repository_maintenance_service';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
 
-/** The games of the collection, and those that may want a look. */
-export async function readGames({ repository }: App) {
+/** The games of the collection that may want a look. */
+export async function readOddGames({ repository }: App, oddity: OddGames) {
   const games = (await repository.gamesService.getGames()).map(GameState.fromRepository);
-  return {
-    games,
-    gamesNotInBgg: games.filter(game => !GameState.hasBggId(game)),
-    expansions: games.filter(({ expansion }) => expansion),
-  };
+  return games.filter(game =>
+    oddity === 'expansions' ? game.expansion : !GameState.hasBggId(game),
+  );
 }
 
 export async function readOddPlays(app: App, oddity: Oddity): Promise<readonly PlayState[]> {
@@ -24,18 +22,36 @@ export async function readOddPlays(app: App, oddity: Oddity): Promise<readonly P
 }
 
 /** How the log is doing: what there is, and what may want tidying up. */
-export async function readDatabase(app: App) {
-  const { repository, files } = app;
+export async function readDatabase({ repository, files }: App) {
   const { playsService, maintenanceService, cacheService } = repository;
+  const [
+    games,
+    countEntries,
+    countPlays,
+    plays,
+    playsWithoutGame,
+    countCaches,
+    { length: countDownloadedImages },
+    { length: countUnnecessaryImages },
+  ] = await Promise.all([
+    maintenanceService.getGameCounts(),
+    playsService.getCountPlays(),
+    playsService.getCountPlays({ sumQuantities: true }),
+    maintenanceService.getOddPlays(),
+    maintenanceService.getPlaysWithoutGame(),
+    cacheService.getCountAll(),
+    files.getDownloadedImages(),
+    files.getUnnecessaryImages(),
+  ]);
   return {
-    ...(await readGames(app)),
-    countEntries: (await playsService.getCountPlays()) ?? 0,
-    countPlays: (await playsService.getCountPlays({ sumQuantities: true })) ?? 0,
-    plays: await maintenanceService.getOddPlays(),
-    playsWithoutGame: await maintenanceService.getPlaysWithoutGame(),
-    countCaches: await cacheService.getCountAll(),
-    countDownloadedImages: (await files.getDownloadedImages()).length,
-    countUnnecessaryImages: (await files.getUnnecessaryImages()).length,
+    ...games,
+    countEntries: countEntries ?? 0,
+    countPlays: countPlays ?? 0,
+    plays,
+    playsWithoutGame,
+    countCaches,
+    countDownloadedImages,
+    countUnnecessaryImages,
   };
 }
 

@@ -8,7 +8,7 @@ import {
   type Theme,
   useTheme,
 } from '@mui/material';
-import { type ReactNode, useId, useRef } from 'react';
+import { type ReactNode, useDeferredValue, useId, useRef } from 'react';
 import { useTexts } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
@@ -46,6 +46,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
   const main = color ?? theme.palette.primary.main;
   const button = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(false);
+  // Nobody sees the actions yet, and they would hold up the page.
+  const drawn = useDeferredValue(items.length, 0);
   return (
     <>
       <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
@@ -58,6 +60,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
         onClose={(_, reason) => (reason === 'toggle' || reason === 'escapeKeyDown') && close()}
         // The arrow keys lead through it, the tab key on to the page.
         onKeyDown={({ key }) => open && key === 'Tab' && close()}
+        // It stands there from the start. To let it grow first would hold up the page.
+        slots={{ transition: Standing }}
         icon={
           <Warning shown={!open && items.some(({ warning }) => warning)}>
             <MenuOrClose open={open} />
@@ -83,32 +87,37 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           },
         }}
       >
-        {items.toReversed().map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
-          <SpeedDialAction
-            key={label}
-            icon={
-              <Warning shown={warning}>
-                <Icon name={icon} />
-              </Warning>
-            }
-            slotProps={{
-              tooltip: { open: true, title: label },
-              // It names the action already.
-              staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
-              fab: { size: 'medium', sx: { ...fab(theme, itemColor), mr: '4px' } },
-            }}
-            onClick={() => {
-              close();
-              // The action folds away: who comes back from it finds themselves on the button.
-              button.current?.focus({ preventScroll: true });
-              onPressed();
-            }}
-          />
-        ))}
+        {items
+          .slice(0, drawn)
+          .toReversed()
+          .map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
+            <SpeedDialAction
+              key={label}
+              icon={
+                <Warning shown={warning}>
+                  <Icon name={icon} />
+                </Warning>
+              }
+              slotProps={{
+                tooltip: { open: true, title: label },
+                // It names the action already.
+                staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
+                fab: { size: 'medium', sx: { ...fab(theme, itemColor), mr: '4px' } },
+              }}
+              onClick={() => {
+                close();
+                // The action folds away: who comes back from it finds themselves on the button.
+                button.current?.focus({ preventScroll: true });
+                onPressed();
+              }}
+            />
+          ))}
       </SpeedDial>
     </>
   );
 }
+
+const Standing = ({ children }: { children?: ReactNode }) => children;
 
 /** What stands on it has the colour of the page, as on other buttons, where that can be read. */
 function fab({ palette }: Theme, color: string) {

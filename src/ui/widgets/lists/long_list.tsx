@@ -1,5 +1,13 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { memo, type ReactNode, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import {
+  memo,
+  type ReactNode,
+  useCallback,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 
 type Props<Item> = {
@@ -35,6 +43,8 @@ export function LongList<Item>({
   const [scrollsItself, setScrollsItself] = useState(false);
   // As long as it is the same function, the places of all rows stay known.
   const getItemKey = useCallback((index: number) => rowKey(items[index] as Item), [items, rowKey]);
+  // Those in sight come first.
+  const overscan = useDeferredValue(6, 0);
   const virtualizer = useVirtualizer({
     count: items.length,
     getScrollElement: () => {
@@ -46,7 +56,7 @@ export function LongList<Item>({
     lanes: columns,
     gap,
     getItemKey,
-    overscan: 6,
+    overscan,
     scrollMargin,
   });
 

@@ -1,14 +1,19 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
+import { idle } from '#/app/when_idle';
 import type { PlayState } from '#/models/play_state';
 import { readManyPlays } from '#/modules/read_plays';
+import { LogsModule } from '#/platform/logs_module';
 
 type List = Readonly<{
   shown: () => readonly PlayState[];
   show: (plays: readonly PlayState[]) => PayloadAction<readonly PlayState[]>;
 }>;
 
-/** An empty list gets the newest plays while the others are still on their way. */
+/** More than a screen shows, and few enough to be there before the page is drawn. */
+const FIRST = 50;
+
+/** An empty list gets the newest plays, and the page is ready, while the others are still on their way. */
 export async function showPlays(
   { store, repository }: App,
   ids: readonly number[],
@@ -16,10 +21,17 @@ export async function showPlays(
   { shown, show }: List,
 ): Promise<void> {
   const plays: PlayState[] = [];
-  for await (const part of readManyPlays(repository, ids)) {
-    if (!isWanted()) return;
-    plays.push(...part);
-    if (shown().length === 0) store.dispatch(show([...plays]));
-  }
-  if (isWanted()) store.dispatch(show(plays));
+  const read = async (part: readonly number[]) => {
+    for await (const more of readManyPlays(repository, part)) {
+      if (!isWanted()) return;
+      plays.push(...more);
+    }
+    if (isWanted()) store.dispatch(show([...plays]));
+  };
+  if (shown().length > 0 || ids.length <= FIRST) return read(ids);
+  await read(ids.slice(0, FIRST));
+  // What comes in while the page is being drawn makes it begin again.
+  void idle()
+    .then(() => read(ids.slice(FIRST)))
+    .catch(LogsModule.logErrorToDataBase);
 }
