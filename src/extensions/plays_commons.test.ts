@@ -1,21 +1,21 @@
 import { describe, expect, test } from 'vitest';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { ChallengeState } from '#/models/challenge_state';
-import { GameState } from '#/models/game_state';
+import { GameState, type StoredGame } from '#/models/game_state';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import type { Stored } from '#/models/repository/record';
 import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
 
-const game = (id: number, values: Partial<GameRepository> = {}): Stored<GameRepository> => ({
-  ...GameRepository.empty(),
-  name: `Game ${id}`,
-  minPlayTime: 30,
-  ...values,
-  id,
-});
+const game = (id: number, values: Partial<GameRepository> = {}): StoredGame =>
+  GameState.fromRepository({
+    ...GameRepository.empty(),
+    name: `Game ${id}`,
+    minPlayTime: 30,
+    ...values,
+    id,
+  });
 const result = (values: Partial<InfoPlaysPlayerRepository>): InfoPlaysPlayerRepository => ({
   ...InfoPlaysPlayerRepository.fromMap({
     id: 1,
@@ -30,7 +30,7 @@ const result = (values: Partial<InfoPlaysPlayerRepository>): InfoPlaysPlayerRepo
 
 describe('the statistics of a game', () => {
   test('add up plays, won ones and scores', () => {
-    const info = PlaysCommons.getInfoGame(GameState.fromRepository(game(1)), [
+    const info = PlaysCommons.getInfoGame(game(1), [
       result({ winner: 1, score: 40, quantity: 2, length: 50 }),
       result({ winner: 1, score: 25, id: 2 }),
       result({ winner: 0, score: 38, id: 3 }),
@@ -50,7 +50,7 @@ describe('the statistics of a game', () => {
 
   test('know penalty points, which are no best score', () => {
     const lost = [result({ score: -5 }), result({ score: -9 })];
-    expect(PlaysCommons.getInfoGame(GameState.fromRepository(game(1)), lost)).toMatchObject({
+    expect(PlaysCommons.getInfoGame(game(1), lost)).toMatchObject({
       bestScore: 0,
     });
   });

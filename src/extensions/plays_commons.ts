@@ -6,15 +6,13 @@ import { getPlayerPosition } from '#/extensions/players_plays_state_list';
 import type { ChallengeState } from '#/models/challenge_state';
 import { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
-import { GameState, type StoredGame } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
-import type { GameRepository } from '#/models/repository/game_repository';
 import type { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import type { Stored } from '#/models/repository/record';
 
 type Play = InfoGenericRepository;
 /** One player's part in one play. */
@@ -35,7 +33,7 @@ export const PlaysCommons = {
 
   /** One entry for each of the games. */
   getInfoGames(
-    games: readonly Stored<GameRepository>[],
+    games: readonly StoredGame[],
     results: readonly Result[],
     { playerGamesSort = 'COUNT_PLAYS' }: { playerGamesSort?: PlayerGamesSort } = {},
   ): InfoGame[] {
@@ -46,7 +44,7 @@ export const PlaysCommons = {
 
   /** The same for plays as a whole, which have neither a winner nor a score. */
   getInfoGamesByGeneric(
-    games: readonly Stored<GameRepository>[],
+    games: readonly StoredGame[],
     plays: readonly Play[],
     playerGamesSort: PlayerGamesSort,
   ): InfoGame[] {
@@ -94,12 +92,12 @@ export const PlaysCommons = {
 
   /** The games that count, most played first. Chosen games are listed before they are played. */
   getInfoGamesByChallenge(
-    games: readonly Stored<GameRepository>[],
+    games: readonly StoredGame[],
     results: readonly Result[],
     challenge: ChallengeState,
   ): InfoGame[] {
     const { region, gamesFilter, challengeType, gamesChallengeCount } = challenge;
-    const idOf = (game: Stored<GameRepository>) => (region === 'LOCAL' ? game.id : game.bggId);
+    const idOf = (game: StoredGame) => (region === 'LOCAL' ? game.id : game.bggId);
     const counted = PlaysCommons.filterByChallenge(results, challenge);
     const playedIds = new Set<number | null>(counted.map(({ gameId }) => gameId));
     const played = games.filter(({ id }) => playedIds.has(id));
@@ -179,11 +177,11 @@ const orders = {
 
 /** Each game with its plays. */
 function withOwn<P extends Readonly<{ gameId: number }>>(
-  games: readonly Stored<GameRepository>[],
+  games: readonly StoredGame[],
   plays: readonly P[],
 ): (readonly [game: StoredGame, own: readonly P[]])[] {
   const byGame = groupBy(plays, ({ gameId }) => gameId);
-  return games.map(game => [GameState.fromRepository(game), byGame.get(game.id) ?? []]);
+  return games.map(game => [game, byGame.get(game.id) ?? []]);
 }
 
 /** How often and how long a game was played, without any result. */

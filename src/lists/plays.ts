@@ -3,9 +3,9 @@ import { prepareToSearch } from '#/extensions/string';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { whileLoading } from '#/lists/while_loading';
-import { GameState } from '#/models/game_state';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';
+import { readGamesByIds } from '#/modules/collection';
 import { DashboardModule } from '#/modules/dashboard_module';
 import { PlaysModule } from '#/modules/plays_module';
 import { readManyPlays } from '#/modules/read_plays';
@@ -44,11 +44,13 @@ export async function updatePlays(services: Services, day: string): Promise<void
 
 /** The marks of the calendar from one day to another: they need no more than dates and games. */
 export async function updateEvents(services: Services, from: string, to: string): Promise<void> {
-  const { playsService, gamesService } = services.repository;
   const read = async () => {
-    const rows = await playsService.getPlaysByInterval(from, to);
-    const games = await gamesService.getGamesByIds([...new Set(rows.map(({ gameId }) => gameId))]);
-    const gameOf = new Map(games.map(game => [game.id, GameState.fromRepository(game)]));
+    const rows = await services.repository.playsService.getPlaysByInterval(from, to);
+    const games = await readGamesByIds(
+      services,
+      rows.map(({ gameId }) => gameId),
+    );
+    const gameOf = new Map(games.map(game => [game.id, game]));
     return rows.flatMap(row => {
       const game = gameOf.get(row.gameId);
       return game ? PlayState.fromRepository(row, game, null, []) : [];

@@ -1,7 +1,8 @@
-import { GameState, type StoredGame } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import { PlayerState } from '#/models/player_state';
 import { readIds } from '#/models/stored_values';
+import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
 /** What a game night and a league have in common: the ids of who plays what, and where. */
@@ -12,7 +13,7 @@ type Row = Readonly<{ players: string; games: string; locationId: number | null 
  * the user chose them. What has been deleted is left out.
  */
 export async function readMembers<R extends Row, State>(
-  { repository }: Services,
+  services: Services,
   rows: readonly R[],
   fromRepository: (
     row: R,
@@ -21,13 +22,17 @@ export async function readMembers<R extends Row, State>(
     players: readonly PlayerState[],
   ) => State,
 ): Promise<State[]> {
+  const { repository } = services;
   const [players, games, locations] = await Promise.all([
     repository.playersService.getPlayersByIds(rows.flatMap(row => readIds(row.players))),
-    repository.gamesService.getGamesByIds(rows.flatMap(row => readIds(row.games))),
+    readGamesByIds(
+      services,
+      rows.flatMap(row => readIds(row.games)),
+    ),
     repository.locationsService.getLocationsByIds(rows.flatMap(row => row.locationId ?? [])),
   ]);
   const playerOf = new Map(players.map(row => [row.id, PlayerState.fromRepository(row)]));
-  const gameOf = new Map(games.map(row => [row.id, GameState.fromRepository(row)]));
+  const gameOf = new Map(games.map(game => [game.id, game]));
   const locationOf = new Map(locations.map(row => [row.id, LocationState.fromRepository(row)]));
   return rows.map(row =>
     fromRepository(

@@ -11,26 +11,25 @@ import type { ChallengeState } from '#/models/challenge_state';
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { TemplateLocalChallenge } from '#/models/enumerations';
 import { GameState, type StoredGame } from '#/models/game_state';
-import type { GameRepository } from '#/models/repository/game_repository';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import type { Stored } from '#/models/repository/record';
+import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
 export const ChallengeModule = {
   /** The games that were played for a challenge and those that it asks for, each one once. */
   async getGames(
-    { repository }: Services,
+    services: Services,
     { region, gamesFilter }: ChallengeState,
     results: readonly InfoPlaysPlayerRepository[],
-  ): Promise<Stored<GameRepository>[]> {
-    const { gamesService } = repository;
+  ): Promise<readonly StoredGame[]> {
     const played = results.map(({ gameId }) => gameId);
-    if (region === 'LOCAL') return gamesService.getGamesByIds([...played, ...gamesFilter]);
-    const games = await Promise.all([
-      gamesService.getGamesByIds(played),
-      gamesService.getGamesByBGGIds(gamesFilter),
+    if (region === 'LOCAL') return readGamesByIds(services, [...played, ...gamesFilter]);
+    const [games, chosen] = await Promise.all([
+      readGamesByIds(services, played),
+      services.repository.gamesService.getGamesByBGGIds(gamesFilter),
     ]);
-    return [...new Map(games.flat().map(game => [game.id, game])).values()];
+    const all = [...games, ...chosen.map(GameState.fromRepository)];
+    return [...new Map(all.map(game => [game.id, game])).values()];
   },
 
   /** The form of a template, with what the user has chosen for it, if anything. */

@@ -5,6 +5,7 @@ import type { PlayerGamesSort } from '#/models/enumerations';
 import type { InfoGame } from '#/models/info_game';
 import type { CountedPlay, InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';
 import type { PlayerState } from '#/models/player_state';
+import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
 /** As `PlayRangeState.getRange` gives it: null for no first or no last day. */
@@ -57,8 +58,11 @@ export const PlayersModule = {
   },
 };
 
-const readGames = ({ repository }: Services, plays: readonly Place[]) =>
-  repository.gamesService.getGamesByIds([...new Set(plays.map(({ gameId }) => gameId))]);
+const readGames = (services: Services, plays: readonly Place[]) =>
+  readGamesByIds(
+    services,
+    plays.map(({ gameId }) => gameId),
+  );
 
 const expand = (
   infoPlayer: InfoPlayer,

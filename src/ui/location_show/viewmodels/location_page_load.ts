@@ -4,6 +4,7 @@ import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
 import { PlayRangeState } from '#/models/play_range_state';
+import { readGamesByIds } from '#/modules/collection';
 import {
   LoadCurrentLocationInfoGameAction,
   LoadCurrentLocationPlaysAction,
@@ -16,7 +17,7 @@ import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 /** Counts the plays of the period there, and stops as soon as nobody waits for the answer. */
 async function countPlays(app: App): Promise<void> {
   const { store, repository } = app;
-  const { statisticsService, gamesService } = repository;
+  const { statisticsService } = repository;
   const isWanted = isStillWanted(store, 'plays at a location');
   const { location, playRange } = store.getState().currentLocation;
   const locationId = location?.id ?? null;
@@ -24,7 +25,10 @@ async function countPlays(app: App): Promise<void> {
   if (locationId === null) return;
   const [start, end] = PlayRangeState.getDays(playRange);
   const rows = await statisticsService.getInfoGenericRepository({ start, end, locationId });
-  const games = await gamesService.getGamesByIds([...new Set(rows.map(row => row.gameId))]);
+  const games = await readGamesByIds(
+    app,
+    rows.map(({ gameId }) => gameId),
+  );
   if (!isWanted()) return;
   const blocks = PlayRangeState.getRangeBlocks(playRange);
   const counted = rows.filter(({ noInStats }) => !noInStats);

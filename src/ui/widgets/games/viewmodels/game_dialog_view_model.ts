@@ -1,12 +1,12 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
-import { readCollection } from '#/lists/games';
 import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
+import { readCollection } from '#/modules/collection';
 import { getOrAddGame } from '#/modules/stored_game';
 import type { AppState } from '#/store/app_state';
 import { LoadGamesOnDialogAction } from '#/store/games_on_dialog';
