@@ -23,11 +23,14 @@ export const ComplexGameState = {
     categories: readonly ComplexGameState[],
     averageWeight: number,
   ): ComplexGameState | null {
-    const lightestFirst = categories.toSorted((a, b) => a.maxWeight - b.maxWeight);
-    return (
-      lightestFirst.find(category => category.maxWeight >= averageWeight) ??
-      lightestFirst[0] ??
-      null
-    );
+    // Standings ask thousands of times, so nothing is sorted.
+    let lightest: ComplexGameState | null = null;
+    let best: ComplexGameState | null = null;
+    for (const category of categories) {
+      const { maxWeight } = category;
+      if (maxWeight < (lightest?.maxWeight ?? Infinity)) lightest = category;
+      if (maxWeight >= averageWeight && maxWeight < (best?.maxWeight ?? Infinity)) best = category;
+    }
+    return best ?? lightest;
   },
 };

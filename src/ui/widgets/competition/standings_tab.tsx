@@ -1,5 +1,5 @@
 import { Button, List } from '@mui/material';
-import { useMemo } from 'react';
+import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import type { ComplexGameState } from '#/models/complex_game_state';
@@ -21,7 +21,7 @@ type Props = {
 /** Who leads a league or a game night, and how that came about. */
 export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: Props) {
   const { navigator } = useApp();
-  const lines = useMemo(
+  const getLines = useCallback(
     () =>
       standings.map(({ player }) => ({
         player,
@@ -43,7 +43,7 @@ export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: P
           />
         ))}
       </List>
-      {plays.length > 0 && <PlayerScoreLineChart lines={lines} />}
+      {plays.length > 0 && <PlayerScoreLineChart getLines={getLines} />}
     </>
   );
 }

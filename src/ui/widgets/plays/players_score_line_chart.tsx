@@ -5,8 +5,8 @@ import { loadLater } from '#/app/load_later';
 import type { PlayerState } from '#/models/player_state';
 
 export type PlayerScoreLineChartProps = {
-  /** The points that each player has after each play. */
-  lines: readonly Readonly<{ player: PlayerState; scores: readonly number[] }>[];
+  /** The points that each player has after each play, reckoned once the chart is about to show. */
+  getLines: () => readonly Readonly<{ player: PlayerState; scores: readonly number[] }>[];
 };
 
 /** Charts are large, and few screens have one. */

@@ -1,5 +1,6 @@
 import { useTheme } from '@mui/material';
 import { LineChart } from '@mui/x-charts/LineChart';
+import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
@@ -7,7 +8,8 @@ import { readable } from '#/res/res_theme';
 import type { PlayerScoreLineChartProps } from '#/ui/widgets/plays/players_score_line_chart';
 
 /** The chart alone; it is loaded when it is first shown. */
-export function ScoreLines({ lines }: PlayerScoreLineChartProps) {
+export function ScoreLines({ getLines }: PlayerScoreLineChartProps) {
+  const lines = useMemo(getLines, [getLines]);
   const theme = useTheme();
   const texts = useTexts();
   const plays = lines[0]?.scores ?? [];
