@@ -2,8 +2,8 @@ import { byName, groupBy } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
-import { GameState } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
+import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 import { LoadCampaignsAction, LoadingCampaignsAction } from '#/store/campaigns';
 
@@ -16,15 +16,18 @@ export const updateCampaigns = reading(
     ),
 );
 
-async function readCampaigns({ repository }: Services): Promise<CampaignState[]> {
-  const { campaignsService, playersService, gamesService } = repository;
+async function readCampaigns(services: Services): Promise<CampaignState[]> {
+  const { campaignsService, playersService } = services.repository;
   const [campaigns, results, players] = await Promise.all([
     campaignsService.getCampaigns(),
     campaignsService.getPlayersCampaigns(),
     playersService.getAllPlayers(),
   ]);
-  const games = await gamesService.getGamesByIds(campaigns.map(({ gameId }) => gameId));
-  const gameOf = new Map(games.map(row => [row.id, GameState.fromRepository(row)]));
+  const games = await readGamesByIds(
+    services,
+    campaigns.map(({ gameId }) => gameId),
+  );
+  const gameOf = new Map(games.map(game => [game.id, game]));
   const playerOf = new Map(players.map(row => [row.id, PlayerState.fromRepository(row)]));
   const resultsOf = groupBy(results, ({ campaignId }) => campaignId);
   return campaigns.toSorted(byName).flatMap(campaign => {

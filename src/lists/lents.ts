@@ -1,7 +1,7 @@
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
-import { GameState } from '#/models/game_state';
 import { readDate } from '#/models/stored_values';
+import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 import { LoadingLentsAction, LoadLentsAction } from '#/store/lents';
 
@@ -9,11 +9,13 @@ import { LoadingLentsAction, LoadLentsAction } from '#/store/lents';
 export const updateLents = reading(
   ['Lent', 'BoardGame'],
   async (services: Services): Promise<void> => {
-    const { lentsService, gamesService } = services.repository;
     const read = async () => {
-      const rows = await lentsService.getLents();
-      const games = await gamesService.getGamesByIds(rows.map(({ gameId }) => gameId));
-      const gameOf = new Map(games.map(row => [row.id, GameState.fromRepository(row)]));
+      const rows = await services.repository.lentsService.getLents();
+      const games = await readGamesByIds(
+        services,
+        rows.map(({ gameId }) => gameId),
+      );
+      const gameOf = new Map(games.map(game => [game.id, game]));
       return rows.flatMap(({ id, gameId, name, date }) => {
         const game = gameOf.get(gameId);
         return game ? { id, game, name, date: readDate(date) } : [];

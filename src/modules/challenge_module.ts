@@ -12,7 +12,7 @@ import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { TemplateLocalChallenge } from '#/models/enumerations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import { readGamesByIds } from '#/modules/collection';
+import { readCollection, readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
 export const ChallengeModule = {
@@ -86,20 +86,18 @@ const HEAVY = 3.5;
 
 /** The games of the collection that a template is about. */
 async function findGames(
-  { repository }: Services,
+  services: Services,
   template: TemplateLocalChallenge,
 ): Promise<readonly StoredGame[]> {
-  const getOwned = async () => {
-    const rows = await repository.gamesService.getGames();
-    return rows.map(GameState.fromRepository).filter(({ own, expansion }) => own && !expansion);
-  };
+  const getOwned = async () =>
+    (await readCollection(services)).filter(({ own, expansion }) => own && !expansion);
   switch (template) {
     case 'PLAY_ALL_GAMES_IN_YOUR_COLLECTION':
       return getOwned();
     case 'HARD_AS_ROCK':
       return (await getOwned()).filter(({ averageweight }) => (averageweight ?? 0) >= HEAVY);
     case 'SHELF_OF_SHAME': {
-      const played = await repository.countsService.getPlaysByGame();
+      const played = await services.repository.countsService.getPlaysByGame();
       return (await getOwned()).filter(({ id }) => !played.has(id));
     }
     default:

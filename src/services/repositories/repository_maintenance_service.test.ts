@@ -3,7 +3,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { useMemoryDatabase } from '#/services/database/database_memory';
 import { RepositoryService } from '#/services/repositories/repository_service';
 
-test('each oddity names the plays that have it, or counts the games', async () => {
+test('each oddity names the plays that have it', async () => {
   useMemoryDatabase();
   const repository = new RepositoryService();
   const play = (id: number, values: object = {}) => ({
@@ -13,11 +13,7 @@ test('each oddity names the plays that have it, or counts the games', async () =
     winners.map(winner => ({ playId, playerId: 1, winner }));
   await repository.backupService.restoreBackup(
     testBackup({
-      games: [
-        { id: 1, name: 'Harbour', visible: 1, bggId: 7 },
-        { id: 2, name: 'Harbour: Piers', visible: 1, expansion: 1 },
-        { id: 3, name: 'Lent by a friend', visible: 0 },
-      ],
+      games: [{ id: 1, name: 'Harbour' }],
       players: [{ id: 1, name: 'Ana' }],
       plays: [
         play(1),
@@ -46,11 +42,6 @@ test('each oddity names the plays that have it, or counts the games', async () =
     noInStats: [4],
     withoutWinner: [4],
     countsWithoutWinner: [5, 3, 2],
-  });
-  expect(await maintenanceService.getGameCounts()).toEqual({
-    games: 2,
-    gamesNotInBgg: 1,
-    expansions: 1,
   });
   expect(await maintenanceService.getPlaysWithoutGame()).toEqual([6, 7]);
 });

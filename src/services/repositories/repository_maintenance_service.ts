@@ -15,7 +15,6 @@ const oddities = {
 } as const;
 
 export type Oddity = keyof typeof oddities;
-export type OddGames = 'gamesNotInBgg' | 'expansions';
 
 /** Finds what a log has collected over the years that its user may want to tidy up. */
 export class RepositoryMaintenanceService extends DatabaseService {
@@ -37,16 +36,6 @@ export class RepositoryMaintenanceService extends DatabaseService {
     return Object.fromEntries(
       Object.keys(oddities).map(name => [name, JSON.parse(row[name] as string)]),
     ) as unknown as Record<Oddity, readonly number[]>;
-  }
-
-  /** How many games the collection has, and how many of them are odd in a way. */
-  async getGameCounts(): Promise<Readonly<Record<'games' | OddGames, number>>> {
-    const [row = {}] = await this.database.all(
-      `SELECT count(*) AS games, count(*) FILTER (WHERE ifnull(bggId, 0) <= 0) AS gamesNotInBgg,
-         count(*) FILTER (WHERE expansion = 1) AS expansions
-       FROM BoardGame WHERE visible = 1`,
-    );
-    return row as Record<'games' | OddGames, number>;
   }
 
   /** Nothing shows them any more. */

@@ -4,7 +4,7 @@ import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
-import type { OddGames, Oddity } from '#/services/repositories/repository_maintenance_service';
+import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
 import {
@@ -45,15 +45,15 @@ type Props = { figures: DatabaseFigures };
 
 function Games({ figures }: Props) {
   const { navigator, texts } = useApp();
-  const line = (text: TextKey, oddity: OddGames) => (
+  const line = (text: TextKey, oddity: 'gamesNotInBgg' | 'expansions') => (
     <PreferenceItem
-      title={texts.replaceText(text, '0', figures[oddity])}
-      disabled={figures[oddity] === 0}
+      title={texts.replaceText(text, '0', figures[oddity].length)}
+      disabled={figures[oddity].length === 0}
       onPressed={() => navigator.push(OddGamesDialog, { oddity, text })}
     />
   );
   return (
-    <PreferenceGroup title={texts.replaceText('count_games', '0', figures.games)}>
+    <PreferenceGroup title={texts.replaceText('count_games', '0', figures.games.length)}>
       {line('games_not_in_bgg', 'gamesNotInBgg')}
       {line('count_expansions', 'expansions')}
     </PreferenceGroup>
@@ -159,7 +159,7 @@ function Others({ figures: { games, countPlays, countCaches } }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const { deleteAllCaches, emptyDatabase } = useViewModel(DatabaseViewModel);
-  const amounts = { '%%GAMES%%': games, '%%PLAYS%%': countPlays };
+  const amounts = { '%%GAMES%%': games.length, '%%PLAYS%%': countPlays };
   const empty = async () => {
     const isSure = await navigator.push(SimpleAlertDialog, {
       ...deletion,

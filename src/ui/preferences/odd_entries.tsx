@@ -2,10 +2,10 @@ import { useCallback } from 'react';
 import { type App, useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import type { OddGames, Oddity } from '#/services/repositories/repository_maintenance_service';
+import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { openGame } from '#/ui/game_show/open_game';
 import { openPlay } from '#/ui/plays_show/open_play';
-import { readOddGames, readOddPlays } from '#/ui/preferences/viewmodels/database_view_model';
+import { readGames, readOddPlays } from '#/ui/preferences/viewmodels/database_view_model';
 import { GamesSheet } from '#/ui/widgets/games/games_sheet';
 import { PlaysSheet } from '#/ui/widgets/plays/plays_dialog';
 
@@ -28,10 +28,16 @@ export function OddPlaysDialog({ oddity, text }: { oddity: Oddity; text: TextKey
 }
 
 /** The same for games. */
-export function OddGamesDialog({ oddity, text }: { oddity: OddGames; text: TextKey }) {
+export function OddGamesDialog({
+  oddity,
+  text,
+}: {
+  oddity: 'gamesNotInBgg' | 'expansions';
+  text: TextKey;
+}) {
   const app = useApp();
-  const read = useCallback((app: App) => readOddGames(app, oddity), [oddity]);
-  const [games] = useReading(['BoardGame'], read);
+  const [found] = useReading(['BoardGame'], readGames);
+  const games = found?.[oddity] ?? null;
   return (
     <GamesSheet
       title={games ? app.texts.replaceText(text, '0', games.length) : app.texts.text('loading')}

@@ -3,17 +3,20 @@ import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { BGGTaskModule, type JobResult } from '#/modules/bgg_task_module';
 import { changePlays } from '#/modules/change_plays';
+import { readCollection } from '#/modules/collection';
 import { PlaysModule } from '#/modules/plays_module';
-import type { OddGames, Oddity } from '#/services/repositories/repository_maintenance_service';
+import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
 
-/** The games of the collection that may want a look. */
-export async function readOddGames({ repository }: App, oddity: OddGames) {
-  const games = (await repository.gamesService.getGames()).map(GameState.fromRepository);
-  return games.filter(game =>
-    oddity === 'expansions' ? game.expansion : !GameState.hasBggId(game),
-  );
+/** The games of the collection, and those that may want a look. */
+export async function readGames(app: App) {
+  const games = await readCollection(app);
+  return {
+    games,
+    gamesNotInBgg: games.filter(game => !GameState.hasBggId(game)),
+    expansions: games.filter(({ expansion }) => expansion),
+  };
 }
 
 export async function readOddPlays(app: App, oddity: Oddity): Promise<readonly PlayState[]> {
@@ -22,7 +25,8 @@ export async function readOddPlays(app: App, oddity: Oddity): Promise<readonly P
 }
 
 /** How the log is doing: what there is, and what may want tidying up. */
-export async function readDatabase({ repository, files }: App) {
+export async function readDatabase(app: App) {
+  const { repository, files } = app;
   const { playsService, maintenanceService, cacheService } = repository;
   const [
     games,
@@ -34,7 +38,7 @@ export async function readDatabase({ repository, files }: App) {
     { length: countDownloadedImages },
     { length: countUnnecessaryImages },
   ] = await Promise.all([
-    maintenanceService.getGameCounts(),
+    readGames(app),
     playsService.getCountPlays(),
     playsService.getCountPlays({ sumQuantities: true }),
     maintenanceService.getOddPlays(),
