@@ -59,6 +59,8 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
     await expect(phone.getByText('Your games and plays are ready')).toBeVisible();
     await tap(phone, 'Keep using the app');
     await tap(phone, 'Plays');
+    // Until the section shows, the home page's row of a play is found, and a tap on it is lost.
+    await expect(phone.getByRole('heading', { level: 1, name: 'Plays' })).toBeVisible();
   };
   await bringAlong(page);
   await tap(page, 'New play');

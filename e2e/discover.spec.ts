@@ -11,6 +11,8 @@ async function openSection(page: Page, name: RegExp) {
   await page.goto('/');
   await tap(page, 'More');
   await page.getByRole('button', { name }).tap();
+  // Until it shows, the rows of the section before can still be found, and a tap on one is lost.
+  await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();
 }
 
 test('the play of a friend comes into the log with its players', async ({ page }) => {
