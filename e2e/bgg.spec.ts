@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { addPlayers, expectAccessible, signIn, tap } from './user';
+import { addPlayers, expectAccessible, signIn, tap, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -36,7 +36,7 @@ test('games and plays come along from BGG', async ({ page }) => {
   await tap(page, 'Keep using the app');
 
   await expect(page.getByText('Games: 249')).toBeVisible();
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await expect(
     page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
   ).toBeVisible();
@@ -58,9 +58,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
     await tap(phone, 'Import');
     await expect(phone.getByText('Your games and plays are ready')).toBeVisible();
     await tap(phone, 'Keep using the app');
-    await tap(phone, 'Plays');
-    // Until the section shows, the home page's row of a play is found, and a tap on it is lost.
-    await expect(phone.getByRole('heading', { level: 1, name: 'Plays' })).toBeVisible();
+    await toSection(phone, 'Plays');
   };
   await bringAlong(page);
   await tap(page, 'New play');
@@ -98,7 +96,7 @@ test('a rating that BGG does not know is refused, and an emptied one taken back'
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible();
   await tap(page, 'Keep using the app');
-  await tap(page, 'Games');
+  await toSection(page, 'Games');
   await page.getByRole('main').getByRole('listitem').first().getByRole('button').tap();
   const rate = async (text: string) => {
     await tap(page, /^(My rating|Rate this game)/);
@@ -129,7 +127,7 @@ test('an import that was interrupted says so at the next start, and goes on by i
   await expect(page.getByText('Games: 249').filter({ visible: true }).first()).toBeVisible({
     timeout: 60_000,
   });
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await expect(
     page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
   ).toBeVisible();

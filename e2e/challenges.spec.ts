@@ -2,10 +2,10 @@ import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, logFirstPlay, restore, signIn, tap } from './user';
+import { expectAccessible, logFirstPlay, restore, signIn, tap, toSection } from './user';
 
 async function openSection(page: Page, name: string) {
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await page
     .getByRole('main')
     .getByRole('button', { name: new RegExp(name) })

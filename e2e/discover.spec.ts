@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, restore, tap } from './user';
+import { expectAccessible, restore, tap, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -9,7 +9,7 @@ const top = (page: Page) => page.getByRole('main').last();
 
 async function openSection(page: Page, name: RegExp) {
   await page.goto('/');
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await page.getByRole('button', { name }).tap();
   // Until it shows, the rows of the section before can still be found, and a tap on one is lost.
   await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();

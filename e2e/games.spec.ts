@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { restore, tap } from './user';
+import { restore, tap, toSection } from './user';
 
 const log = createDemoLog({ games: 12, plays: 20 });
 
@@ -11,7 +11,7 @@ test('a game is wished for on its page, and found among the wishes after a resta
   const wishes = log.games.flatMap(({ name, wishlist }) => (wishlist ? name : []));
   const wish = log.games.find(({ wishlist }) => !wishlist)?.name ?? '';
   await restore(page, log);
-  await tap(page, 'Games');
+  await toSection(page, 'Games');
   const games = page.getByRole('main').getByRole('listitem');
   await games.filter({ hasText: wish }).getByRole('button').tap();
   await tap(page, 'Owned');
@@ -22,7 +22,7 @@ test('a game is wished for on its page, and found among the wishes after a resta
   await expect(games).toHaveCount(log.games.length);
 
   await page.reload();
-  await tap(page, 'Games');
+  await toSection(page, 'Games');
   await tap(page, 'Filter');
   await tap(page, 'Wishlist');
   await tap(page, 'Close');
@@ -34,7 +34,7 @@ test('back from what a game’s fact has opened leads to the fact, and then to t
   page,
 }) => {
   await restore(page, log);
-  await tap(page, 'Games');
+  await toSection(page, 'Games');
   const games = page.getByRole('main').getByRole('listitem');
   await games.first().getByRole('button').tap();
   const selected = page.getByRole('tab', { selected: true });
@@ -56,11 +56,19 @@ test('the home page leads to all games of a kind, whatever was searched for befo
 }) => {
   const owned = log.games.filter(({ own }) => own);
   await restore(page, log);
-  await tap(page, 'Games');
+  // A busy phone: the section is still being made ready when it is opened and left.
+  await page.addInitScript(() => {
+    const whenIdle = window.requestIdleCallback;
+    window.requestIdleCallback = callback =>
+      document.querySelector('[type=search]') ? 0 : whenIdle(callback);
+  });
+  await page.reload();
+  await expect(page.getByRole('searchbox', { includeHidden: true })).toBeAttached();
+  await toSection(page, 'Games');
   await page.getByRole('searchbox').fill(owned[0]?.name ?? '');
   const games = page.getByRole('main').getByRole('listitem');
   await expect(games).toHaveCount(1);
-  await tap(page, 'Home');
+  await toSection(page, 'Home');
   await page.getByRole('button', { name: /Owned Games/ }).tap();
   await expect(games).toHaveCount(owned.length);
 });
@@ -74,7 +82,7 @@ test('the covers of the games that are found leave no hole', async ({ page }) =>
     heightImage,
   }));
   await restore(page, testBackup({ games }));
-  await tap(page, 'Games');
+  await toSection(page, 'Games');
   const covers = page.getByRole('main').getByRole('listitem');
   await expect(covers).toHaveCount(12);
   await page.getByRole('searchbox').fill('Tower');

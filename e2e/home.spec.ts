@@ -1,18 +1,18 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addDays, firstNextMonday, getDateStringDB, now } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
-import { expectAccessible, logFirstPlay, restore, tap } from './user';
+import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user';
 
 /** The dashboard shows itself from the first game on. */
 const openWithGame = async (page: Page) => {
   await page.goto('/');
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await tap(page, /^Create a game/);
   await page.getByRole('textbox').fill('Backgammon');
   await tap(page, 'OK');
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await page.goBack();
-  await tap(page, 'Home');
+  await toSection(page, 'Home');
 };
 
 const spaces = (page: Page) => page.getByRole('listitem').getByRole('button', { name: /^Move/ });
@@ -40,7 +40,7 @@ test('a play shows on the home page at once and is played again with one tap', a
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo']);
   await tap(page, 'Back');
-  await tap(page, 'Home');
+  await toSection(page, 'Home');
   const plays = page.getByRole('region', { name: 'Latest plays' }).getByRole('button');
   await expect(plays).toHaveText([/New play/, /Play again/, /Backgammon.*Today/]);
 

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
-import { expectAccessible, restore, tap } from './user';
+import { expectAccessible, restore, tap, toSection } from './user';
 
 test('a league is founded, and its standings follow the scores of its plays', async ({ page }) => {
   await restore(
@@ -10,7 +10,7 @@ test('a league is founded, and its standings follow the scores of its plays', as
       players: [{ name: 'Ana' }, { name: 'Bo' }],
     }),
   );
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await page.getByRole('button', { name: /^Leagues/ }).tap();
   await page.getByRole('button', { name: 'New league' }).first().tap();
   await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { restore, saveBackup, signIn, tap } from './user';
+import { restore, saveBackup, signIn, tap, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -25,7 +25,7 @@ async function importFromBgg(page: Page) {
 }
 
 const openSection = async (page: Page, name: RegExp) => {
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await tap(page.getByRole('main'), name);
 };
 
@@ -57,7 +57,7 @@ async function expectPlays(page: Page, count: number) {
   await expect(page.getByRole('button', { name: /^Hanna Owned: 8/ })).toContainText(
     `Plays: ${count}`,
   );
-  await tap(page, 'More');
+  await toSection(page, 'More');
   const statistics = page.getByRole('button', { name: /^Statistics of all plays/ });
   await expect(statistics).toContainText(`${count} plays logged`);
   await tap(page, /^Players/);
@@ -130,7 +130,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
     await tap(page, 'Plan the game night');
     await tap(page, 'Start');
-    await tap(page, 'Home');
+    await toSection(page, 'Home');
     await expect(page.getByRole('region', { name: 'Game night' })).toBeVisible();
 
     await tap(page, 'New play');

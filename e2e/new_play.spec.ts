@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { KilledBrowser } from './killed_browser';
-import { expectAccessible, logFirstPlay, tap } from './user';
+import { expectAccessible, logFirstPlay, tap, toSection } from './user';
 
 const step = (page: Page, title: string) =>
   page.getByRole('main').getByRole('heading', { level: 2 }).filter({ hasText: title });
@@ -15,7 +15,7 @@ test('a newcomer logs a play without a connection', async ({ page, context }) =>
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob'], { winner: 'Ana' });
   await expect(page.getByText('Ana')).toBeVisible();
   await page.goBack();
-  await expect(page.getByText('Backgammon')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Backgammon Today/ })).toBeVisible();
 });
 
 test('a play with the players of the last one takes four taps', async ({ page }) => {
@@ -49,7 +49,7 @@ test('a play stands as soon as its page shows, even if the browser is killed', a
   await logFirstPlay(await browser.open('/'), 'Backgammon', ['Ana', 'Bob'], { winner: 'Bob' });
   await browser.kill();
   const page = await browser.open('/');
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await tap(page, /^Backgammon Today/);
   await expect(page.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
   await browser.remove();

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { logFirstPlay, tap } from './user';
+import { logFirstPlay, tap, toSection } from './user';
 
 async function choosePhoto(page: Page, opener: string, content: Buffer) {
   await page.getByRole('button', { name: opener, exact: true }).first().tap();
@@ -84,7 +84,7 @@ test('photos can be looked at with the name of their game before they are shared
   await logFirstPlay(page, 'Backgammon', ['Ana']);
   const photo = await page.screenshot({ type: 'jpeg' });
   await page.goto('/');
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await page.getByRole('button', { name: /^Photos/ }).tap();
   await choosePhoto(page, 'Add a photo', photo);
   await expect(page.getByRole('button', { name: 'Preview' })).toBeDisabled();

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { expectAccessible, logFirstPlay, tap } from './user';
+import { expectAccessible, logFirstPlay, tap, toSection } from './user';
 
 /** The rows of the result, from the best on. */
 const results = (page: Page) =>
@@ -63,7 +63,7 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
   const row = page.getByRole('main').getByRole('button', { name: /^3 Backgammon/ });
   await expect(row).toBeVisible();
   await page.reload();
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await row.tap();
   await expect(results(page)).toHaveText(expected);
   await page.getByRole('tab', { name: 'Details' }).tap();

@@ -1,14 +1,14 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addDays, now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, restore, tap } from './user';
+import { expectAccessible, restore, tap, toSection } from './user';
 
 /** An invented log of some months. */
 const log = createDemoLog({ plays: 200, lastDay: now() });
 
 const openPlays = async (page: Page) => {
   await restore(page, log);
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
 };
 
 const rows = (page: Page) => page.getByRole('main').getByRole('listitem');
@@ -30,9 +30,9 @@ test('back from a play or another section the list is at the place where it was 
   await page.goBack();
   await expect(row).toHaveText(text);
   await expect.poll(() => row.boundingBox()).toEqual(place);
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await expect(row).toBeHidden();
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await expect.poll(() => row.boundingBox()).toEqual(place);
 });
 
@@ -66,8 +66,8 @@ test('left open overnight, the calendar begins with the new day', async ({ page 
   await openPlays(page);
   const chosen = page.getByRole('button', { pressed: true });
   await expect(chosen).toHaveAccessibleName(/^Today, .+/);
-  await tap(page, 'Home');
+  await toSection(page, 'Home');
   await page.clock.setSystemTime(new Date(addDays(now(), 1)));
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await expect(chosen).toHaveAccessibleName('Today');
 });

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
-import { restore, tap } from './user';
+import { restore, tap, toSection } from './user';
 
 const evenings = (gameId: number, month: string) =>
   Array.from({ length: 14 }, (_, day) => ({
@@ -42,7 +42,7 @@ test('each page on the way back is as it was left, and what is done there hits w
   page,
 }) => {
   await restore(page, log);
-  await tap(page, 'Games');
+  await toSection(page, 'Games');
   await tap(page, /^Harbour/);
   await openPlaysOfGame(page);
   await rows(page).nth(11).scrollIntoViewIfNeeded();
@@ -88,7 +88,7 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
       return tags;
     });
 
-    await tap(page, 'Games');
+    await toSection(page, 'Games');
     await tap(page, /^Harbour/);
     await openPlaysOfGame(page);
     await rows(page).first().getByRole('button').tap();

@@ -1,12 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { addPlayers, expectAccessible, tap } from './user';
+import { addPlayers, expectAccessible, tap, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
 async function openNewPlay(page: Page) {
   await page.goto('/');
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await tap(page, 'New play');
 }
 

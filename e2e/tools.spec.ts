@@ -1,12 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
 import { now } from '../src/extensions/date_time';
 import { testBackup } from '../src/services/backup/test_backup';
-import { expectAccessible, restore, tap } from './user';
+import { expectAccessible, restore, tap, toSection } from './user';
 
 const players = ['Ana', 'Bo', 'Cleo', 'Dan', 'Eva', 'Finn'];
 
 const openPlay = async (page: Page) => {
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await page
     .getByRole('main')
     .getByRole('listitem')
@@ -40,7 +40,7 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
       })),
     }),
   );
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await page.getByRole('button', { name: /^Tools for the table/ }).tap();
   await expectAccessible(page);
   for (const tool of ['Points', 'Life points']) {
@@ -81,7 +81,7 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
   await expect(page.getByRole('button', { name: 'Ana: 49', exact: true })).toBeVisible();
 
   await page.goto('/');
-  await tap(page, 'More');
+  await toSection(page, 'More');
   await page.getByRole('button', { name: /^Tools for the table/ }).tap();
   await page.getByRole('button', { name: 'Points: Games with this tool', exact: true }).tap();
   await tap(page, 'Delete: Mancala');
@@ -94,7 +94,7 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
 test('the countdown is right after the phone was locked, and after a reload', async ({ page }) => {
   await page.clock.install();
   const open = async () => {
-    await tap(page, 'More');
+    await toSection(page, 'More');
     await page.getByRole('button', { name: /^Tools for the table/ }).tap();
     await page.getByRole('button', { name: /^Countdown So/ }).tap();
   };

@@ -6,6 +6,16 @@ import { Tour } from './tour';
 export const tap = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', { name, exact: true }).tap();
 
+/**
+ * A section of the bar below. The rows of the one before can be found until it shows, and a tap on
+ * them would be lost.
+ */
+export async function toSection(page: Page, name: string) {
+  await tap(page.getByRole('navigation'), name);
+  const title = name === 'Home' ? 'Ludorin' : name;
+  await expect(page.getByRole('heading', { level: 1, name: title, exact: true })).toBeVisible();
+}
+
 /** The text that somebody types into the dialog on top. */
 async function enter(page: Page, text: string) {
   await page.getByRole('dialog').last().getByRole('textbox').first().fill(text);
@@ -34,7 +44,7 @@ export async function logFirstPlay(
   players: readonly string[],
   { winner }: { winner?: string } = {},
 ) {
-  await tap(page, 'Plays');
+  await toSection(page, 'Plays');
   await tap(page, 'New play');
   await page.getByRole('button', { name: 'Create a game' }).last().tap();
   await enter(page, game);

@@ -34,6 +34,8 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
     setDay(today);
     setDrawn([tab]);
   } else if (missing) setDrawn([...drawn, missing]);
+  // Once somebody has seen it, it is left like any other section.
+  if (section === tab) setSection(null);
   useEffect(() => {
     if (!wasDrawn) return;
     let isOver = false;
