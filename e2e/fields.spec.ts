@@ -16,7 +16,7 @@ test('the statistics tell who wins with which faction', async ({ page }) => {
   await expect(page.getByRole('heading', { level: 1, name: 'Your own fields' })).toBeVisible();
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'New field for the players of a play' }).tap();
-  await page.getByLabel('Name').fill('Faction');
+  await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Faction');
   await page.getByRole('heading', { level: 2, name: /What is entered/ }).tap();
   await tap(page, 'What is entered: Text');
   await tap(page.getByRole('dialog'), 'List of values');
