@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { expectAccessible, logFirstPlay, tap } from './user';
+import { testBackup } from '../src/services/backup/test_backup';
+import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user';
 
 test('players change their team with one tap, also while the keyboard is open', async ({
   page,
@@ -26,6 +27,24 @@ test('players change their team with one tap, also while the keyboard is open', 
   await tap(page, 'Cancel');
   await tap(sheet, 'OK');
   await expect(page.getByRole('button', { name: 'Team 2 Bob, Carla' })).toBeVisible();
+});
+
+test('somebody new is in sight among many players, ticked', async ({ page }) => {
+  const players = Array.from({ length: 80 }, (_, i) => ({ name: `Player ${i + 10}` }));
+  await restore(page, testBackup({ games: [{ name: 'Backgammon' }], players }));
+  await toSection(page, 'Plays');
+  await tap(page, 'New play');
+  await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).tap();
+  await page.getByRole('heading', { level: 2 }).filter({ hasText: 'Players' }).tap();
+  await tap(page, 'Choose players');
+  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  await sheet.getByRole('searchbox').fill('Player 5');
+  await tap(sheet, 'New player');
+  await page.getByRole('dialog').last().getByRole('textbox').first().fill('Player 555');
+  await tap(page.getByRole('dialog').last(), 'OK');
+  await expect(sheet.getByRole('checkbox', { name: 'Player 555', checked: true })).toBeInViewport({
+    ratio: 1,
+  });
 });
 
 test('a period that begins with a chosen day is in force at once', async ({ page }) => {

@@ -244,8 +244,15 @@ async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<
   note(name, 'first', await measure(page, await approach(page, way)));
   // Below a dialog there may be some of another page.
   const isDialog = (await page.getByRole('dialog').count()) > 0;
-  const [, ...tabs] = isDialog ? [] : await page.getByRole('tab').filter({ visible: true }).all();
+  const [chosen, ...tabs] = isDialog
+    ? []
+    : await page.getByRole('tab').filter({ visible: true }).all();
   for (const opening of ['first', 'again'] as const) {
+    // Otherwise the only other one would still be open.
+    if (opening === 'again' && tabs.length === 1) {
+      await chosen?.tap();
+      await settle(page);
+    }
     for (const tab of tabs) {
       const label = (await tab.innerText()).replace(/:.*/, '');
       note(`${name}: ${label}`, opening, await measure(page, tab));

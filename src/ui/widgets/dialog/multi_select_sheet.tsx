@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
@@ -49,10 +49,12 @@ export function MultiSelectSheet<I extends Item>({
     const all = await load();
     start(all.filter(({ id }) => selectedIds.includes(id)));
   });
+  const [addedId, setAddedId] = useState<number | null>(null);
   const [isAdding, addNew] = useAdding(async () => {
     const created = await add(typed.trim());
     if (!created) return;
     toggle(created);
+    setAddedId(created.id);
     searchController.clear();
     await load();
   });
@@ -78,7 +80,7 @@ export function MultiSelectSheet<I extends Item>({
         actions={[showSelected]}
       >
         {found => (
-          <LongList items={found} rowHeight={64} rowKey={({ id }) => id}>
+          <LongList items={found} rowHeight={64} rowKey={({ id }) => id} reveal={addedId}>
             {item => row(item, isSelected(item), () => toggle(item))}
           </LongList>
         )}

@@ -4,6 +4,7 @@ import {
   type ReactNode,
   useCallback,
   useDeferredValue,
+  useEffect,
   useLayoutEffect,
   useRef,
   useState,
@@ -20,6 +21,8 @@ type Props<Item> = {
   gap?: number;
   /** Rows that keep their key keep their pictures when the list changes. */
   rowKey: (item: Item) => string | number;
+  /** The key of a row that is brought into sight as soon as it is there. */
+  reveal?: string | number | null;
   /** Draws one row. */
   children: (item: Item, index: number) => ReactNode;
 };
@@ -34,6 +37,7 @@ export function LongList<Item>({
   columns = 1,
   gap = 0,
   rowKey,
+  reveal = null,
   children,
 }: Props<Item>) {
   const list = useRef<HTMLUListElement>(null);
@@ -74,6 +78,15 @@ export function LongList<Item>({
     if (columns > 1 && items !== placed.current) virtualizer.measure();
     placed.current = items;
   }, [items, columns, virtualizer]);
+
+  const revealed = useRef<typeof reveal>(null);
+  useEffect(() => {
+    if (reveal === revealed.current) return;
+    const index = items.findIndex(item => rowKey(item) === reveal);
+    if (index < 0) return;
+    revealed.current = reveal;
+    virtualizer.scrollToIndex(index, { align: 'center' });
+  }, [items, reveal, rowKey, virtualizer]);
 
   const rows = (
     <ul

@@ -50,10 +50,13 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
   const [lastPlayers, setLastPlayers] = useState<readonly PlayerState[]>([]);
   const loaded = useLoad(async () => setLastPlayers(await model.loadPlayers()));
 
+  const [addedId, setAddedId] = useState<number | null>(null);
   const [isAdding, addNew] = useAdding(async () => {
     const player = await navigator.push(PlayerDialog, { name: typed.trim() });
     if (!player) return;
-    add([await model.createPlayer(player)]);
+    const created = await model.createPlayer(player);
+    add([created]);
+    setAddedId(created.id);
     searchController.clear();
     await model.loadPlayers();
   });
@@ -115,6 +118,7 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
                   seats,
                   lastPlayers.filter(player => !useTeams || !player.isAutoma),
                 )}
+                addedId={addedId}
                 onAdd={add}
                 row={row}
               />
@@ -235,11 +239,13 @@ type CandidatesProps = {
   lastPlayers: readonly PlayerState[];
   /** Those of the last players who are not selected. */
   missing: readonly PlayerState[];
+  /** Somebody new stands where their name belongs, which may be far down. */
+  addedId: number | null;
   onAdd: (players: readonly PlayerState[]) => void;
   row: Row;
 };
 
-function Candidates({ players, lastPlayers, missing, onAdd, row }: CandidatesProps) {
+function Candidates({ players, lastPlayers, missing, addedId, onAdd, row }: CandidatesProps) {
   const texts = useTexts();
   const isLast = ({ id }: PlayerState) => lastPlayers.some(player => player.id === id);
   const last = players.filter(isLast);
@@ -262,7 +268,7 @@ function Candidates({ players, lastPlayers, missing, onAdd, row }: CandidatesPro
         <div key={player.id}>{row(player)}</div>
       ))}
       {last.length > 0 && others.length > 0 && <ListHeading text={texts.text('other_players')} />}
-      <LongList items={others} rowHeight={64} rowKey={({ id }) => id}>
+      <LongList items={others} rowHeight={64} rowKey={({ id }) => id} reveal={addedId}>
         {player => row(player)}
       </LongList>
     </>
