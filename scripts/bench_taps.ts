@@ -218,7 +218,9 @@ function note(name: string, opening: 'first' | 'again', times: Times): void {
 /** Taps its way from the home section up to the last place, which is the one to be measured. */
 async function approach(page: Page, way: readonly RegExp[]): Promise<Locator> {
   const home = page.getByRole('navigation').getByRole('button', { name: /^Home$/ });
-  for (let steps = 0; steps < 6 && !(await home.isVisible()); steps++) {
+  const isHome = async () =>
+    (await home.isVisible()) && (await page.getByRole('dialog').count()) === 0;
+  for (let steps = 0; steps < 6 && !(await isHome()); steps++) {
     await page.goBack();
     await settle(page);
     // A begun form asks first.
