@@ -67,7 +67,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
             sx={{
               display: 'grid',
               rotate: open ? '180deg' : '0deg',
-              transition: 'rotate 200ms',
+              transition: 'rotate 150ms',
               '@media (prefers-reduced-motion: reduce)': { transition: 'none' },
             }}
           >
@@ -77,7 +77,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
       </Box>
       <Collapse
         in={open}
-        timeout={200}
+        timeout={150}
         unmountOnExit
         // The step above may have been long and have closed meanwhile.
         onEntered={() => view.current?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })}
