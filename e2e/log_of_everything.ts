@@ -7,7 +7,10 @@ import { createDemoLog } from '../src/services/demo/demo_log';
 export function logOfEverything({ games = 60, plays = 300 } = {}): Backup {
   const log = createDemoLog({ games, plays, lastDay: now() });
   const ids = (count: number) => Array.from({ length: count }, (_, i) => i + 1).join();
-  const { gameId } = log.plays.at(-1) ?? {};
+  // That of the play which is listed first: on one day, those with a time of day stand above the others.
+  const { gameId } = log.plays.reduce((latest, play) =>
+    play.playDate >= latest.playDate ? play : latest,
+  );
   const rest = testBackup({
     lents: [{ gameId: 1, name: 'Marguerite', date: getDateStringDB(addDays(now(), -40)) }],
     finalScoringCategories: [

@@ -88,8 +88,13 @@ export class Tour {
     await this.home();
     const bar = this.page.getByRole('navigation');
     const inBar = bar.getByRole('button', { name: this.#beginning(title) });
-    if ((await inBar.count()) > 0) return inBar.tap();
-    await bar.getByRole('button').last().tap();
-    await this.tap(title);
+    if ((await inBar.count()) > 0) await inBar.tap();
+    else {
+      await bar.getByRole('button').last().tap();
+      await this.tap(title);
+    }
+    // Until it shows, the rows of the one before can be found, and a tap on them would be lost.
+    const heading = this.page.getByRole('heading', { level: 1, name: this.#beginning(title) });
+    await heading.waitFor();
   }
 }

@@ -6,7 +6,6 @@ import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
 import { markTyping } from '#/app/typing';
-import { whenIdle } from '#/app/when_idle';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
@@ -16,6 +15,10 @@ import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
+
+// A page is drawn in pieces, with a look at the screen after each. By default these are so short that on a
+// slow phone the looks take nearly as long as the drawing.
+unstable_forceFrameRate(20);
 
 const platform = browserPlatform();
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -53,9 +56,6 @@ async function run(): Promise<void> {
     error => error instanceof Error && showErrorSnackbar(started.app, error),
   );
   root.render(<BoardgameApp app={started.app} />);
-  // A page is drawn in pieces, with a look at the screen after each. By default these are so short that on
-  // a slow phone the looks take nearly as long as the drawing. The first screen shows sooner that way.
-  void whenIdle().then(() => unstable_forceFrameRate(20));
   markTyping();
   offerNewVersions(started.app);
   void keepFilesTidy(started.app);
