@@ -75,13 +75,13 @@ const play = first(sections.PLAYS);
 const newChallenge: Way = async tour => {
   await tour.section('challenges');
   await tour.tap('new_challenge');
-  await tour.settle();
+  const isOpen = async () =>
+    (await tour.isShown('login_bgg')) || (await tour.isShown('record_plays'));
+  await expect.poll(isOpen).toBe(true);
   if (!(await tour.isShown('login_bgg'))) return;
   await tour.signIn('demo');
-  await tour.page
-    .getByRole('dialog')
-    .locator('progress, [role=progressbar]')
-    .waitFor({ state: 'detached' });
+  // It offers to import once the user is signed in.
+  await expect.poll(() => tour.isShown('download'), { timeout: 60_000 }).toBe(true);
   await tour.section('challenges');
   await tour.tap('new_challenge');
 };
