@@ -117,15 +117,11 @@ export const PlaysNewContainerViewModel = {
       leaveUnfitLeague();
     };
 
-    /** Read while the user still chooses the game. */
-    let allLeagues: Promise<readonly LeagueState[]> | undefined;
-
     async function onGame(game: StoredGame): Promise<void> {
       if (game.cooperative) store.dispatch(UseTeamPlayersNewPlayAction(true));
       store.dispatch(GameNewPlayAction(game));
       offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
-      allLeagues ??= updateLeagues(app);
-      const leagues = (await allLeagues).filter(
+      const leagues = (await updateLeagues(app)).filter(
         league => !league.completed && includes(league, game),
       );
       const plays = leagues.length > 0 ? await PlaysModule.getPlaysByGame(app, game.id) : [];
@@ -147,7 +143,6 @@ export const PlaysNewContainerViewModel = {
     async function fillIn(): Promise<void> {
       const { preferences } = store.getState();
       store.dispatch(AddingNewPlayAction(false));
-      allLeagues = updateLeagues(app);
       const { game, metting } = form();
       if (game) void onGame(game);
       const lastLocation = preferences.addLastLocationInPlay
