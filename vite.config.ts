@@ -4,6 +4,7 @@ import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { cutIconFonts } from './scripts/icon_fonts.ts';
+import { plainScriptOf, plainScripts } from './scripts/plain_scripts.ts';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const images = 'assets/images';
@@ -13,33 +14,22 @@ const preloadApplication: Plugin = {
   name: 'preload-application',
   transformIndexHtml(_, { bundle = {} }) {
     const chunks = Object.values(bundle).filter(file => file.type === 'chunk');
-    const names = chunks.filter(({ name }) => name === 'main').map(({ fileName }) => fileName);
+    const needed = chunks.filter(({ name }) => name === 'main');
     // Whatever these import is added on the way.
-    for (const name of names) {
-      const { imports = [] } = chunks.find(({ fileName }) => fileName === name) ?? {};
-      names.push(...imports.filter(imported => !names.includes(imported)));
+    for (const { imports } of needed) {
+      needed.push(
+        ...chunks.filter(each => imports.includes(each.fileName) && !needed.includes(each)),
+      );
     }
-    return names.map(name => ({
-      tag: 'link',
-      attrs: { rel: 'modulepreload', crossorigin: true, href: `/${name}` },
-    }));
-  },
-};
-
-/**
- * Browsers that know this line compile all of the file while it arrives, beside the page. Otherwise they
- * do it function by function, while the first screen waits. It only counts as the first line.
- */
-const compileAhead: Plugin = {
-  name: 'compile-ahead',
-  generateBundle: {
-    order: 'post',
-    handler(_, bundle) {
-      for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || file.name !== 'main') continue;
-        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
-      }
-    },
+    return needed.flatMap(chunk => {
+      const module = {
+        tag: 'link',
+        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${chunk.fileName}` },
+      };
+      const script = plainScriptOf(chunk);
+      if (!script) return module;
+      return [{ tag: 'link', attrs: { rel: 'preload', as: 'script', href: `/${script}` } }, module];
+    });
   },
 };
 
@@ -76,7 +66,7 @@ export default defineConfig({
     cutIconFonts,
     leaveOutUnusedThemes,
     preloadApplication,
-    compileAhead,
+    plainScripts,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src',

@@ -1,17 +1,8 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, logFirstPlay, restore, signIn, tap, toSection } from './user';
-
-async function openSection(page: Page, name: string) {
-  await toSection(page, 'More');
-  await page
-    .getByRole('main')
-    .getByRole('button', { name: new RegExp(name) })
-    .tap();
-  await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();
-}
+import { expectAccessible, logFirstPlay, restore, signIn, tap, toListed } from './user';
 
 test.describe('a challenge', () => {
   test.use({ baseURL: addressWithBgg });
@@ -20,7 +11,7 @@ test.describe('a challenge', () => {
     await page.goto('/');
     await logFirstPlay(page, 'Harbour', ['Ana', 'Bob']);
     await page.goBack();
-    await openSection(page, 'Challenges');
+    await toListed(page, 'Challenges');
     await expectAccessible(page);
     await tap(page, 'That’s me');
     await page.getByRole('dialog').getByRole('button', { name: 'Ana' }).tap();
@@ -76,7 +67,7 @@ test.describe('a challenge', () => {
 
 test('players stay compared after a restart', async ({ page }) => {
   await restore(page, createDemoLog({ plays: 200, lastDay: now() }));
-  await openSection(page, 'Compare players');
+  await toListed(page, 'Compare players');
   await page.getByRole('button', { name: 'Choose players' }).first().tap();
   for (const name of ['Robin', 'Sven']) {
     await page.getByRole('searchbox').fill(name);
@@ -88,6 +79,6 @@ test('players stay compared after a restart', async ({ page }) => {
   await expect(page.getByText(/^Wins: \d/)).toHaveCount(2);
   await expectAccessible(page);
   await page.reload();
-  await openSection(page, 'Compare players');
+  await toListed(page, 'Compare players');
   await expect(heading).toBeVisible();
 });

@@ -1,22 +1,15 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, restore, tap, toSection } from './user';
+import { expectAccessible, restore, tap, toListed } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
 const top = (page: Page) => page.getByRole('main').last();
 
-async function openSection(page: Page, name: RegExp) {
-  await page.goto('/');
-  await toSection(page, 'More');
-  await page.getByRole('button', { name }).tap();
-  // Until it shows, the rows of the section before can still be found, and a tap on one is lost.
-  await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();
-}
-
 test('the play of a friend comes into the log with its players', async ({ page }) => {
-  await openSection(page, /^Friends on BGG/);
+  await page.goto('/');
+  await toListed(page, 'Friends on BGG');
   await tap(top(page), 'Add');
   await page.getByRole('dialog').getByRole('textbox').fill('nora');
   await tap(page.getByRole('dialog'), 'OK');
@@ -36,7 +29,8 @@ test('the play of a friend comes into the log with its players', async ({ page }
 });
 
 test('a forum post runs nothing and can be read', async ({ page }) => {
-  await openSection(page, /^Hotness/);
+  await page.goto('/');
+  await toListed(page, 'Hotness');
   await top(page).getByRole('listitem').first().getByRole('button').tap();
   await page.getByRole('tab', { name: 'Forums' }).tap();
   await top(page).getByText('Rules', { exact: true }).tap();
@@ -54,7 +48,8 @@ test('a forum post runs nothing and can be read', async ({ page }) => {
 test('a ranking picture is put together, outlives a reload and is drawn', async ({ page }) => {
   const log = createDemoLog({ games: 12, plays: 5 });
   await restore(page, { ...log, games: log.games.map((game, i) => ({ ...game, bggId: i + 1 })) });
-  await openSection(page, /^Ranking picture/);
+  await page.goto('/');
+  await toListed(page, 'Ranking picture');
   const places = page.getByRole('button', { name: /^\d: / });
   for (let place = 1; place <= 9; place++) {
     const name = log.games[place]?.name ?? '';
@@ -76,7 +71,8 @@ test('a ranking picture is put together, outlives a reload and is drawn', async 
   await expect.poll(names).toEqual([second, first, ...others]);
   await expectAccessible(page);
 
-  await openSection(page, /^Ranking picture/);
+  await page.goto('/');
+  await toListed(page, 'Ranking picture');
   await expect.poll(names).toEqual([second, first, ...others]);
   await tap(page, /^Create/);
   await expect(page.getByRole('button', { name: 'Share' })).toBeVisible();

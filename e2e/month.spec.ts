@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { restore, saveBackup, signIn, tap, toSection } from './user';
+import { restore, saveBackup, signIn, tap, toListed, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -23,11 +23,6 @@ async function importFromBgg(page: Page) {
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 30_000 });
   await tap(page, 'Keep using the app');
 }
-
-const openSection = async (page: Page, name: RegExp) => {
-  await toSection(page, 'More');
-  await tap(page.getByRole('main'), name);
-};
 
 /** Leads on to the next step of a form, and chooses there. */
 async function choose(page: Page, step: 'Games' | 'Players', names: readonly RegExp[]) {
@@ -74,17 +69,17 @@ async function expectMonth(page: Page) {
   await expectPlays(page, 10);
 
   await page.goto('/');
-  await openSection(page, /^Challenges/);
+  await toListed(page, 'Challenges');
   await tap(page, /Log 6 plays/);
   await expect(page.getByText('Played 6 of 6')).toBeVisible();
 
   await page.goto('/');
-  await openSection(page, /^Leagues/);
+  await toListed(page, 'Leagues');
   await tap(page, /^Winter league/);
   await expect(results(page)).toHaveText(standings);
 
   await page.goto('/');
-  await openSection(page, /^Game nights/);
+  await toListed(page, 'Game nights');
   await tap(page, /Game night,/);
   await expect(results(page)).toHaveText([/1st\s*Nora/, /2nd\s*Hanna/, /3rd\s*Tomasz/]);
   await page.getByRole('tab', { name: 'Plays: 2' }).tap();
@@ -109,7 +104,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await expectPlays(page, 6);
 
     await page.goto('/');
-    await openSection(page, /^Challenges/);
+    await toListed(page, 'Challenges');
     await page.getByRole('button', { name: 'New challenge' }).first().tap();
     await tap(page.getByRole('dialog'), /^Number of plays/);
     await page.getByRole('textbox', { name: 'Plays' }).fill('6');
@@ -123,7 +118,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
 
   await test.step('fifth day: a game night with two plays and a photo', async () => {
     await openAfter(page, 4);
-    await openSection(page, /^Game nights/);
+    await toListed(page, 'Game nights');
     await page.getByRole('button', { name: 'New game night' }).first().tap();
     await tap(page.getByRole('dialog', { name: 'When will you play?' }), 'OK');
     await choose(page, 'Games', [/^The Salted Night Train/, /^The Velvet Puppet Stage/]);
@@ -156,14 +151,14 @@ test('a month of games is all there at its end, also on a new phone', async ({
 
   await test.step('twelfth day: a league, whose points are counted at the table', async () => {
     await openAfter(page, 7);
-    await openSection(page, /^Tools for the table/);
+    await toListed(page, 'Tools for the table');
     await tap(page, 'Points: Games with this tool');
     await tap(page, 'Add game');
     await tap(page.getByRole('dialog'), /^The Tidal Weather Station/);
     await expect(page.getByRole('button', { name: /^Delete: The Tidal/ })).toBeVisible();
 
     await page.goto('/');
-    await openSection(page, /^Leagues/);
+    await toListed(page, 'Leagues');
     await page.getByRole('button', { name: 'New league' }).first().tap();
     await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');
     await choose(page, 'Games', [/^The Tidal Weather Station/]);

@@ -16,6 +16,14 @@ export async function toSection(page: Page, name: string) {
   await expect(page.getByRole('heading', { level: 1, name: title, exact: true })).toBeVisible();
 }
 
+/** A section or a page that the section "More" lists. */
+export async function toListed(page: Page, name: string) {
+  await toSection(page, 'More');
+  const beginning = new RegExp(`^${name}`);
+  await tap(page.getByRole('main'), beginning);
+  await expect(page.getByRole('heading', { level: 1, name: beginning })).toBeVisible();
+}
+
 /** The text that somebody types into the dialog on top. */
 async function enter(page: Page, text: string) {
   await page.getByRole('dialog').last().getByRole('textbox').first().fill(text);

@@ -35,9 +35,12 @@ function watch() {
   const observer = new MutationObserver(() => {
     if (!document.querySelector('main button')) return;
     observer.disconnect();
-    requestAnimationFrame(() =>
-      setTimeout(() => Object.assign(globalThis, { stands: performance.now() })),
-    );
+    requestAnimationFrame(() => {
+      // It comes right after the picture, while a timer would wait for what the page does next.
+      const painted = new MessageChannel();
+      painted.port1.onmessage = () => Object.assign(globalThis, { stands: performance.now() });
+      painted.port2.postMessage(null);
+    });
   });
   observer.observe(document, { childList: true, subtree: true });
 }

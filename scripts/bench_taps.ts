@@ -186,7 +186,8 @@ async function settle(page: Page): Promise<void> {
 type Times = Readonly<{ answered: number; stands: number }>;
 
 async function measure(page: Page, place: Locator): Promise<Times> {
-  await page.evaluate(() => Object.assign(taps, { at: 0, answered: 0, stands: 0 }));
+  // The browser may still be about to tell of the tap before, which does not count.
+  await page.evaluate(() => Object.assign(taps, { at: Infinity, answered: 0, stands: 0 }));
   // Waits until the place stands still.
   await place.tap({ trial: true });
   const box = await place.boundingBox();
@@ -194,7 +195,7 @@ async function measure(page: Page, place: Locator): Promise<Times> {
   // What else a tap of the test runner does would be measured as well.
   await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
   // The browser answers the test runner before it tells the page.
-  await page.waitForFunction(() => taps.stands > taps.at && taps.at > 0, null, { polling: 500 });
+  await page.waitForFunction(() => taps.stands > taps.at, null, { polling: 500 });
   await settle(page);
   const { at, answered, stands } = await page.evaluate(() => taps);
   return { answered, stands: stands - at };

@@ -6,6 +6,7 @@ import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
 import { markTyping } from '#/app/typing';
+import { whenIdle } from '#/app/when_idle';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
@@ -15,10 +16,6 @@ import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
-
-// A page is drawn in pieces, with a look at the screen after each. By default these are so short that on a
-// slow phone the looks take nearly as long as the drawing.
-unstable_forceFrameRate(20);
 
 const platform = browserPlatform();
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -56,11 +53,21 @@ async function run(): Promise<void> {
     error => error instanceof Error && showErrorSnackbar(started.app, error),
   );
   root.render(<BoardgameApp app={started.app} />);
+  void drawInLongPieces();
   markTyping();
   offerNewVersions(started.app);
   void keepFilesTidy(started.app);
   // For trying things out in the browser's console.
   if (import.meta.env.DEV) Object.assign(window, { app: started.app });
+}
+
+/**
+ * A page is drawn in pieces, with a look at the screen after each. By default these are so short that on a slow
+ * phone the looks take nearly as long as the drawing. Only the first screen gains from them: it shows sooner.
+ */
+async function drawInLongPieces(): Promise<void> {
+  await whenIdle();
+  unstable_forceFrameRate(20);
 }
 
 const obstacleTexts = {
