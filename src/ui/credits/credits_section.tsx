@@ -1,4 +1,4 @@
-import { Box, Button, CircularProgress, ListItemButton } from '@mui/material';
+import { Box, Button, ListItemButton } from '@mui/material';
 import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -11,6 +11,7 @@ import type { Section } from '#/ui/main/sections';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { Message } from '#/ui/widgets/frames/message';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { useOpening } from '#/ui/widgets/frames/use_opening';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -76,9 +77,7 @@ function CreditsContainer() {
                 <b className={`headline5 ${row.twoLines}`} style={{ flex: 1 }}>
                   {object.name}
                 </b>
-                {opening === object && (
-                  <CircularProgress size={24} aria-label={texts.text('loading')} />
-                )}
+                {opening === object && <Spinner size={24} />}
                 {object.favorite && (
                   <span role="img" aria-label={texts.text('favorite')}>
                     <Icon name="favorite" />

@@ -1,8 +1,9 @@
-import { CircularProgress, ListItemButton } from '@mui/material';
+import { ListItemButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { SearchGameType } from '#/models/enumerations';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
 import row from '#/ui/widgets/lists/row.module.css';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
@@ -54,7 +55,7 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
           ))}
         </div>
       </div>
-      {opening && <CircularProgress size={24} aria-label={texts.text('loading')} />}
+      {opening && <Spinner size={24} />}
     </ListItemButton>
   );
 }

@@ -1,4 +1,4 @@
-import { Box, CircularProgress, IconButton } from '@mui/material';
+import { Box, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -7,6 +7,7 @@ import { GalleryItem } from '#/models/gallery_item';
 import type { IconName } from '#/res/res_icons';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { shareContent } from '#/ui/widgets/pictures/share_content';
 
@@ -67,7 +68,7 @@ function Action({ icon, label, run }: ActionProps) {
       onClick={start}
       sx={{ '&.Mui-disabled': { color: 'inherit' } }}
     >
-      {running ? <CircularProgress size={24} color="inherit" /> : <Icon name={icon} />}
+      {running ? <Spinner size={24} color="inherit" /> : <Icon name={icon} />}
     </IconButton>
   );
 }

@@ -1,8 +1,9 @@
-import { Box, CircularProgress } from '@mui/material';
+import { Box } from '@mui/material';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import Lightbox, { type ControllerRef } from 'yet-another-react-lightbox';
 import Inline from 'yet-another-react-lightbox/plugins/inline';
 import Zoom from 'yet-another-react-lightbox/plugins/zoom';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import 'yet-another-react-lightbox/styles.css';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -91,7 +92,7 @@ function Pictures({ addresses, initialIndex, onShown }: Props) {
       }}
       render={{
         ...buttons,
-        iconLoading: () => <CircularProgress size={32} color="inherit" />,
+        iconLoading: () => <Spinner size={32} color="inherit" />,
         iconError: () => <Icon name="broken_image" size={48} />,
         buttonZoom: nothing,
       }}

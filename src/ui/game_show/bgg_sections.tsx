@@ -1,4 +1,4 @@
-import { Box, CircularProgress, List, Typography } from '@mui/material';
+import { Box, List, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
@@ -9,6 +9,7 @@ import { openCredit } from '#/ui/credits/open_credit';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { Message } from '#/ui/widgets/frames/message';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { useOpening } from '#/ui/widgets/frames/use_opening';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -109,11 +110,7 @@ function Names<Entry extends BoardGameObject>({
           key={`${icon} ${entry.objectId}`}
           leading={<Icon name={icon} />}
           title={entry.name}
-          trailing={
-            opening?.objectId === entry.objectId && (
-              <CircularProgress size={24} aria-label={texts.text('loading')} />
-            )
-          }
+          trailing={opening?.objectId === entry.objectId && <Spinner size={24} />}
           onTap={canOpen(entry) ? () => onTap(entry) : undefined}
         />
       ))}

@@ -1,9 +1,10 @@
-import { CircularProgress, IconButton } from '@mui/material';
+import { IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysActionsViewModel } from '#/ui/plays/viewmodels/plays_actions_view_model';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
 
@@ -44,7 +45,7 @@ function Share() {
       aria-busy={counting}
       onClick={() => !counting && share()}
     >
-      {counting ? <CircularProgress size={24} color="inherit" /> : <Icon name="share" />}
+      {counting ? <Spinner size={24} color="inherit" /> : <Icon name="share" />}
     </IconButton>
   );
 }

@@ -21,6 +21,7 @@ const none: readonly PlayState[] = [];
 
 /** The plays of a period, and a search through all of them. */
 export function PlaysList({ model, onTap }: Props) {
+  const { texts } = useApp();
   const [searchController] = useState(() => new SearchBGGController());
   const box = useRef<HTMLDivElement>(null);
   const { plays, loading } = model;
@@ -39,7 +40,9 @@ export function PlaysList({ model, onTap }: Props) {
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <PlaysSearch model={model} controller={searchController} />
-      <Box sx={{ height: 2 }}>{loading && !isEmpty && <LinearProgress sx={late} />}</Box>
+      <Box sx={{ height: 2 }}>
+        {loading && !isEmpty && <LinearProgress aria-label={texts.text('loading')} sx={late} />}
+      </Box>
       <ScrollBox ref={box} arrangement={selection}>
         {!isEmpty && (
           <Box sx={{ maxWidth: 720, mx: 'auto' }}>

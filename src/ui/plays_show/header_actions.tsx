@@ -1,9 +1,10 @@
-import { CircularProgress, IconButton } from '@mui/material';
+import { IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { RulesButton } from '#/ui/widgets/games/rules_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
@@ -50,7 +51,7 @@ export function HeaderActions({ rulesChat, onAddImage, onShare }: Props) {
         aria-busy={isAdding}
         onClick={() => !isAdding && addPhoto()}
       >
-        {isAdding ? <CircularProgress size={24} color="inherit" /> : <Icon name="add_a_photo" />}
+        {isAdding ? <Spinner size={24} color="inherit" /> : <Icon name="add_a_photo" />}
       </IconButton>
     </>
   );

@@ -1,14 +1,7 @@
-import {
-  Box,
-  CircularProgress,
-  Divider,
-  List,
-  ListItemButton,
-  ListItemText,
-  Typography,
-} from '@mui/material';
+import { Box, Divider, List, ListItemButton, ListItemText, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** A group of settings under its heading. */
@@ -64,7 +57,7 @@ export function PreferenceItem({
             secondary: { variant: 'normal' },
           }}
         />
-        {loading && <CircularProgress size={24} />}
+        {loading && <Spinner size={24} />}
       </ListItemButton>
     </li>
   );

@@ -1,5 +1,6 @@
-import { Button, CircularProgress, useTheme } from '@mui/material';
+import { Button, useTheme } from '@mui/material';
 import { readable } from '#/res/res_theme';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 
 type Props = {
   text: string;
@@ -55,11 +56,7 @@ export function ActionButtonDialog({
         '&:hover': { borderColor: main, bgcolor: filled ? shade : 'action.hover' },
       }}
     >
-      {loading ? (
-        <CircularProgress size={small ? 20 : 26} color="inherit" aria-label={text} />
-      ) : (
-        text
-      )}
+      {loading ? <Spinner size={small ? 20 : 26} color="inherit" text={text} /> : text}
     </Button>
   );
 }

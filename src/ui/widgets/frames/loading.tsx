@@ -1,9 +1,8 @@
-import { Box, CircularProgress, Typography } from '@mui/material';
-import { useTexts } from '#/app/app';
+import { Box, Typography } from '@mui/material';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 
 /** Fills a place whose content is on its way, and may say what that is. */
 export function Loading({ text }: { text?: string }) {
-  const texts = useTexts();
   return (
     <Box
       sx={{
@@ -19,7 +18,7 @@ export function Loading({ text }: { text?: string }) {
         '@keyframes appear': { from: { opacity: 0 } },
       }}
     >
-      <CircularProgress aria-label={text ?? texts.text('loading')} />
+      <Spinner text={text} />
       {text && (
         <Typography variant="normal" align="center">
           {text}

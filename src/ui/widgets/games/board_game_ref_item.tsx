@@ -1,7 +1,8 @@
-import { CircularProgress, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 import { Label } from '#/ui/widgets/texts/label';
@@ -28,7 +29,7 @@ export function BoardGameRefItem({ hit, details, loading, onTap, ...ticked }: Pr
       subtitle={BoardGameRef.getYear(hit)}
       trailing={
         loading ? (
-          <CircularProgress size={24} aria-label={texts.text('loading')} />
+          <Spinner size={24} />
         ) : (
           isExpansion && <Label color={palette.primary.main}>{texts.text('expansion')}</Label>
         )

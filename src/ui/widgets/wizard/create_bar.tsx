@@ -1,4 +1,5 @@
-import { Box, Button, CircularProgress, Typography } from '@mui/material';
+import { Box, Button, Typography } from '@mui/material';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 
 type Props = {
   text: string;
@@ -20,7 +21,7 @@ export const CreateBar = ({ text, enabled, isSaving, hint, onPressed }: Props) =
       onClick={onPressed}
       sx={{ minHeight: 60, borderRadius: 0, fontSize: 16, fontWeight: 700 }}
     >
-      {isSaving ? <CircularProgress size={28} color="inherit" aria-label={text} /> : text}
+      {isSaving ? <Spinner size={28} color="inherit" text={text} /> : text}
     </Button>
     {hint && (
       <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, py: 1 }}>
