@@ -71,6 +71,30 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
   await expect(page.getByText('Times played: 3')).toBeVisible();
 });
 
+test('a double tap on a play opens it and leaves open who won', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Cleo', 'Dan', 'Eva']);
+  const faces = page.getByRole('checkbox', { name: 'Winner' });
+  const places = await Promise.all((await faces.all()).map(face => face.boundingBox()));
+  await page.goBack();
+  await toSection(page, 'Plays');
+  const row = await page
+    .getByRole('button', { name: /Backgammon/ })
+    .last()
+    .boundingBox();
+  // Where the finger is, there will be a face.
+  const place = places.find(
+    face => face && row && face.y > row.y && face.y < row.y + row.height - 20,
+  );
+  const [x, y] = [(place?.x ?? 0) + 20, (place?.y ?? 0) + 20];
+  await page.touchscreen.tap(x, y);
+  await page.waitForTimeout(150);
+  await page.touchscreen.tap(x, y);
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  await expect(faces).toHaveCount(5);
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+});
+
 test('the score sheet of a game adds up the points of a play', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);

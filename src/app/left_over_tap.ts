@@ -8,20 +8,20 @@ let lastTap: Tap | null = null;
 
 /**
  * Whether a tap on the page or dialog of that id is the second half of one that has closed what lay
- * above it, or that has opened it as a dialog above `opener`. It was not meant for what has come below
- * the finger meanwhile.
+ * above it, or that has opened it. It was not meant for what has come below the finger meanwhile. A
+ * dialog stands above its `opener`; who goes through several of them may be quick. A page has none.
  */
 export function isLeftOver(
   { detail, clientX: x, clientY: y, timeStamp: time }: MouseEvent,
   id: number,
-  opener?: number,
+  opener: number | null,
 ): boolean {
   const before = lastTap;
   const isLeft =
     before !== null &&
     // What the keyboard presses has no place.
     detail > 0 &&
-    (id < before.id || opener === before.id) &&
+    (id < before.id || opener === before.id || (opener === null && id > before.id)) &&
     time - before.time < pause &&
     Math.hypot(x - before.x, y - before.y) < distance;
   lastTap = isLeft ? { ...before, time } : { id, x, y, time };

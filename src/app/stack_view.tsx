@@ -43,7 +43,7 @@ export function StackView() {
         key={entry.id}
         app={below}
         entry={entry}
-        opener={isPage(entry.content) ? undefined : stack[index - 1]?.id}
+        opener={isPage(entry.content) ? null : (stack[index - 1]?.id ?? null)}
         hidden={index < topPage}
         covered={entry !== stack.at(-1)}
         closing={index >= stack.length}
@@ -56,7 +56,7 @@ type LayerProps = {
   app: App;
   entry: View;
   /** What a dialog stands above. */
-  opener: number | undefined;
+  opener: number | null;
   /** Another page shows instead. */
   hidden: boolean;
   /** A page or dialog lies above it. */

@@ -11,6 +11,7 @@ import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competiti
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
 import { NoPlayers } from '#/ui/widgets/competition/standings_tab';
+import { hasResults } from '#/ui/widgets/competition/viewmodels/standings';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';
 
@@ -28,9 +29,10 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
   const theme = useTheme();
   const { game, name, completed } = campaign;
   const standings = getPlayerPositions(campaign.players, game.calculateWinner);
+  const isOpen = !hasResults(campaign);
   const share = () =>
     navigator.push(ShareStandingsDialog, {
-      text: CampaignState.getShareText(texts, campaign, standings, model.me),
+      text: CampaignState.getShareText(texts, campaign, isOpen ? [] : standings, model.me),
       podium: {
         games: [game],
         title: noInfoIfIsEmpty(texts, name),
@@ -74,7 +76,7 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
               <StandingItem
                 key={result.player.id}
                 player={result.player}
-                position={position}
+                position={isOpen ? null : position}
                 score={result.score}
                 winner={result.winner}
                 onWinner={() => model.saveResult(result, { ...result, winner: !result.winner })}

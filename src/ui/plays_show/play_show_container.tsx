@@ -92,7 +92,11 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         headerColor={getHeaderColor(play.game, theme)}
         summary={
           <>
-            <Typography variant="titleGame" component="h1" sx={{ m: 0, pt: 1 }}>
+            <Typography
+              variant="titleGame"
+              component="h1"
+              sx={{ m: 0, pt: 1, overflowWrap: 'anywhere' }}
+            >
               <ButtonBase
                 onClick={openItsGame}
                 sx={{

@@ -127,6 +127,17 @@ test('a cooperative game that is chosen last keeps everybody who was chosen befo
   ]);
 });
 
+test('who changes from a cooperative game to another one plays alone again', async () => {
+  await model.onGame(await game(RESCUE));
+  await model.onGame(await game(HARBOUR));
+  expect(shown().useTeams).toBe(false);
+  const teams = [1, 2].map(team => ({ team, players: [], winner: null, score: null }));
+  await model.onGame(await game(RESCUE));
+  model.onPlayersAndTeams({ useTeams: true, players: [], teams });
+  await model.onGame(await game(HARBOUR));
+  expect(shown().useTeams, 'in teams of their own').toBe(true);
+});
+
 test('offers who played last, in their teams and with an open result', async () => {
   await updateMe(app);
   app.store.dispatch(AddMePlayerInPlayAction(true));

@@ -118,7 +118,12 @@ export const PlaysNewContainerViewModel = {
     };
 
     async function onGame(game: StoredGame): Promise<void> {
+      const { game: before, teams } = form();
       if (game.cooperative) store.dispatch(UseTeamPlayersNewPlayAction(true));
+      // It was only the game before that put everybody into one team.
+      else if (before?.cooperative && teams.length < 2) {
+        store.dispatch(UseTeamPlayersNewPlayAction(false));
+      }
       store.dispatch(GameNewPlayAction(game));
       offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
       const leagues = (await updateLeagues(app)).filter(

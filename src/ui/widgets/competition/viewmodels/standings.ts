@@ -1,6 +1,7 @@
 import { getPlayerPositions } from '#/extensions/players_plays_state_list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { CampaignState } from '#/models/campaign_state';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
@@ -57,7 +58,7 @@ export const getName = (texts: BoardGamesLocalizations, { result, team }: Standi
     : noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));
 
 /** Before anybody has points or has won, there are no places: everybody would be first. */
-export const hasResults = ({ players }: PlayState): boolean =>
+export const hasResults = ({ players }: Pick<PlayState | CampaignState, 'players'>): boolean =>
   players.some(({ winner, score }) => winner || score !== null);
 
 /** What is worth a reaction in the results that were entered between two states of a play. */
