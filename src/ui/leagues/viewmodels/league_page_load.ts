@@ -16,11 +16,14 @@ import {
 } from '#/store/current_league';
 import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
-/** The league as it is now, and what its plays add up to. It is completed by its last play. */
+/**
+ * The league as it is now, and what its plays add up to. It is completed by its last play, and open again
+ * when one of them is deleted.
+ */
 export const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App) => {
   const { store, repository } = app;
   const isWanted = isStillWanted(store, 'league');
-  const { league: shown } = store.getState().currentLeague;
+  const { league: shown, plays: shownPlays } = store.getState().currentLeague;
   const row = await repository.leaguesService.getLeagueById(shown?.id ?? 0);
   if (!row) return;
   const [[stored], plays, complexGames] = await Promise.all([
@@ -30,7 +33,8 @@ export const readLeague = reading(['League', 'ComplexGame', ...playTables], asyn
   ]);
   const images = await readPhotos(app, plays);
   if (!stored || !isWanted()) return;
-  const completed = stored.completed || LeagueModule.isPlayed(stored, plays);
+  const wasPlayed = LeagueModule.isPlayed(stored, shownPlays ?? []);
+  const completed = LeagueModule.isPlayed(stored, plays) || (stored.completed && !wasPlayed);
   const league = {
     ...stored,
     completed,
@@ -42,7 +46,7 @@ export const readLeague = reading(['League', 'ComplexGame', ...playTables], asyn
   store.dispatch(LoadPlayersCurrentLeagueAction(standings));
   store.dispatch(LoadImagesCurrentLeagueAction(images));
   store.dispatch(LoadPlaysCurrentLeagueAction(plays));
-  if (completed && !stored.completed) {
-    await repository.leaguesService.updateLeague({ id: league.id, completed: 1 });
+  if (completed !== stored.completed) {
+    await repository.leaguesService.updateLeague({ id: league.id, completed: Number(completed) });
   }
 });

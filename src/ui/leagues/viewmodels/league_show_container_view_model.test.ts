@@ -3,6 +3,7 @@ import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLeagues } from '#/lists/leagues';
 import type { LeagueState } from '#/models/league_state';
+import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { LeagueShowContainerViewModel } from './league_show_container_view_model';
 import { LeaguesContainerViewModel } from './leagues_container_view_model';
@@ -78,6 +79,11 @@ test('a league is completed by the play that its last game lacks', async () => {
   await play('Attic');
   expect(shown()).toMatchObject({ league: { completed: true }, openGames: [] });
   expect(names(await updateLeagues(app))).toEqual(['Winter', 'Spring']);
+
+  const last = shown().plays?.find(({ game }) => game.name === 'Attic');
+  await PlaysModule.delete(app, { id: last?.id ?? 0 });
+  await look();
+  expect(shown()).toMatchObject({ league: { completed: false }, openGames: [{ name: 'Attic' }] });
 });
 
 test('a game that leaves the league takes its plays along, but not those of other leagues', async () => {
