@@ -58,7 +58,7 @@ export function MettingShowContainer({ metting, model, onAddGames, onAddPlayers,
               size={48}
               style="LINE"
               overlap={0.85}
-              borderColor={color}
+              borderColor={manipulateColor(color, 0.6)}
             />
           )}
           <Label color={manipulateColor(color, 0.6)} padding={6}>
