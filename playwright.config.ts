@@ -34,7 +34,8 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',
-    launchOptions: { executablePath: findBrowser() },
+    // Nobody taps faster, unless it is the second half of a double tap, which the application takes for one.
+    launchOptions: { executablePath: findBrowser(), slowMo: 320 },
   },
   webServer: [
     serve('main', /ready: .*:(?<port_without_bgg>\d+)/),

@@ -87,10 +87,20 @@ test('a double tap on a play opens it and leaves open who won', async ({ page })
     face => face && row && face.y > row.y && face.y < row.y + row.height - 20,
   );
   const [x, y] = [(place?.x ?? 0) + 20, (place?.y ?? 0) + 20];
-  await page.touchscreen.tap(x, y);
-  await page.waitForTimeout(150);
-  await page.touchscreen.tap(x, y);
+  const screen = await page.context().newCDPSession(page);
+  const start = Date.now() / 1000;
+  const touch = async (timestamp: number) => {
+    await screen.send('Input.dispatchTouchEvent', {
+      type: 'touchStart',
+      touchPoints: [{ x, y }],
+      timestamp,
+    });
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+  await touch(start);
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  // However long a busy computer took until here.
+  await touch(start + 0.15);
   await expect(faces).toHaveCount(5);
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
 });
