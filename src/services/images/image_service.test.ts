@@ -76,6 +76,8 @@ test('a ranking keeps the place of a lost cover', async () => {
   const games = ['http://a', 'http://lost', 'http://c'].map(address => game(address, address));
   const ranking = { title: '', caption: '', gridSize: 3, numbered: true, dark: true };
   expect(await (await service.createRanking(games, ranking)).text()).toBe('http://a - http://c');
+  // Without a connection there would be nothing to see.
+  await expect(service.createRanking(games.slice(1, 2), ranking)).rejects.toThrow('covers');
 });
 
 test('players who share a place stand there together, with their faces or initials', async () => {

@@ -146,6 +146,9 @@ export class ImageService {
   ): Promise<File> {
     const drawn = games.slice(0, options.gridSize ** 2);
     const covers = await this.#pictures.readCovers(drawn, true);
+    const isLost =
+      drawn.some(({ image, thumbnail }) => image || thumbnail) && !covers.some(Boolean);
+    if (isLost) throw new Error('None of the covers could be loaded');
     const ranking = { ...options, covers };
     return this.#store(
       await this.#painter.paint(painter => painter.drawRanking(ranking)),

@@ -65,6 +65,18 @@ test('an empty collection is loading until it has been read, also when that fail
   expect(app.store.getState().games.loading).toBe(false);
 });
 
+test('a game that only a filter hides is not added again', async () => {
+  const { app, operations } = await openCollection();
+  for (const name of ['almanac', 'Quarry']) await operations.createGame(name);
+  const games = await app.repository.gamesService.getGames();
+  expect(games.map(({ name }) => name).sort()).toEqual([
+    'Almanac',
+    'Bridges',
+    'Bridges: Fog',
+    'Quarry',
+  ]);
+});
+
 test('a game outside of the collection joins it with its statuses', async () => {
   const { app, names, read } = await openCollection();
   const game = await createGame(app, 'Quarry');

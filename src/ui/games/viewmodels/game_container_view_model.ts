@@ -1,8 +1,10 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
+import { prepareToSearch } from '#/extensions/string';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
+import { GameState } from '#/models/game_state';
 import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import {
@@ -50,7 +52,13 @@ export const GameContainerViewModel = {
 
     return {
       /** For a game that the collection lacks. */
-      createGame: oneAtATime(async (name: string) => openGame(app, await createGame(app, name))),
+      /** The game that was looked for may also be there already, behind a filter. */
+      createGame: oneAtATime(async (name: string) => {
+        const rows = await app.repository.gamesService.getGames();
+        const row = rows.find(each => prepareToSearch(each.name) === prepareToSearch(name));
+        const known = row && { ...GameState.fromRepository(row), id: row.id };
+        await openGame(app, known ?? (await createGame(app, name)));
+      }),
 
       changeFilterField(field: GameFieldsType): void {
         store.dispatch(LoadFilterGameFieldsTypeAction(field));

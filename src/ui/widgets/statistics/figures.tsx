@@ -13,9 +13,9 @@ export const Figures = ({ figures }: Props) => (
   <Box
     component="dl"
     sx={{
-      display: 'grid',
-      // In large letters they take two rows.
-      gridTemplateColumns: 'repeat(auto-fit, minmax(3.75rem, 1fr))',
+      display: 'flex',
+      // Each number shows whole. In large letters they take two rows.
+      flexWrap: 'wrap',
       rowGap: 1,
       m: 0,
       px: 1,
@@ -24,11 +24,19 @@ export const Figures = ({ figures }: Props) => (
     }}
   >
     {figures.map(([label, value]) => (
-      <Box key={label} sx={{ display: 'flex', flexDirection: 'column-reverse' }}>
-        <Typography variant="small" component="dt" noWrap>
+      <Box
+        key={label}
+        sx={{
+          flex: '1 0 0',
+          minWidth: 'max-content',
+          display: 'flex',
+          flexDirection: 'column-reverse',
+        }}
+      >
+        <Typography variant="small" component="dt" noWrap sx={{ width: 0, minWidth: '100%' }}>
           {label}
         </Typography>
-        <Typography variant="extrabig" component="dd" noWrap sx={{ m: 0 }}>
+        <Typography variant="extrabig" component="dd" noWrap sx={{ m: 0, minWidth: '3.75rem' }}>
           {value}
         </Typography>
       </Box>
