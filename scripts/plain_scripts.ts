@@ -1,13 +1,8 @@
 import type { Plugin, Rolldown } from 'vite';
 
-type Chunk = Rolldown.OutputChunk;
-
-/** What a phone has to compile before the first screen can show. */
-const isLarge = ({ name }: Chunk) => name === 'main';
-
-/** The file with the code of a module that is large. */
-export const plainScriptOf = (chunk: Chunk): string | null =>
-  isLarge(chunk) ? chunk.fileName.replace(/\.js$/, '.plain.js') : null;
+/** The file with the code of a large module: the one that is compiled before the first screen can show. */
+export const plainScriptOf = ({ name, fileName }: Rolldown.OutputChunk): string | null =>
+  name === 'main' ? fileName.replace(/\.js$/, '.plain.js') : null;
 
 /**
  * Chromium keeps what it has compiled of plain scripts for the next start; modules it compiles anew each

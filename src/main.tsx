@@ -63,7 +63,7 @@ async function run(): Promise<void> {
 
 /**
  * A page is drawn in pieces, with a look at the screen after each. By default these are so short that on a slow
- * phone the looks take nearly as long as the drawing. Only the first screen gains from them: it shows sooner.
+ * phone the looks take nearly as long as the drawing. The first screen shows sooner with the short ones.
  */
 async function drawInLongPieces(): Promise<void> {
   await whenIdle();

@@ -1,10 +1,11 @@
 import type { App } from '#/app/app';
+import { nameToSearch } from '#/extensions/find_by_name';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { prepareToSearch } from '#/extensions/string';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
-import { GameState } from '#/models/game_state';
+import { readCollection } from '#/modules/collection';
 import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import {
@@ -51,12 +52,10 @@ export const GameContainerViewModel = {
     const settings = () => store.getState().games;
 
     return {
-      /** For a game that the collection lacks. */
-      /** The game that was looked for may also be there already, behind a filter. */
+      /** For a game that was looked for in vain. It may be there already, behind a filter. */
       createGame: oneAtATime(async (name: string) => {
-        const rows = await app.repository.gamesService.getGames();
-        const row = rows.find(each => prepareToSearch(each.name) === prepareToSearch(name));
-        const known = row && { ...GameState.fromRepository(row), id: row.id };
+        const searched = prepareToSearch(name);
+        const known = (await readCollection(app)).find(game => nameToSearch(game) === searched);
         await openGame(app, known ?? (await createGame(app, name)));
       }),
 
