@@ -60,6 +60,16 @@ const leaveOutUnusedThemes: Plugin = {
   },
 };
 
+/** The application names its manifest itself, once the first screen stands. */
+const leaveOutManifest: Plugin = {
+  name: 'leave-out-manifest',
+  enforce: 'post',
+  transformIndexHtml: {
+    order: 'post',
+    handler: html => html.replace(/<link rel="manifest"[^>]*>/, ''),
+  },
+};
+
 export default defineConfig({
   plugins: [
     react(),
@@ -110,6 +120,7 @@ export default defineConfig({
         },
       },
     }),
+    leaveOutManifest,
   ],
   resolve: { alias: { '#': path('./src') } },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
@@ -124,6 +135,8 @@ export default defineConfig({
     modulePreload: false,
     rolldownOptions: {
       output: {
+        // A single letter beyond Latin-1 would make the browser hold a whole file in twice the memory.
+        charset: 'ascii',
         codeSplitting: {
           // What the first screen needs, and all other pages: they share so much that a file for each
           // would be hundreds, and to load these takes far longer than all of it at once. Only two

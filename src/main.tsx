@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { unstable_forceFrameRate } from 'scheduler';
+import type { App } from '#/app/app';
 import { BoardgameApp } from '#/app/boardgame_app';
 import { showErrorSnackbar } from '#/app/feedback';
 import { offerNewVersions } from '#/app/new_version';
@@ -53,21 +54,29 @@ async function run(): Promise<void> {
     error => error instanceof Error && showErrorSnackbar(started.app, error),
   );
   root.render(<BoardgameApp app={started.app} />);
-  void drawInLongPieces();
   markTyping();
-  offerNewVersions(started.app);
   void keepFilesTidy(started.app);
+  void doWhatCanWait(started.app);
   // For trying things out in the browser's console.
   if (import.meta.env.DEV) Object.assign(window, { app: started.app });
 }
 
-/**
- * A page is drawn in pieces, with a look at the screen after each. By default these are so short that on a slow
- * phone the looks take nearly as long as the drawing. The first screen shows sooner with the short ones.
- */
-async function drawInLongPieces(): Promise<void> {
+/** All this would hold up the first screen. */
+async function doWhatCanWait(app: App): Promise<void> {
   await whenIdle();
+  // A page is drawn in pieces, with a look at the screen after each. By default these are so short that
+  // on a slow phone the looks take nearly as long as the drawing.
   unstable_forceFrameRate(20);
+  offerInstallation();
+  offerNewVersions(app);
+}
+
+/** The browser reads how to install the application, and its icons, as soon as the page names them. */
+function offerInstallation(): void {
+  const link = document.createElement('link');
+  link.rel = 'manifest';
+  link.href = '/manifest.webmanifest';
+  document.head.append(link);
 }
 
 const obstacleTexts = {

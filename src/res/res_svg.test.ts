@@ -1,9 +1,10 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { ResSvg } from '#/res/res_svg';
 
-test.each(Object.entries(ResSvg))('the picture %s can be drawn as it says', (_, picture) => {
-  const svg = readFileSync(`public/${picture.asset}`, 'utf8');
-  expect(svg.includes('currentColor')).toBe(picture.tinted);
-  expect(/#[\da-f]{3}/.test(svg)).toBe(!picture.tinted);
+test('every picture has its own drawing, and every drawing is used', () => {
+  const drawings = new Set(Object.values(ResSvg).map(({ drawing }) => drawing));
+  expect(drawings).not.toContain('');
+  expect(drawings.size).toBe(Object.keys(ResSvg).length);
+  expect(drawings.size).toBe(readdirSync('src/res/images').length);
 });

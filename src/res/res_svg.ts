@@ -1,50 +1,53 @@
 /** One of our own pictures. It is square. */
 export type SvgPicture = Readonly<{
-  asset: string;
+  /** Its SVG. What is drawn there in "currentColor" takes the colour of the text around it. */
+  drawing: string;
   size: number;
-  /** Drawn in one colour, that of the text around it or a given one; others have their own. */
-  tinted: boolean;
 }>;
 
-const tinted = (name: string): SvgPicture => ({ ...colored(name, 30), tinted: true });
+/** They come with the code, not as files: so they show together with the text, and take less time. */
+const drawings = import.meta.glob<string>('./images/ic_*.svg', {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+});
 
-const colored = (name: string, size: number): SvgPicture => ({
-  asset: `assets/images/ic_${name}.svg`,
+const picture = (name: string, size = 30): SvgPicture => ({
+  drawing: drawings[`./images/ic_${name}.svg`] ?? '',
   size,
-  tinted: false,
 });
 
 export const ResSvg = {
-  ai: tinted('ai'),
-  imageRanking: tinted('image_ranking'),
-  customFields: tinted('custom_fields'),
-  language: tinted('language'),
-  dice: tinted('dice'),
-  challenge: tinted('challenge'),
-  friendsCollection: tinted('friends_collection'),
-  allGames: tinted('all_games'),
-  owned: tinted('owned'),
-  prevOwned: tinted('prev_owned'),
-  forTrade: tinted('for_trade'),
-  want: tinted('want'),
-  wantToPlay: tinted('wanttoplay'),
-  wantToBuy: tinted('wanttobuy'),
-  wishlist: tinted('wishlist'),
-  preordered: tinted('preordered'),
-  anonymousPlayer: tinted('anonymous_player'),
-  automa: tinted('automa'),
-  ghost: tinted('ghost'),
-  pumpkin: tinted('pumpkin'),
-  christmas: tinted('christmas'),
-  christmas2: tinted('christmas2'),
+  ai: picture('ai'),
+  imageRanking: picture('image_ranking'),
+  customFields: picture('custom_fields'),
+  language: picture('language'),
+  dice: picture('dice'),
+  challenge: picture('challenge'),
+  friendsCollection: picture('friends_collection'),
+  allGames: picture('all_games'),
+  owned: picture('owned'),
+  prevOwned: picture('prev_owned'),
+  forTrade: picture('for_trade'),
+  want: picture('want'),
+  wantToPlay: picture('wanttoplay'),
+  wantToBuy: picture('wanttobuy'),
+  wishlist: picture('wishlist'),
+  preordered: picture('preordered'),
+  anonymousPlayer: picture('anonymous_player'),
+  automa: picture('automa'),
+  ghost: picture('ghost'),
+  pumpkin: picture('pumpkin'),
+  christmas: picture('christmas'),
+  christmas2: picture('christmas2'),
 
-  nekoMission1: colored('neko_mission1', 40),
-  nekoMission2: colored('neko_mission2', 40),
-  nekoMission3: colored('neko_mission3', 40),
-  nekoCard: colored('neko_card', 28),
-  nekoCardEmpty: colored('neko_card_empty', 28),
-  nekoCardFailed: colored('neko_card_failed', 28),
-  nekoCardNoDeliver: colored('neko_card_no_deliver', 28),
-  nekoCardChecked: colored('neko_card_checked', 28),
-  nekoSushi: colored('neko_sushi', 28),
+  nekoMission1: picture('neko_mission1', 40),
+  nekoMission2: picture('neko_mission2', 40),
+  nekoMission3: picture('neko_mission3', 40),
+  nekoCard: picture('neko_card', 28),
+  nekoCardEmpty: picture('neko_card_empty', 28),
+  nekoCardFailed: picture('neko_card_failed', 28),
+  nekoCardNoDeliver: picture('neko_card_no_deliver', 28),
+  nekoCardChecked: picture('neko_card_checked', 28),
+  nekoSushi: picture('neko_sushi', 28),
 };

@@ -6,7 +6,7 @@ import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 type Props = { icon: IconName | SvgPicture; size?: number; color?: string };
 
 /** An icon of the icon font or one of our own pictures, whichever a section or feature has. */
-export const IconLudorin = ({ icon, size = 24, color = 'currentColor' }: Props) =>
+export const IconLudorin = ({ icon, size = 24, color }: Props) =>
   typeof icon === 'string' ? (
     <Icon name={icon} size={size} color={color} />
   ) : (
