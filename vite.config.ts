@@ -33,29 +33,41 @@ const preloadApplication: Plugin = {
   },
 };
 
+/** The only properties in use that some browsers still know by another name. */
+const prefix = `element => {
+  if (['user-select', 'mask-image'].includes(element.props)) {
+    element.return = '-webkit-' + element.value + element.value;
+  }
+}`;
+
 /**
- * What the components bring along and build at start, though no view of ours uses it: themes for views
- * that stand in none, and themes made of CSS variables. Without it the application starts noticeably
- * sooner.
+ * What the libraries do at every start, though nothing here needs it: they build themes for views that
+ * stand in none, themes made of CSS variables and a styled component for each kind of element, look for
+ * properties that were new years ago, and ask what every browser can do that runs the application.
+ * Without it the first screen shows noticeably sooner.
  */
-const unusedThemes = {
-  'styles/defaultTheme': ['= createTheme()', '= {}'],
-  'Box/Box': ['= createTheme()', '= {}'],
-  'styles/createTheme': ['return createThemeWithVars(', 'return createThemeNoVars('],
-  'styles/ThemeProvider': ['_jsx(CssVarsProvider', '_jsx(ThemeProviderNoVars'],
+const unused = {
+  'material/styles/defaultTheme.mjs': ['= createTheme()', '= {}'],
+  'material/Box/Box.mjs': ['= createTheme()', '= {}'],
+  'material/styles/createTheme.mjs': ['return createThemeWithVars(', 'return createThemeNoVars('],
+  'material/styles/ThemeProvider.mjs': ['_jsx(CssVarsProvider', '_jsx(ThemeProviderNoVars'],
+  'emotion-styled.browser.esm.js': ['tags.forEach(', '[].forEach('],
+  'emotion-cache.browser.esm.js': ['[prefixer]', `[${prefix}]`],
+  'vite/preload-helper.js': [/= [^=]*\(function detectScriptRel.*?\}\)\(\)/s, "= 'modulepreload'"],
 } as const;
 
-const leaveOutUnusedThemes: Plugin = {
-  name: 'leave-out-unused-themes',
+const leaveOutUnused: Plugin = {
+  name: 'leave-out-unused',
   apply: 'build',
   transform: {
-    filter: { id: /@mui\/material\/(styles|Box)\// },
+    filter: { id: /@mui\/material\/(styles|Box)\/|@emotion\/|preload-helper/ },
     handler(code, id) {
-      const file = /material\/(\w+\/\w+)\.mjs/.exec(id)?.[1] ?? '';
-      if (!(file in unusedThemes)) return null;
-      const [used, instead] = unusedThemes[file as keyof typeof unusedThemes];
-      if (!code.includes(used)) this.error(`${file} no longer has "${used}"`);
-      return code.replace(used, instead);
+      const file = Object.keys(unused).find(each => id.endsWith(each));
+      if (!file) return null;
+      const [used, instead] = unused[file as keyof typeof unused];
+      const rest = code.replace(used, instead);
+      if (rest === code) this.error(`${file} no longer has "${used}"`);
+      return rest;
     },
   },
 };
@@ -74,7 +86,7 @@ export default defineConfig({
   plugins: [
     react(),
     cutIconFonts,
-    leaveOutUnusedThemes,
+    leaveOutUnused,
     preloadApplication,
     plainScripts,
     VitePWA({

@@ -18,14 +18,17 @@ const chooseDarkTheme = async (page: Page) => {
   await tap(page, 'Dark');
 };
 
+const dark = 'rgb(22, 32, 42)';
+
 const expectDarkTheme = (page: Page) =>
-  expect(page.locator('body')).toHaveCSS('background-color', 'rgb(22, 32, 42)');
+  expect(page.locator('body')).toHaveCSS('background-color', dark);
 
 test('works without a connection after the first visit', async ({ page, context }) => {
   await open(page);
   await page.evaluate(async () => {
     await navigator.serviceWorker.ready;
   });
+  await expect(page.locator('link[rel=manifest]')).toHaveCount(1);
   await page.reload();
   await context.setOffline(true);
   await openSettings(page);
@@ -47,7 +50,15 @@ test('theme and colour apply at once, the language at the next start, and all of
   await tap(page, /^Deutsch/);
   await expect(page.getByText('The new language shows')).toBeVisible();
 
+  // The page is dark even before the application has been loaded.
+  await page.addInitScript(() =>
+    addEventListener('DOMContentLoaded', () => {
+      const { backgroundColor } = getComputedStyle(document.documentElement);
+      Object.assign(globalThis, { backgroundColor });
+    }),
+  );
   await openSettings(page, 'Einstellungen');
+  expect(await page.evaluate('backgroundColor')).toBe(dark);
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
   await expectDarkTheme(page);
 });

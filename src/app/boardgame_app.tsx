@@ -2,9 +2,10 @@ import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
 import { useEffect, useMemo } from 'react';
 import { Provider } from 'react-redux';
-import { type App, AppContext } from '#/app/app';
+import { type App, AppContext, useApp } from '#/app/app';
 import { SnackBarView } from '#/app/snack_bar_view';
 import { StackView } from '#/app/stack_view';
+import { keepSurface } from '#/app/surface';
 import { useViewModel } from '#/app/use_view_model';
 import { ResColors } from '#/res/res_colors';
 import { ResTheme } from '#/res/res_theme';
@@ -45,6 +46,9 @@ function Themed() {
       ResColors.getThemeAccentColor(appIndexColorTheme),
     );
   }, [dark, appIndexColorTheme]);
+  const { keyValueStore } = useApp().platform;
+  const surface = theme.palette.background.default;
+  useEffect(() => keepSurface(keyValueStore, surface), [keyValueStore, surface]);
   return (
     <ThemeProvider theme={theme}>
       <CssBaseline enableColorScheme />
