@@ -35,15 +35,16 @@ describe('the statistics of a game', () => {
       result({ winner: 1, score: 25, id: 2 }),
       result({ winner: 0, score: 38, id: 3 }),
       result({ winner: 0, score: 12, id: 4 }),
-      result({ winner: 0, score: 0, id: 5 }),
+      result({ winner: 0, score: 3, id: 5 }),
       result({ winner: 1, score: null, id: 6 }),
     ]);
     expect(info).toMatchObject({
       playsCount: 7,
       playsWin: 4,
-      totalScore: 115,
+      totalScore: 118,
       gamesWithScore: 5,
       bestScore: 40,
+      lowestScore: 3,
       timePlayed: 250,
     });
   });

@@ -28,6 +28,7 @@ export const PlaysCommons = {
       totalScore: sum(scores),
       gamesWithScore: scores.length,
       bestScore: scores.reduce((best, score) => Math.max(best, score), 0),
+      lowestScore: scores.reduce((least, score) => Math.min(least, score), scores[0] ?? 0),
     };
   },
 
@@ -192,5 +193,6 @@ const getPlayed = (game: StoredGame, plays: readonly (Play | Result)[]): InfoGam
   totalScore: 0,
   gamesWithScore: 0,
   bestScore: 0,
+  lowestScore: 0,
   timePlayed: getLegth(plays, game),
 });

@@ -7,6 +7,8 @@ export type JobProgress = Readonly<{
   itemsForDownloading: number | null;
   itemsDownloaded: number | null;
   workingInBackground: boolean;
+  /** Whatever the user changed meanwhile would be lost. */
+  mustWait: boolean;
   /** The title and the subtitle say what went wrong. */
   failed: boolean;
 }>;
@@ -19,6 +21,7 @@ export class BGGDownloadingProvider {
     itemsForDownloading: null,
     itemsDownloaded: null,
     workingInBackground: false,
+    mustWait: false,
     failed: false,
   };
   readonly #listeners = new Set<() => void>();
@@ -47,6 +50,10 @@ export class BGGDownloadingProvider {
 
   changeWorkingInBackground(workingInBackground: boolean): void {
     this.#change({ workingInBackground });
+  }
+
+  changeMustWait(mustWait: boolean): void {
+    this.#change({ mustWait });
   }
 
   #change(changes: Partial<JobProgress>): void {

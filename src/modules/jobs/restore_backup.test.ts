@@ -141,3 +141,18 @@ test('until all photos are there, a closed page would be noticed at the next sta
   noted.push(await pendingService.getPending('restorePictures'));
   expect(noted).toEqual([[''], []]);
 });
+
+test('until the old rows are replaced, the user must wait: a play logged now would go with them', async () => {
+  await app.repository.backupService.restoreBackup(old);
+  const backup = await createBackup(app, 'ZIP');
+  const steps: string[] = [];
+  app.progress.subscribe(() => {
+    const { mustWait, itemsForDownloading } = app.progress.progress;
+    const step = mustWait ? (itemsForDownloading ? 'replacing' : 'reading') : 'may go on';
+    if (step !== steps.at(-1)) steps.push(step);
+  });
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  expect(steps.splice(0)).toEqual(['may go on', 'reading', 'replacing', 'may go on']);
+  expect(await performRestoreBackupLudorin(app, new Blob(['no backup']))).toBe('failed');
+  expect(steps).toEqual(['may go on', 'reading', 'may go on']);
+});

@@ -15,17 +15,25 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     failed: 'notif_download_collection_error_title',
   } as const;
   return runJob(services, titles, async () => {
-    const content = await readBackup(file).catch(error => {
-      throw new JobError('backup_unreadable', error);
-    });
-    // The screens hear of it at once: the photos take longer, and old rows have other ids.
-    await restoreRows(services, content).catch(error => {
-      throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
-    });
+    services.progress.changeMustWait(true);
+    const content = await replaceLog(services, file).finally(() =>
+      services.progress.changeMustWait(false),
+    );
     // Until the home page has been read anew, it would mix the old log with this one.
     services.store.dispatch(LoadingDashboardAction(true));
     await restorePictures(services, content);
   });
+}
+
+async function replaceLog(services: Services, file: Blob): Promise<Content> {
+  const content = await readBackup(file).catch(error => {
+    throw new JobError('backup_unreadable', error);
+  });
+  // The screens hear of it at once: the photos take longer, and old rows have other ids.
+  await restoreRows(services, content).catch(error => {
+    throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
+  });
+  return content;
 }
 
 function restoreRows(

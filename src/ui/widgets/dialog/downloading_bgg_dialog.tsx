@@ -1,7 +1,8 @@
 import { Box, Typography } from '@mui/material';
 import { green, red } from '@mui/material/colors';
-import { useEffect, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
+import { EntryIdContext } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { tableChanges } from '#/services/database/table_changes';
@@ -28,20 +29,29 @@ export async function followJob(app: App, job: Promise<JobResult>): Promise<JobR
   return result;
 }
 
-/** Follows the long job that is running. The job goes on when the dialog is closed. */
+/**
+ * Follows the long job that is running. The job goes on when the dialog is closed, which the user may do
+ * once nothing can be lost by it.
+ */
 export function DownloadingBGGDialog() {
   const app = useApp();
   const { subscribe } = app.progress;
   const job = useSyncExternalStore(subscribe, () => app.progress.progress);
-  const { title, subtitle, itemsDownloaded, itemsForDownloading } = job;
+  const { title, subtitle, itemsDownloaded, itemsForDownloading, mustWait } = job;
   const counted = itemsDownloaded !== null && itemsForDownloading !== null;
+  const { navigator } = app;
+  const id = useContext(EntryIdContext);
+  useEffect(
+    () => (mustWait ? navigator.guard(id, async () => false) : undefined),
+    [navigator, id, mustWait],
+  );
   // Until the job ends, the user has what is already there, however the dialog was closed.
   useEffect(() => () => tableChanges.release(), []);
   return (
     <ScaffoldDialog
       label={title}
       badge={<Icon name="sync" size={56} />}
-      actions={[{ text: 'continue_using_app' }]}
+      actions={[{ text: 'continue_using_app', enabled: !mustWait }]}
     >
       <Box
         role="status"

@@ -85,6 +85,8 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
             // Opened, they can have the focus at once.
             transition: open ? 'none' : 'visibility 300ms',
           },
+          // On a phone lying on its side, the top one would stand above the screen.
+          '@media (max-height: 420px)': { '& [role=menuitem]': { my: '2px' } },
         }}
       >
         {items

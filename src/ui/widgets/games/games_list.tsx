@@ -50,7 +50,8 @@ type ItemProps = { info: InfoGame; position: number } & Pick<Props, 'primaryColo
 
 function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
   const texts = useTexts();
-  const { game, playsCount, gamesWithScore, totalScore, bestScore } = info;
+  const { game, playsCount, gamesWithScore, totalScore } = info;
+  const best = game.calculateWinner === 'LOWER_SCORES' ? info.lowestScore : info.bestScore;
   return (
     <ListItemButton onClick={() => onTap(info)} sx={{ gap: 2, px: 2, py: 1 }}>
       <BoardGameImage game={game} size={60} />
@@ -77,7 +78,7 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
             <>
               <Icon name="score" size={18} />
               <Score name="average_score" points={Math.trunc(totalScore / gamesWithScore)} />
-              <Score name="best_score" points={bestScore} />
+              <Score name="best_score" points={best} />
             </>
           )}
         </Typography>
