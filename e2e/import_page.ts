@@ -15,7 +15,7 @@ app.progress.subscribe(() => {
 
 /** What the test asks the page to do with the real application, which has no screens here. */
 const page = {
-  download: (username: string) => BGGTaskModule.performDownloadBGG(app, username),
+  download: (username: string) => BGGTaskModule.performDownloadBGG(app, { of: username }),
 
   async signIn(username: string) {
     app.store.dispatch(UsernameCollectionBGGAction({ username, password: 'meeple' }));

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { KilledBrowser } from './killed_browser';
-import { expectAccessible, logFirstPlay, tap, toSection } from './user';
+import { addPlayers, expectAccessible, logFirstPlay, tap, toSection } from './user';
 
 const step = (page: Page, title: string) =>
   page.getByRole('main').getByRole('heading', { level: 2 }).filter({ hasText: title });
@@ -107,4 +107,34 @@ test('going back from a begun play or from changed notes asks first', async ({ p
   await tap(page, 'Back');
   await tap(page, 'Leave');
   await expect(step(page, 'Players')).toBeHidden();
+});
+
+test('a second play from the page of its game offers who played last, and is not lost', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.goBack();
+  await toSection(page, 'Games');
+  await tap(page.getByRole('main'), /^Backgammon/);
+  const begin = async () => {
+    await tap(page, 'More options');
+    await page.getByRole('menuitem', { name: 'Log a play' }).tap();
+  };
+  await begin();
+  await tap(page, 'Same players as last time (2)');
+  await addPlayers(page, ['Carla']);
+  await tap(page, 'Log a play');
+  await expect(page.getByText('Carla')).toBeVisible();
+  await page.goBack();
+
+  await begin();
+  await expect(page.getByRole('button', { name: 'Same players as last time (3)' })).toBeVisible();
+  await page.goBack();
+  await expect(step(page, 'Players')).toBeHidden();
+  await begin();
+  await step(page, 'Day').tap();
+  await page.getByRole('spinbutton').first().press('ArrowUp');
+  await page.goBack();
+  await expect(page.getByText('Leave without saving?')).toBeVisible();
 });

@@ -48,7 +48,7 @@ async function importAll(relay: string, requests: HttpRequest[]): Promise<number
   app.images.getImagePaletteInfo = async () => null;
   await app.repository.gamesService.getGames();
   const start = performance.now();
-  const result = await BGGTaskModule.performDownloadBGG(app, USER);
+  const result = await BGGTaskModule.performDownloadBGG(app, { of: USER });
   const duration = performance.now() - start;
   const { length: games } = await app.repository.gamesService.getGames();
   const plays = await app.repository.playsService.getCountPlays();

@@ -3,11 +3,14 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { Hono } from 'hono';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { eventually } from '#/extensions/test_eventually';
+import { browserServerContent } from '#/platform/server_content';
 import { content } from './content';
 import { ContentSettings } from './content_settings';
 
+const own = { 'x-ludorin': '1' };
 const lines: string[] = [];
 beforeEach(() => {
   lines.length = 0;
@@ -17,7 +20,7 @@ beforeEach(() => {
 async function ask(env: Record<string, string>, phone = '') {
   const app = content(ContentSettings.read(env), line => lines.push(line));
   const connection = { incoming: { socket: { remoteAddress: '::ffff:127.0.0.1' } } };
-  const headers = { 'x-forwarded-for': phone };
+  const headers = { ...own, 'x-forwarded-for': phone };
   return (await app.request('/content', { headers }, connection)).json();
 }
 
@@ -119,13 +122,32 @@ describe('the country', () => {
     expect(lines).toEqual([]);
   });
 
+  test('is asked for once for each client, of whom none can call without end', async () => {
+    const env = { COUNTRY_SERVICES: services('/text') };
+    const app = content(ContentSettings.read(env), line => lines.push(line));
+    const call = async (remoteAddress: string, headers: Record<string, string> = own) => {
+      const connection = { incoming: { socket: { remoteAddress } } };
+      return (await app.request('/content', { headers }, connection)).status;
+    };
+    const foreign = { ...own, 'sec-fetch-site': 'cross-site' };
+    expect(await call('203.0.113.7', foreign)).toBe(403);
+    expect(asked).toEqual([]);
+
+    const answers = await Promise.all(Array.from({ length: 100 }, () => call('203.0.113.7')));
+    expect(new Set(answers)).toEqual(new Set([200, 429]));
+    expect(await call('203.0.113.7')).toBe(200);
+    expect(asked).toHaveLength(1);
+    expect(await call('203.0.113.8')).toBe(200);
+    expect(asked).toHaveLength(2);
+  });
+
   test('is reported when nobody knows it, without addresses and keys, once an hour', async () => {
     const env = {
       COUNTRY_SERVICES: `${services('/used-up')} http://127.0.0.1:1/{ip}?key=secret`,
       ALERT_ADDRESS: `${address}/bot?text={text}`,
     };
     const app = content(ContentSettings.read(env), line => lines.push(line));
-    const headers = { 'x-forwarded-for': '203.0.113.7' };
+    const headers = { ...own, 'x-forwarded-for': '203.0.113.7' };
     const connection = { incoming: { socket: { remoteAddress: '127.0.0.1' } } };
     for (let i = 0; i < 2; i++) {
       const answer = await app.request('/content', { headers }, connection);
@@ -137,6 +159,14 @@ describe('the country', () => {
     const alerts = () => asked.filter(path => path.startsWith('/bot'));
     await eventually(() => expect(alerts()).toEqual([`/bot?text=${encodeURIComponent(message)}`]));
   });
+});
+
+test('the application is let in', async () => {
+  const app = content(ContentSettings.read({}), line => lines.push(line));
+  const server = new Hono().route('/api', app);
+  vi.stubGlobal('fetch', async (path: string, init: RequestInit) => server.request(path, init));
+  const answer = browserServerContent.load().finally(() => vi.unstubAllGlobals());
+  expect(await answer).toMatchObject({ country: null });
 });
 
 test.each([

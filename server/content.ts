@@ -6,6 +6,11 @@ import { OffersContent, RulesContent, type ServerContent } from '#/models/server
 import { clientOf, type Env } from './client_address';
 import type { ContentSettings } from './content_settings';
 import { countryLookup } from './country';
+import { limitCalls } from './limit_calls';
+import { ownPagesOnly } from './own_pages';
+
+/** The application asks once a day, but many phones may share one address. */
+const limits = { callsPerMinute: 30, callsAtOnce: 8 };
 
 /** Store offers, links to rules chats and the country of whoever asks, in one answer. */
 export function content(settings: ContentSettings, log: (line: string) => void): Hono<Env> {
@@ -25,13 +30,13 @@ export function content(settings: ContentSettings, log: (line: string) => void):
     }
   }
 
-  return new Hono<Env>().get('/content', async c => {
+  const limited = limitCalls(limits, c => c.text('Too many calls', 429));
+  return new Hono<Env>().get('/content', ownPagesOnly, limited, async c => {
     const [country, offers, rules] = await Promise.all([
       findCountry(clientOf(c)),
       read('offers.json', OffersContent),
       read('rules.json', RulesContent),
     ]);
-    c.header('cache-control', 'no-store');
     return c.json<ServerContent>({ country, offers, rules });
   });
 }

@@ -27,10 +27,10 @@ export function countryLookup(
     if (status !== 200) log(`The alert was not sent: ${status}`);
   }
 
-  return async client => {
+  async function find(address: string): Promise<string | null> {
     const failures: string[] = [];
     for (const service of countryServices) {
-      const { status, text } = await ask(service.replace('{ip}', publicAddress(client)));
+      const { status, text } = await ask(service.replace('{ip}', address));
       const [, alone, named] = countryCode.exec(text) ?? [];
       const code = alone ?? named;
       if (status === 200 && code) return code.toLowerCase();
@@ -38,6 +38,26 @@ export function countryLookup(
     }
     if (failures.length > 0) void report(failures);
     return null;
+  }
+
+  // Services allow only so many calls, or want money for them.
+  let found = new Map<string, Promise<string | null>>();
+  let hour = 0;
+
+  return async client => {
+    const now = Math.floor(Date.now() / HOUR);
+    if (now !== hour) {
+      hour = now;
+      found = new Map();
+    }
+    const address = publicAddress(client);
+    const known = found.get(address);
+    if (known) return known;
+    const country = find(address);
+    found.set(address, country);
+    // The next call may have more luck.
+    if ((await country) === null) found.delete(address);
+    return country;
   };
 }
 

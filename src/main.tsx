@@ -28,9 +28,13 @@ void platform.orientation.lockPortrait();
 
 const owner: TabOwner = {
   async save() {
-    persistor?.flush();
-    persistor?.stop();
-    await closeSharedDatabase();
+    try {
+      persistor?.flush();
+    } finally {
+      // Even if there was no room for the settings: the other tab needs the database.
+      persistor?.stop();
+      await closeSharedDatabase();
+    }
   },
   lost() {
     persistor?.stop();

@@ -3,6 +3,7 @@ import { testApp } from '#/app/test_app';
 import { Visibility } from '#/app/visibility';
 import { eventually } from '#/extensions/test_eventually';
 import { type Reading, reading } from '#/lists/reading';
+import { LoadingDashboardAction } from '#/store/dashboard';
 import { keepCurrent } from './keep_current';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -85,5 +86,23 @@ test('a reading that failed is tried again when the view shows again', async () 
   await settled();
   keepCurrent(app, [failing])();
   await settled();
+  expect(reads).toBe(2);
+});
+
+test('readings that fail do not call each other, though each of them changes the state', async () => {
+  const failing = [1, 2].map(() =>
+    reading([], async ({ store }) => {
+      reads++;
+      await settled();
+      store.dispatch(LoadingDashboardAction(reads % 2 === 0));
+      throw new Error('no answer');
+    }),
+  );
+  const failed = vi.fn();
+  process.on('unhandledRejection', failed);
+  const stop = keepCurrent(app, failing);
+  for (let i = 0; i < 5; i++) await settled();
+  stop();
+  process.off('unhandledRejection', failed);
   expect(reads).toBe(2);
 });

@@ -6,13 +6,18 @@ import type { AppStore } from '#/store/page_store';
 type AnyReading = Reading<unknown, App>;
 
 /** What was read last, and from what: a view that shows again may have nothing to read. */
-type Last = { tables: string | null; settings: readonly unknown[]; running: number };
+type Last = {
+  tables: string | null;
+  settings: readonly unknown[];
+  running: number;
+  hasFailed: boolean;
+};
 
 const lastReads = new WeakMap<AppStore, Map<AnyReading, Last>>();
 
 function lastOf({ store }: App, reading: AnyReading): Last {
   const ofStore = lastReads.get(store) ?? new Map<AnyReading, Last>();
-  const last = ofStore.get(reading) ?? { tables: null, settings: [], running: 0 };
+  const last = ofStore.get(reading) ?? { tables: null, settings: [], running: 0, hasFailed: false };
   lastReads.set(store, ofStore.set(reading, last));
   return last;
 }
@@ -25,8 +30,20 @@ export function keepCurrent(app: App, readings: readonly AnyReading[]): () => vo
   const look = () => {
     for (const reading of readings) void readIfChanged(app, reading);
   };
-  const stops = [tableChanges, app.visibility, app.store].map(source => source.subscribe(look));
-  look();
+  // Only now, and not with the next change of the state: what fails changes it, too, and two readings that
+  // fail would call each other without end.
+  const tryAgain = () => {
+    for (const last of readings.map(reading => lastOf(app, reading))) {
+      if (last.hasFailed) last.tables = null;
+    }
+    look();
+  };
+  const stops = [
+    tableChanges.subscribe(look),
+    app.visibility.subscribe(tryAgain),
+    app.store.subscribe(look),
+  ];
+  tryAgain();
   return () => {
     for (const stop of stops) stop();
   };
@@ -43,13 +60,12 @@ export async function readIfChanged(app: App, reading: AnyReading): Promise<void
     // The user waits for what they chose. Changes of the log come in numbers: one more reading, after
     // the one that is under way, is enough for all of them.
     if (last.running > 0 && !isChosenAnew) return;
-    Object.assign(last, { tables, settings });
+    Object.assign(last, { tables, settings, hasFailed: false });
     last.running++;
     try {
       await reading(app);
     } catch (error) {
-      // So that the next look reads again.
-      last.tables = null;
+      last.hasFailed = true;
       throw error;
     } finally {
       last.running--;

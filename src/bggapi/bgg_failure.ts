@@ -33,8 +33,12 @@ export const isRefused = (errors: readonly ErrorRef[]): boolean =>
     ({ message }) =>
       message !== '' &&
       !Object.values<string>(BggFailure).includes(message) &&
-      !/\b(log|sign) ?in\b/i.test(message),
+      !/\b(log|sign)(ged|ed)?[ -]?in\b/i.test(message),
   );
+
+/** BGG does not sign the user in, who may have changed the password there. */
+export const isSignInRefused = (errors: readonly ErrorRef[]): boolean =>
+  !asksForPatience(errors) && errors.some(({ message }) => message === BggFailure.NO_LOGIN);
 
 /** BGG understood the request and says why it does not carry it out. */
 export class BggRefusal extends Error {

@@ -1,23 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
-import { BGGService } from '#/bggapi/bgg_service';
+import { inTurn } from '#/extensions/in_turn';
 import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
+import { GameState } from '#/models/game_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
+import { performDownloadBGG } from '#/modules/jobs/import_bgg';
+import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/backup/test_backup';
-import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { UpdateBGGState } from '#/store/update_bgg';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
-let app: Awaited<ReturnType<typeof testApp>>;
+let app: TestServices;
 
 beforeEach(async () => {
-  const started = await testApp();
-  const bgg = new BGGService({
-    createHttpClient: service.newClient,
-    cache: started.repository.cacheService,
-    games: started.repository.gamesService,
-    pause: async () => {},
-  });
-  app = { ...started, bgg };
+  app = await testServices(service.newClient);
   await app.repository.backupService.restoreBackup(
     testBackup({
       games: [
@@ -35,19 +32,21 @@ beforeEach(async () => {
 });
 
 const compared = () => {
-  const { items, playsRef, games, plays, logged, loading } = app.store.getState().updateBGG;
+  const { items, playsRef, games, plays, logged, loading, problem } =
+    app.store.getState().updateBGG;
   return {
-    ...{ logged, loading, items: items.length, playsRef: playsRef.length },
+    ...{ logged, loading, problem, items: items.length, playsRef: playsRef.length },
     games: games.map(({ id }) => id),
     plays: plays.map(({ id }) => id),
   };
 };
-const nothing = { logged: false, loading: false, items: 0, playsRef: 0, games: [], plays: [] };
-
-const connect = (password: string) => {
-  app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password }));
-  app.store.dispatch(LoggedBGGAction(true));
+const nothing = {
+  ...{ logged: false, loading: false, problem: null },
+  ...{ items: 0, playsRef: 0, games: [], plays: [] },
 };
+
+const connect = (password: string) =>
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password }));
 
 test('puts the account’s games and plays beside those of the log', async () => {
   connect('meeple');
@@ -66,13 +65,30 @@ test('says nothing of an account whose lists BGG does not give', async () => {
   await reloadInfoForUpdateBGG(app);
   service.bgg.next({ match: '/xmlapi2/plays', status: 404, times: 99 });
   await reloadInfoForUpdateBGG(app);
-  expect(compared().logged).toBe(false);
+  expect(compared()).toMatchObject({ logged: false, problem: 'bgg_no_answer' });
 });
 
-test('compares nothing when BGG does not know the password', async () => {
+test('compares nothing when BGG does not know the password, and says so until it does', async () => {
   connect('wrong');
   await reloadInfoForUpdateBGG(app);
-  expect(compared()).toEqual(nothing);
+  expect(compared()).toEqual({ ...nothing, problem: 'bgg_no_login' });
+  connect('meeple');
+  await reloadInfoForUpdateBGG(app);
+  expect(compared()).toMatchObject({ logged: true, problem: null });
+});
+
+test('does not miss a game that was deleted here, though BGG has a second copy', async () => {
+  connect('meeple');
+  await performDownloadBGG(app);
+  const game = await app.repository.gamesService.getGameByBGGId(1);
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+  await inTurn(`game ${game?.id}`, async () => {});
+  const copies = service.bgg.world.accounts.find(({ username }) => username === 'nora')?.collection;
+  expect(copies?.filter(({ gameId }) => gameId === 1)).toHaveLength(1);
+
+  await reloadInfoForUpdateBGG(app);
+  expect(compared().logged).toBe(true);
+  expect(UpdateBGGState.getGamesOnlyInBGG(app.store.getState().updateBGG)).toEqual([]);
 });
 
 test('shows anybody’s entries without signing in', async () => {

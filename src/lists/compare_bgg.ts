@@ -1,8 +1,10 @@
 import { now } from '#/extensions/date_time';
 import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
-import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
+import { leaveOutDeletedEntries } from '#/modules/collection_entries';
+import { JobError, loadCollection, orFail } from '#/modules/jobs/job';
+import { signIn } from '#/modules/jobs/send_all';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
 import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
@@ -19,16 +21,9 @@ export async function reloadInfoForUpdateBGG(
 ): Promise<void> {
   const { store } = services;
   const compared = subjectOf(fakeUser ?? getBGGUser(services)?.username ?? null);
-  store.dispatch(LoadUpdateBGGAction({ loading: true, logged: false, compared }));
+  store.dispatch(LoadUpdateBGGAction({ loading: true, logged: false, problem: null, compared }));
   try {
-    await reload(
-      services,
-      async () => {
-        const username = fakeUser ?? (await signIn(services));
-        return (username !== null && (await readComparison(services, username))) || {};
-      },
-      LoadUpdateBGGAction,
-    );
+    await reload(services, () => compare(services, fakeUser), LoadUpdateBGGAction);
   } finally {
     store.dispatch(LoadUpdateBGGAction({ loading: false }));
   }
@@ -49,30 +44,29 @@ export const clearInfoForUpdateBGG = ({ store }: Services): void => {
   store.dispatch(ClearUpdateBGGAction());
 };
 
-/** The name of the account, or null when BGG does not accept it. */
-async function signIn(services: Services): Promise<string | null> {
-  const user = getBGGUser(services);
-  const answer = await services.bgg.login(user);
-  return user && answer.item?.logged ? user.username : null;
-}
-
-/** null without both of BGG's lists: beside an old or empty one, everything may look in step. */
-async function readComparison(
-  { bgg, repository }: Services,
-  username: string,
-): Promise<Comparison | null> {
-  const items = await bgg.userCollection(username);
-  const playsRef = await bgg.userAllPagesPlays(username);
-  if (EitherRef.hasErrors(items) || EitherRef.hasErrors(playsRef)) return null;
-  const games = await repository.gamesService.getGames({ onlyVisible: false });
-  const onBgg = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-  const plays = await repository.playsService.getAllPlays();
-  return {
-    logged: true,
-    items: items.item,
-    playsRef: playsRef.item,
-    games: await repository.gamesService.getGamesInBGG(),
-    // Those that were never uploaded, too.
-    plays: plays.filter(({ gameId }) => onBgg.has(gameId)),
-  };
+/**
+ * Only the reason without both of BGG's lists: beside an old or empty one, everything may look in
+ * step. Like an import, it leaves out what was deleted here.
+ */
+async function compare(services: Services, fakeUser: string | null): Promise<Comparison> {
+  const { bgg, repository } = services;
+  try {
+    const username = fakeUser ?? (await signIn(services)).username;
+    const items = await loadCollection(services, username);
+    const playsRef = orFail(await bgg.userAllPagesPlays(username));
+    const games = await repository.gamesService.getGames({ onlyVisible: false });
+    const onBgg = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
+    const plays = await repository.playsService.getAllPlays();
+    return {
+      logged: true,
+      items: await leaveOutDeletedEntries(services, items),
+      playsRef,
+      games: await repository.gamesService.getGamesInBGG(),
+      // Those that were never uploaded, too.
+      plays: plays.filter(({ gameId }) => onBgg.has(gameId)),
+    };
+  } catch (error) {
+    if (error instanceof JobError) return { problem: error.text };
+    throw error;
+  }
 }

@@ -33,6 +33,10 @@ export const readChoices = (defaultData: string | null): string[] => [
   ),
 ];
 
+/** A comma would part a choice in two: in "2,5 mm" a point says the same, elsewhere a semicolon. */
+export const joinChoices = (choices: readonly string[]): string =>
+  choices.map(choice => choice.replace(/(\d),(?=\d)/g, '$1.').replaceAll(',', ';')).join(',');
+
 export const CustomFieldState = {
   fromRepository: (
     row: Stored<CustomFieldRepository>,

@@ -61,8 +61,8 @@ test.each([
   JSON.stringify({ ...least, gameBggId: 0 }),
   JSON.stringify({ ...least, players: undefined }),
   JSON.stringify({ ...least, players: [{ name: 'Ann', score: 1.5 }] }),
-])('%s is no play', text => {
+])('%s is no play, and the log does not repeat it', text => {
   const logged = vi.spyOn(LogsModule, 'logErrorToDataBase').mockReturnValue();
   expect(QRCode.toQRCode(text)).toBeNull();
-  expect(logged).toHaveBeenCalledOnce();
+  expect(logged).toHaveBeenCalledExactlyOnceWith(new Error('The scanned code is no play'));
 });

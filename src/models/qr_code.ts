@@ -109,8 +109,9 @@ export const QRCode = {
   toQRCode(text: string): QRCode | null {
     try {
       return v.parse(scannedPlay, JSON.parse(text));
-    } catch (error) {
-      LogsModule.logErrorToDataBase(error);
+    } catch {
+      // Any code can be scanned, and the error's own text quotes it.
+      LogsModule.logErrorToDataBase(new Error('The scanned code is no play'));
       return null;
     }
   },

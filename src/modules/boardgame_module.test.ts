@@ -7,8 +7,10 @@ import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { noteBeforeSending } from '#/modules/before_sending';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { startSendingChanges } from '#/modules/send_changes';
+import { testBackup } from '#/services/backup/test_backup';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -30,6 +32,20 @@ const entriesOnBgg = (bggId: number) =>
   service.bgg.world.accounts[0]?.collection.filter(({ gameId }) => gameId === bggId) ?? [];
 
 const row = (bggId: number) => app.repository.gamesService.getGameByBGGId(bggId);
+
+/** Puts it into the collection, and waits until BGG was told. */
+async function add(bggId: number) {
+  const game = await BoardgameModule.save(app, bggId, wished);
+  if (!game) throw new Error('No game');
+  await inTurn(`game ${game.id}`, async () => {});
+  return game;
+}
+
+async function expectOneEntry(bggId: number) {
+  const entries = entriesOnBgg(bggId);
+  expect(entries).toMatchObject([{ flags: { wishlist: true } }]);
+  expect(await row(bggId)).toMatchObject({ visible: 1, bggCollId: entries[0]?.collid });
+}
 
 test('a new game comes into both collections once, and leaves both', async () => {
   const game = await BoardgameModule.save(app, 300, wished);
@@ -121,4 +137,87 @@ test('without an answer of BGG an unknown game is not added', async () => {
   service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 9 });
   expect(await BoardgameModule.save(app, 300, wished)).toBeNull();
   expect(await row(300)).toBeNull();
+});
+
+test.each<[string, (game: GameState) => Promise<unknown>]>([
+  ['was deleted here', game => BoardgameModule.delete(app, game)],
+  [
+    'had left BGG before an import',
+    async ({ bggId }) => {
+      const [demo] = service.bgg.world.accounts;
+      if (demo) demo.collection = demo.collection.filter(({ gameId }) => gameId !== bggId);
+      await performDownloadBGG(app);
+    },
+  ],
+])(
+  'a game that %s and stayed for its plays comes into both collections again',
+  async (_, leave) => {
+    await performDownloadBGG(app);
+    const played = service.bgg.world.accounts[0]?.plays.map(({ gameId }) => gameId) ?? [];
+    const bggId = played.find(id => entriesOnBgg(id).length === 1) ?? 0;
+    const game = GameState.fromRepository((await row(bggId)) as never);
+    await leave(game);
+    await inTurn(`game ${game.id}`, async () => {});
+    expect(entriesOnBgg(bggId)).toEqual([]);
+    expect(await row(bggId)).toMatchObject({ visible: 0 });
+
+    await add(bggId);
+    await expectOneEntry(bggId);
+  },
+);
+
+test('a game that is added again while its entry is being deleted gets another one', async () => {
+  const game = await add(300);
+  const deleteGame = app.bgg.deleteGame;
+  vi.spyOn(app.bgg, 'deleteGame').mockImplementation(async (...asked) => {
+    await BoardgameModule.save(app, 300, wished);
+    // The next list still shows the old entry.
+    service.bgg.lag(1);
+    return deleteGame(...asked);
+  });
+  await BoardgameModule.delete(app, game);
+  await inTurn(`game ${game.id}`, async () => {});
+  await eventually(() => expectOneEntry(300));
+});
+
+test('a game that is added and deleted in turns without a connection leaves BGG in the end', async () => {
+  const game = await add(20);
+  const offline = vi.spyOn(app.bgg, 'deleteGame');
+  offline.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  const list = vi.spyOn(app.bgg, 'userCollection').mockImplementation(offline as never);
+  await BoardgameModule.delete(app, game);
+  await inTurn(`game ${game.id}`, async () => {});
+  await BoardgameModule.delete(app, await add(20));
+  for (const mock of [offline, list]) mock.mockRestore();
+  startSendingChanges(app);
+  await eventually(() => expect(entriesOnBgg(20)).toEqual([]));
+});
+
+test.each([
+  ['twice', false],
+  ['again after it was deleted', true],
+])(
+  'a game that is added %s, while BGG does not list it yet, is there once',
+  async (_, isDeleted) => {
+    service.bgg.lag();
+    const game = await add(300);
+    if (isDeleted) await BoardgameModule.delete(app, game);
+    await add(300);
+    service.bgg.lag(0);
+    startSendingChanges(app);
+    await eventually(() => expectOneEntry(300));
+  },
+);
+
+test('a game of a backup that is restored meanwhile does not get the entry of a new one', async () => {
+  const games = [{ name: 'Other', bggId: 20 }];
+  const addGame = app.bgg.addGame;
+  vi.spyOn(app.bgg, 'addGame').mockImplementation(async (...asked) => {
+    const answer = await addGame(...asked);
+    await app.repository.backupService.restoreBackup(testBackup({ games }));
+    return answer;
+  });
+  const { id } = await add(300);
+  expect(entriesOnBgg(300)).toHaveLength(1);
+  expect(await row(20)).toMatchObject({ id, bggCollId: null });
 });

@@ -9,6 +9,11 @@ import { getOrAddGame, isStored } from '#/modules/stored_game';
 import { noteParts, startGameUpload } from '#/modules/upload_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
+const noEntry = { bggCollId: null, copies: 1 };
+
+/** For an entry that BGG's lists are sure to show. */
+const LONG_AGO = '2000-01-01 00:00:00';
+
 /**
  * What the user does with the games of the collection. Changes are stored at once; if the user has
  * an account on BGG, the collection there follows, and nobody waits for it.
@@ -26,11 +31,13 @@ export const BoardgameModule = {
       if (isNew) {
         await tx.gamesService.updateGameVisible(game.id, true);
         await tx.gamesService.updateGameCollection(game.id, edit);
+        // The entry that it had on BGG may be gone: the upload looks for one.
+        await tx.importService.updateGames([[game.id, noEntry]]);
       }
       if (isNew || !game.bggCollId) await noteNewGame(services, tx, game, isNew ? ['status'] : []);
     });
     startGameUpload(services, game.id);
-    return isNew ? { ...game, ...edit, visible: true } : game;
+    return isNew ? { ...game, ...edit, ...noEntry, visible: true } : game;
   },
 
   async updateMyRating(services: Services, game: GameState, rating: number): Promise<GameState> {
@@ -100,14 +107,18 @@ async function noteNewGame(
 ): Promise<void> {
   const { bggChangesService } = tx;
   // An entry that is still to be deleted will be needed again.
+  let sent = (await bggChangesService.getChange('newGame', id))?.data.sent ?? null;
   for (const change of await bggChangesService.getChanges('deletedGame')) {
     const isNeeded = change.data.bggId === bggId && !change.doneDate;
-    if (isNeeded) await bggChangesService.forgetChanges([change.id]);
+    if (!isNeeded) continue;
+    // BGG's lists may lack it, though it has it. Deleted once more, the game has to leave BGG, too.
+    sent = { id: '', date: change.data.addedDate ?? LONG_AGO };
+    await bggChangesService.forgetChanges([change.id]);
   }
   const user = getBGGUser(services);
   if (!user) return;
   const { username } = user;
-  await bggChangesService.note('newGame', id, { username, data: { sent: null } });
+  await bggChangesService.note('newGame', id, { username, data: { sent } });
   await noteParts(services, tx, id, parts);
 }
 

@@ -3,6 +3,7 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { changePlays, noteDeletion } from '#/modules/change_plays';
 import { readPlay, readPlays } from '#/modules/read_plays';
+import { reopenLeague } from '#/modules/reopen_league';
 import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
 import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
@@ -73,6 +74,7 @@ export const PlaysModule = {
   async delete(services: Services, { id }: Pick<PlayState, 'id'>): Promise<void> {
     await services.repository.transaction(async tx => {
       await noteDeletion(services, tx, id);
+      await reopenLeague(tx, id);
       await tx.playsService.deletePlayById(id);
     });
     startDeletion(services, id);

@@ -3,28 +3,31 @@ import { inTurn } from '#/extensions/in_turn';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import type { Outcome } from '#/modules/settle';
+import { type Outcome, refusedSignIns } from '#/modules/settle';
 import { uploadGame } from '#/modules/upload_game';
 import { sendDeletedPlay, uploadPlay } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
 
-/** So many in a row mean that there is no connection, or that the password is wrong. */
+/** So many in a row mean that there is no connection. */
 const TOO_MANY_FAILURES = 3;
 
 /** BGG's lists show within seconds what it was told, or minutes later. */
 const [FIRST_LOOK, LAST_LOOK] = [20_000, 640_000];
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 
-/** Whoever comes back more often would be locked out by BGG if the password were wrong. */
+/** Each try signs in, and BGG locks out whoever does that too often. */
 const MINUTES_BETWEEN_TRIES = 15;
 
-/** An application may stay open for weeks: what failed is tried again when the connection is back. */
+/**
+ * An application may stay open for weeks: what failed is tried again when the connection is back, but
+ * not after a refused sign-in.
+ */
 export function sendChangesOnReturn(services: Services): void {
   let last = now();
   services.platform.page.onReturn(of => {
     if (of === 'user' && minutesBetween(last, now()) < MINUTES_BETWEEN_TRIES) return;
     last = now();
-    startSendingChanges(services);
+    sendInTurn(services, FIRST_LOOK);
   });
 }
 
@@ -34,10 +37,16 @@ export function sendChangesOnReturn(services: Services): void {
  * has to wait for BGG's lists is looked for again after `pause` milliseconds, then ever more rarely.
  */
 export function startSendingChanges(services: Services, pause = FIRST_LOOK): void {
+  // The user may have signed in anew.
+  void inTurn('changes', async () => refusedSignIns.delete(services.bgg));
+  sendInTurn(services, pause);
+}
+
+function sendInTurn(services: Services, pause: number): void {
   const send = async () => {
     clearTimeout(nextLook);
     if ((await sendChanges(services)) !== 'WAITS' || pause > LAST_LOOK) return;
-    nextLook = setTimeout(() => startSendingChanges(services, pause * 2), pause);
+    nextLook = setTimeout(() => sendInTurn(services, pause * 2), pause);
   };
   inTurn('changes', send).catch(LogsModule.logErrorToDataBase);
 }
@@ -46,7 +55,7 @@ export function startSendingChanges(services: Services, pause = FIRST_LOOK): voi
 async function sendChanges(services: Services): Promise<Outcome> {
   const { bggChangesService } = services.repository;
   const user = getBGGUser(services);
-  if (!user) return 'FAILED';
+  if (!user || refusedSignIns.has(services.bgg)) return 'FAILED';
   let failures = 0;
   let result: Outcome = 'DONE';
   const tried = new Set<number>();
@@ -61,7 +70,7 @@ async function sendChanges(services: Services): Promise<Outcome> {
         return 'FAILED';
       });
       failures = outcome === 'FAILED' ? failures + 1 : 0;
-      if (failures === TOO_MANY_FAILURES) return 'FAILED';
+      if (failures === TOO_MANY_FAILURES || refusedSignIns.has(services.bgg)) return 'FAILED';
       if (outcome === 'WAITS') result = outcome;
     }
   }

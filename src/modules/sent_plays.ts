@@ -1,7 +1,7 @@
 import { getDateStringDB } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayChanges } from '#/models/play_changes';
-import { PlayTexts } from '#/models/play_texts';
+import { type PlayerTexts, PlayTexts } from '#/models/play_texts';
 import type { SentPlay } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { wasNeverSent } from '#/modules/before_sending';
@@ -115,7 +115,8 @@ async function findSent(
     const isSame =
       gameId === sent.gameId &&
       date === dayOf(sent) &&
-      namesOf(players) === namesOf(sent.texts.players);
+      namesOf(players) === namesOf(sent.texts.players) &&
+      mayHaveResults(players, sent.texts.players);
     if (!isSame || !id) continue;
     // The same people may have played the game twice that day.
     const isOther =
@@ -133,3 +134,15 @@ const namesOf = (players: readonly Readonly<{ name: string }>[]): string =>
     .map(({ name }) => name.trim())
     .sort()
     .join('\n');
+
+/**
+ * Of two plays that the same people had that day, only one may have arrived. In doubt it is this one:
+ * BGG may write a score in another way or leave it out, and what is not recognised is sent twice.
+ */
+const mayHaveResults = (there: PlayRef['players'], sent: readonly PlayerTexts[]): boolean =>
+  there.every(player =>
+    sent.some(({ name, win, score }) => {
+      const hasOtherScore = player.score && Number(score) && player.score !== Number(score);
+      return name.trim() === player.name.trim() && player.win === (win === '1') && !hasOtherScore;
+    }),
+  );

@@ -1,4 +1,4 @@
-import { isRefused } from '#/bggapi/bgg_failure';
+import { isRefused, isSignInRefused } from '#/bggapi/bgg_failure';
 import { minutesBetween, now } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -13,20 +13,28 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
 
 /**
+ * Holds the application's `bgg` when that did not sign the user in for the last change. BGG locks out
+ * whoever tries it again and again.
+ */
+export const refusedSignIns = new WeakSet<Services['bgg']>();
+
+/**
  * The one place that decides what an answer means for changes that BGG was told of. Those that it
  * refuses are over, and the user hears of it once; whatever else went wrong is tried again.
  */
 export async function settle(
-  { repository, texts, tell }: Services,
+  { bgg, repository, texts, tell }: Services,
   changes: readonly BggChange[],
   answer: EitherRef<unknown>,
   name: string,
 ): Promise<Outcome> {
   const ids = changes.map(({ id }) => id);
   if (!EitherRef.hasErrors(answer)) {
+    refusedSignIns.delete(bgg);
     await repository.bggChangesService.setDone(ids);
     return 'DONE';
   }
+  if (isSignInRefused(answer.errors)) refusedSignIns.add(bgg);
   if (!isRefused(answer.errors)) return 'FAILED';
   await repository.bggChangesService.forgetChanges(ids);
   const reason = answer.errors.map(({ message }) => message).join(' ');

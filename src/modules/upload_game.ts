@@ -32,7 +32,19 @@ export function startGameUpload(services: Services, id: number): void {
 }
 
 export const uploadGame = (services: Services, id: number): Promise<Outcome> =>
-  inTurn(`game ${id}`, () => upload(services, id));
+  inTurn(`game ${id}`, async () => {
+    const { gamesService, bggChangesService } = services.repository;
+    const game = await gamesService.getGameById(id);
+    const deleted = await bggChangesService.getChange('deletedGame', id);
+    return inTurnOnBgg(game?.bggId ?? deleted?.data.bggId ?? 0, () => upload(services, id));
+  });
+
+/**
+ * A game that is deleted and added again gets another row, but may have the same entry on BGG: what
+ * changes the entry follows each other, whatever the row. Side by side, a game would be added twice.
+ */
+export const inTurnOnBgg = <T>(bggId: number, work: () => Promise<T>): Promise<T> =>
+  inTurn(`entry of ${bggId}`, work);
 
 /** Several quick edits find all that was noted, so the last of them have nothing left to send. */
 async function upload(services: Services, id: number): Promise<Outcome> {
@@ -145,7 +157,7 @@ export async function linkGame(
     const game = await tx.gamesService.getGameById(id);
     const [item] = entries;
     // The user may have deleted it again while it was on its way.
-    if (!game?.visible || !item) return null;
+    if (!game?.visible || item?.id !== game.bggId) return null;
     if (isHalfUploaded(game, item)) {
       await tx.importService.updateGames([[id, { bggCollId: item.collid }]]);
       await noteParts(services, tx, id, getSaidParts(game));
@@ -193,5 +205,26 @@ async function deleteEntry(
     bggId && collId
       ? await bgg.deleteGame(user, bggId, collId)
       : EitherRef.item('BGG never had the game');
-  return settleDeletion(services, change, answer);
+  const outcome = await settleDeletion(services, change, answer);
+  if (outcome === 'DONE' && collId) await noteAsGone(services, change, collId);
+  return outcome;
 }
+
+/**
+ * Who adds a game again while its entry is being deleted takes that back too late. BGG's lists may
+ * still show the entry, which the game must not get.
+ */
+const noteAsGone = (
+  { repository }: Services,
+  { entryId, username, data }: BggChange<'deletedGame'>,
+  collId: number,
+): Promise<void> =>
+  repository.transaction(async ({ gamesService, bggChangesService }) => {
+    if (await bggChangesService.getChange('deletedGame', entryId)) return;
+    await bggChangesService.note('deletedGame', entryId, { username, data: { ...data, collId } });
+    const deleted = await bggChangesService.getChange('deletedGame', entryId);
+    if (deleted) await bggChangesService.setDone([deleted.id]);
+    const game = await gamesService.getGameByBGGId(data.bggId ?? 0);
+    const added = game && (await bggChangesService.getChange('newGame', game.id));
+    if (added) await bggChangesService.setData(added, { sent: null });
+  });

@@ -56,15 +56,21 @@ beforeEach(async () => {
 
 const playsOnBgg = () => service.bgg.world.accounts[1]?.plays ?? [];
 
-async function savePlay() {
+async function savePlay(form: Partial<PlaysNewState> = {}) {
   const [game] = await app.repository.gamesService.getGames();
-  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  const play = await PlaysModule.save(app, {
+    ...PlaysNewState.init(),
+    game: game as never,
+    ...form,
+  });
   if (!play) throw new Error('No play was saved');
   return play;
 }
 
 /** Until all that was started for the play has ended. An upload that has not begun is left out. */
 const quiet = (id: number) => inTurn(`play ${id}`, async () => {});
+/** Until all that had been left to send was tried. */
+const allSent = () => inTurn('changes', async () => {});
 
 /** The play is there, in the end, and nothing follows that would add it again. */
 async function expectOnBgg(id: number, comments: string) {
@@ -193,6 +199,19 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, '#Ludorin');
   });
 
+  test.each(['You must login to save plays', 'You must be logged in to save plays'])(
+    'when the session had ended: %s',
+    async error => {
+      service.bgg.next({ match: '/geekplay.php', status: 200, body: JSON.stringify({ error }) });
+      const { id } = await savePlay();
+      await quiet(id);
+      expect(playsOnBgg()).toEqual([]);
+      startSendingChanges(app);
+
+      await expectOnBgg(id, '#Ludorin');
+    },
+  );
+
   test('when the user signed out while it was sent, and later in again', async () => {
     service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
     const { id } = await savePlay();
@@ -219,6 +238,66 @@ describe('a play is on BGG once, as it was edited last', () => {
     await eventually(() => expect(comments()).toEqual(['again', '#Ludorin']));
     expect(await storedId(second.id)).not.toBe(await storedId(first.id));
   });
+
+  test('when another one with another winner arrived that day, and this one did not', async () => {
+    const people = await app.repository.playersService.getPlayers();
+    const wonBy = (winner: string) => ({
+      players: people.map(each => ({ ...each, winner: each.name === winner }) as never),
+    });
+    service.bgg.next({ match: '/geekplay.php', status: 502 });
+    const first = await savePlay(wonBy('Nora'));
+    await quiet(first.id);
+    connection = 'deaf';
+    const second = await savePlay(wonBy('nobody'));
+    await quiet(second.id);
+    connection = 'good';
+
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10 * 60_000 });
+    startSendingChanges(app);
+    await allSent();
+    const hasWon = async (id: number) => {
+      const bggPlayId = await storedId(id);
+      return playsOnBgg().find(play => play.id === bggPlayId)?.players[0]?.win;
+    };
+    expect([await hasWon(first.id), await hasWon(second.id)]).toEqual([true, false]);
+  });
+});
+
+test.each([
+  { sent: '12', there: 12, isOurs: true },
+  { sent: '12', there: 7, isOurs: false },
+  { sent: '12', there: null, isOurs: true },
+  { sent: '', there: 0, isOurs: true },
+])('a play sent with the score "$sent", where BGG has $there: $isOurs', async row => {
+  connection = 'none';
+  const people = await app.repository.playersService.getPlayers();
+  const play = await savePlay({ players: people as never });
+  await quiet(play.id);
+  const { facts, players } = PlayTexts.of(play);
+  const texts = { facts, players: players.map(player => ({ ...player, score: row.sent })) };
+  await noteAsSent(app.repository, play.id, { id: 'first', gameId: 3, texts, date: now() });
+
+  const result = { name: 'Nora', win: false, score: row.there };
+  const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), players: [result] };
+  await recogniseSentPlays(app, [onBgg as never]);
+  expect(await storedId(play.id)).toBe(row.isOurs ? 77 : null);
+});
+
+test('BGG is not asked again and again to sign in with an old password', async () => {
+  connection = 'none';
+  for (const { id } of [await savePlay(), await savePlay()]) await quiet(id);
+  connection = 'good';
+  app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
+  sendChangesOnReturn(app);
+  for (let i = 0; i < 5; i++) {
+    app.platform.page.bringBack('connection');
+    await allSent();
+  }
+  expect(service.bgg.requests.map(({ path }) => path)).toEqual(['/login/api/v1']);
+
+  await loadBGGCollection(app, newcomer);
+  await allSent();
+  expect(playsOnBgg()).toHaveLength(2);
 });
 
 describe('a deleted play leaves BGG', () => {

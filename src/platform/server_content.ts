@@ -6,7 +6,10 @@ const TIMEOUT = 30_000;
 
 export const browserServerContent: ServerContentSource = {
   async load() {
-    const response = await fetch('/api/content', { signal: AbortSignal.timeout(TIMEOUT) });
+    const response = await fetch('/api/content', {
+      headers: { 'x-ludorin': '1' },
+      signal: AbortSignal.timeout(TIMEOUT),
+    });
     if (!response.ok) throw new Error(`/api/content: ${response.status}`);
     return response.json();
   },

@@ -48,6 +48,12 @@ test('in a language with decimal commas the columns are parted by semicolons', a
   expect(row.at(-1)).toBe('2,5');
 });
 
+test('a barcode keeps the zeros in front', () => {
+  const values = [{ id: 1, entityId: 5, value: '0012345678905' }];
+  const file = writeCsv(testTexts('en'), [testGame(5)], [field(1, 'Barcode')], values);
+  return expect(file.text()).resolves.toContain(',"0012345678905"\r\n');
+});
+
 test.each([
   ['=HYPERLINK("http://a.b")', `"'=HYPERLINK(""http://a.b"")"`],
   ['+1', `"'+1"`],

@@ -45,8 +45,9 @@ export function writeCsv(
 
 type Value = GameState[keyof GameState];
 
+/** Zeros in front belong to a text, such as a barcode. */
 const asNumber = (value: string | null): string | number | null =>
-  value !== null && /^-?\d{1,15}(\.\d+)?$/.test(value) ? Number(value) : value;
+  value !== null && /^-?(0|[1-9]\d{0,14})(\.\d+)?$/.test(value) ? Number(value) : value;
 
 function cell(value: Value, decimalSign: string): string {
   if (value === null) return '';

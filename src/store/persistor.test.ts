@@ -102,6 +102,33 @@ test('a storage that cannot be read is not overwritten', async () => {
   expect(platform.keyValueStore.texts.get('app')).toBe('{"dev":true}');
 });
 
+test.each([
+  ['cannot be read', '{"dev":true,"locale":"d'],
+  ['still has the password', '{"bggUser":"ana","bggPassword":"old secret"}'],
+])('on a full device the application starts, even with a document that %s', async (_, json) => {
+  const platform = memoryPlatform();
+  platform.keyValueStore.writeNow('app', json);
+  const full = new DOMException('full', 'QuotaExceededError');
+  vi.spyOn(platform.keyValueStore, 'write').mockRejectedValue(full);
+  const { store } = await start(platform);
+  expect(store.getState().collectionBGG.password).toBe(json.includes('ana') ? 'old secret' : '');
+  expect(errors).toHaveBeenCalledWith(full);
+});
+
+test('a home page that is too long is left out, and the settings are saved', async () => {
+  const { platform, persistor, store } = await start();
+  const { keyValueStore } = platform;
+  keyValueStore.writeNow('home', 'the last one that was short enough');
+  const write = keyValueStore.writeNow.bind(keyValueStore);
+  vi.spyOn(keyValueStore, 'writeNow').mockImplementation((key, text) => {
+    if (key === 'home') throw new DOMException('full', 'QuotaExceededError');
+    write(key, text);
+  });
+  store.dispatch(LoadCollectionAction({ ...CollectionState.init(), countGames: 9000 }));
+  persistor.flush();
+  expect([...keyValueStore.texts.keys()]).toEqual(['app']);
+});
+
 test('the next start shows the home page as it was, unless another version has saved it', async () => {
   const { platform, persistor, store } = await start();
   // At the very first start nothing is waited for.

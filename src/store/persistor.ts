@@ -41,7 +41,7 @@ export class Persistor {
     const start = AppState.withPassword({ ...state, ...home }, password);
     this.#seen = start;
     // Older versions kept the password here: it must not lie around until something changes.
-    if (bggPassword !== null) await this.#device.keyValueStore.write(stateKey, toJson(start));
+    if (bggPassword !== null) await this.#tryToWrite(stateKey, toJson(start));
     return start;
   }
 
@@ -82,10 +82,16 @@ export class Persistor {
       return fromJson(json);
     } catch (error) {
       LogsModule.logErrorTo(error, 'On load: the saved state could not be read');
-      await this.#device.keyValueStore.write(unreadableKey, withoutPassword(json));
-      await this.#device.keyValueStore.write(stateKey, toJson(fresh.state));
+      // In this order: on a full device, the shorter one makes room for the other.
+      await this.#tryToWrite(stateKey, toJson(fresh.state));
+      await this.#tryToWrite(unreadableKey, withoutPassword(json));
       return fresh;
     }
+  }
+
+  /** The start goes on without it. */
+  async #tryToWrite(key: string, text: string): Promise<void> {
+    await this.#device.keyValueStore.write(key, text).catch(LogsModule.logErrorToDataBase);
   }
 
   async #readHome(state: AppState): Promise<Partial<AppState> | null> {
@@ -119,7 +125,14 @@ export class Persistor {
     );
     if (isSeen) return;
     this.#seen = state;
-    this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
+    try {
+      this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
+    } catch (error) {
+      // With thousands of unplayed games it is too long. The next start can do without it, and the
+      // old one must not take the room that the settings need.
+      LogsModule.logErrorToDataBase(error);
+      this.#device.keyValueStore.remove(homeKey).catch(LogsModule.logErrorToDataBase);
+    }
   }
 
   async #readPassword(): Promise<string> {

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 import { getDuplicatesBy } from '#/extensions/list';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
@@ -17,6 +18,8 @@ export type UpdateBGGState = Readonly<{
   plays: readonly PlaysRepository[];
   logged: boolean;
   loading: boolean;
+  /** Why BGG's lists are missing, where that is known. */
+  problem: TextKey | null;
   /** Whose entries were compared with which state of the log; null when nothing was. */
   compared: string | null;
 }>;
@@ -54,6 +57,7 @@ export const UpdateBGGState = {
     plays: [],
     logged: false,
     loading: false,
+    problem: null,
     compared: null,
   }),
 

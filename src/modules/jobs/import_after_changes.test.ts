@@ -188,7 +188,7 @@ test('a game of the user’s own that was deleted stays away, though its plays a
   const { gamesService } = app.repository;
   const game = await gamesService.getGameById(1);
   await BoardgameModule.delete(app, GameState.fromRepository(game as never));
-  await performDownloadBGG(app, 'nora');
+  await performDownloadBGG(app, { of: 'nora' });
   expect(await gamesService.getGameById(1)).toMatchObject({ visible: 0 });
 });
 

@@ -214,7 +214,7 @@ test('plays that are logged on BGG while its pages are read come along', async (
 });
 
 test('wherever an import breaks off, the log is whole and the next one completes it', async () => {
-  await performDownloadBGG(app, 'nora');
+  await performDownloadBGG(app, { of: 'nora' });
   const complete = await readLog();
   const transaction = Database.prototype.transaction;
 
@@ -229,14 +229,14 @@ test('wherever an import breaks off, the log is whole and the next one completes
         ? Promise.reject(new Error('closed'))
         : (transaction.call(this, work) as never);
     });
-    const result = await performDownloadBGG(app, 'nora');
+    const result = await performDownloadBGG(app, { of: 'nora' });
     closedPage.mockRestore();
     if (result === 'completed') break;
 
     for (const play of (await readLog()).plays) {
       expect(play).toEqual(complete.plays.find(({ bggPlayId }) => bggPlayId === play.bggPlayId));
     }
-    expect(await performDownloadBGG(app, 'nora')).toBe('completed');
+    expect(await performDownloadBGG(app, { of: 'nora' })).toBe('completed');
     expect(await readLog()).toEqual(complete);
   }
 });
@@ -274,7 +274,7 @@ test.each<[string, string, () => void, string]>([
     testBackup({ games: [{ ...azul, bggId: 1, bggCollId: 1_001_000 }] }),
   );
   prepare();
-  expect(await performDownloadBGG(app, username)).toBe('failed');
+  expect(await performDownloadBGG(app, { of: username })).toBe('failed');
   expect(app.progress.progress).toMatchObject({
     title: 'That did not work',
     subtitle: expect.stringContaining(reason),
@@ -282,4 +282,20 @@ test.each<[string, string, () => void, string]>([
     workingInBackground: false,
   });
   expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 1 });
+});
+
+test('a log that came from another account is mixed with the own one only if the user says so', async () => {
+  await performDownloadBGG(app, { of: 'nora' });
+  const before = await readLog();
+  expect(await performDownloadBGG(app)).toBe('declined');
+  const questions: string[] = [];
+  const answer = (isSure: boolean) => async (question: string) => {
+    questions.push(question);
+    return isSure;
+  };
+  expect(await performDownloadBGG(app, { confirm: answer(false) })).toBe('declined');
+  expect(await readLog()).toEqual(before);
+  expect(await performDownloadBGG(app, { confirm: answer(true) })).toBe('completed');
+  expect(questions).toEqual(Array(2).fill(expect.stringMatching(/nora.*demo/)));
+  expect(await performDownloadBGG(app)).toBe('completed');
 });

@@ -11,17 +11,23 @@ import {
   runJob,
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
+import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
 import { startSendingChanges } from '#/modules/send_changes';
 import type { Services } from '#/modules/services';
 
 /**
- * Brings the log in line with what a user has on BGG. Everything is stored as it arrives: after a
- * closed page the next import goes on from there.
+ * Brings the log in line with what a user has on BGG, as a rule the one who is signed in. Everything is
+ * stored as it arrives: after a closed page the next import goes on from there. When the log came from
+ * another account, `confirm` asks the user; without it nothing is imported then.
  */
 export async function performDownloadBGG(
   services: Services,
-  username = services.store.getState().collectionBGG.username,
+  { of, confirm = async () => false }: { of?: string; confirm?: Confirm } = {},
 ): Promise<JobResult> {
+  if (!of && !(await mayMixAccounts(services, 'download_bgg_other_user', confirm))) {
+    return 'declined';
+  }
+  const username = of ?? services.store.getState().collectionBGG.username;
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);

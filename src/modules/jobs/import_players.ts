@@ -43,10 +43,13 @@ export async function importPlayers(services: Services, plays: readonly PlayRef[
   return player => special(player) ?? found.get(keyOf(player)) ?? anonymous;
 }
 
-/** Two people may have one name: then their user names tell them apart, if both are known. */
+/**
+ * Two people may have one name: then their user names tell them apart, if both are known. To BGG,
+ * "Demo" and "demo" are one user.
+ */
 const isSame = (person: PlayerRepository, player: PlayerRef): boolean =>
   person.bggUsername && player.username
-    ? person.bggUsername === player.username
+    ? person.bggUsername.toLowerCase() === player.username.toLowerCase()
     : person.name === player.name;
 
 const keyOf = ({ name, username }: PlayerRef): string => JSON.stringify([name, username]);

@@ -33,7 +33,13 @@ export async function performUpdateNamesAndImagesCollectionFromBGG(
           ...(urlThumb === game.urlThumb ? {} : getPictureLook(null)),
         });
       });
+      const before = await tx.imagesService.getFileNames();
       await tx.importService.updateGames(changes);
+      const after = await tx.imagesService.getFileNames();
+      // Covers that the user had chosen go, unless something else still shows them.
+      for (const name of before) {
+        if (!after.has(name)) await tx.pendingService.addPending('deleteFile', name);
+      }
     });
   });
   if (result !== 'busy') void measurePictures(services);

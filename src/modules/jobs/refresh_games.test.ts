@@ -80,4 +80,6 @@ test('names and covers come from the collection on BGG, also in place of own one
     { name: onBgg(10)?.name, urlThumb: cover(10), widthImage: 0 },
     { name: 'Private' },
   ]);
+  // The file of the own one is of no use any more.
+  expect(await app.repository.pendingService.getPending('deleteFile')).toEqual(['game_2.jpg']);
 });

@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
+import { eachStatus } from '#/models/edit_collection';
+import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { performUploadBGG } from '#/modules/jobs/upload_bgg';
 import { PlaysModule } from '#/modules/plays_module';
+import { startSendingChanges } from '#/modules/send_changes';
 import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
@@ -144,8 +147,30 @@ test('a game that BGG does not list yet is added once, however often the user tr
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
 });
 
+test('a game that is sent by itself at the same time is added once', async () => {
+  service.bgg.next({ match: '/xmlapi2/collection', status: 500, times: 5 });
+  const status = { ...eachStatus(status => status === 'own'), wishlistpriority: 3 };
+  const game = await BoardgameModule.save(app, 300, status);
+  await inTurn(`game ${game?.id}`, async () => {});
+  expect(entryOf(300)).toEqual([]);
+
+  const addGame = app.bgg.addGame;
+  const adding = vi.spyOn(app.bgg, 'addGame').mockImplementation(async (...asked) => {
+    const calls = adding.mock.calls.length;
+    if (asked[1] === 300 && entryOf(300).length === 0) {
+      startSendingChanges(app);
+      const isAskedAgain = () => expect(adding.mock.calls.length).toBeGreaterThan(calls);
+      await vi.waitFor(isAskedAgain, { timeout: 500 }).catch(() => {});
+    }
+    return addGame(...asked);
+  });
+  expect(await upload()).toBe('completed');
+  await inTurn('changes', async () => {});
+  expect(entryOf(300)).toMatchObject([{ flags: { own: true } }]);
+});
+
 test('what came from one account goes to another only if the user says so', async () => {
-  await performDownloadBGG(app, 'demo');
+  await performDownloadBGG(app, { of: 'demo' });
   const questions: string[] = [];
   const answer = async (isSure: boolean) =>
     performUploadBGG(app, async question => {

@@ -7,12 +7,13 @@ import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
+import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
 import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
 import { startSendingChanges } from '#/modules/send_changes';
 import { recogniseSentPlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { tellingNobody } from '#/modules/settle';
-import { askToAdd, linkGame, uploadGame } from '#/modules/upload_game';
+import { askToAdd, inTurnOnBgg, linkGame, uploadGame } from '#/modules/upload_game';
 import { LogsModule } from '#/platform/logs_module';
 
 type Game = Stored<GameRepository>;
@@ -21,17 +22,10 @@ type Game = Stored<GameRepository>;
  * Sends BGG what it lacks of the user's games and plays. It deletes nothing, here or there. When the
  * log came from somebody else's account, `confirm` asks the user whether that is what he wants.
  */
-export async function performUploadBGG(
-  services: Services,
-  confirm: (question: string) => Promise<boolean>,
-): Promise<JobResult> {
-  const { texts, store, repository } = services;
+export async function performUploadBGG(services: Services, confirm: Confirm): Promise<JobResult> {
+  if (!(await mayMixAccounts(services, 'upload_bgg_other_user', confirm))) return 'declined';
+  const { texts, store } = services;
   const { username } = store.getState().collectionBGG;
-  const owner = (await repository.bggChangesService.getChange('import', 0))?.username;
-  if (owner && username && owner.toLowerCase() !== username.toLowerCase()) {
-    const question = texts.replaceText('upload_bgg_other_user', '%owner%', owner);
-    if (!(await confirm(question.replace('%user%', username)))) return 'declined';
-  }
   const titles = {
     title: texts.replaceText('notif_upload_bgg_title', '%user%', username ?? ''),
     completed: 'notif_upload_completed_title',
@@ -60,15 +54,17 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
   const missing = games.filter(({ bggId }) => !entries.has(bggId));
   LogsModule.logWarnToSync(`games not in bgg: ${missing.length}`);
 
-  await sendAll(services, 'uploading_games', missing, nameOf, async game => {
-    const { username } = user;
-    const noted = await bggChangesService.getChange('newGame', game.id);
-    if (noted?.doneDate) return 'DONE';
-    if (!noted)
-      await bggChangesService.note('newGame', game.id, { username, data: { sent: null } });
-    const change = noted ?? (await bggChangesService.getChange('newGame', game.id));
-    return change ? askToAdd(services, user, game, change) : 'FAILED';
-  });
+  await sendAll(services, 'uploading_games', missing, nameOf, game =>
+    inTurnOnBgg(game.bggId, async () => {
+      const { username } = user;
+      const noted = await bggChangesService.getChange('newGame', game.id);
+      if (noted?.doneDate) return 'DONE';
+      if (!noted)
+        await bggChangesService.note('newGame', game.id, { username, data: { sent: null } });
+      const change = noted ?? (await bggChangesService.getChange('newGame', game.id));
+      return change ? askToAdd(services, user, game, change) : 'FAILED';
+    }),
+  );
   if (missing.length > 0) entries = await load();
   for (const game of games) {
     const items = entries.get(game.bggId) ?? [];

@@ -127,14 +127,20 @@ function readList(name: string, record: BackupRecord, list: unknown): unknown[] 
     try {
       // A row without an id could take that of a later one, and a second one would replace the first.
       if (!Number.isSafeInteger(item.id)) throw new TypeError('id is missing');
-      for (const column of ['id', 'quantity']) {
-        if (Math.abs(item[column]) > HIGHEST) throw new RangeError(`${column} is too high`);
-      }
+      if (Math.abs(item.id) > HIGHEST) throw new RangeError('id is too high');
       if (ids.has(item.id)) throw new TypeError('id is there twice');
       ids.add(item.id);
-      return record.fromMap(item);
+      return record.fromMap(withinLimit(item));
     } catch (error) {
       throw new BackupError(`${name}[${index}]: ${(error as Error).message}`, { cause: error });
     }
   });
 }
+
+/** Nobody played so often, but a slip of the finger says so. That must not cost the whole log. */
+const withinLimit = (item: Values): Values => {
+  const { quantity } = item;
+  return typeof quantity === 'number' && Math.abs(quantity) > HIGHEST
+    ? { ...item, quantity: Math.sign(quantity) * HIGHEST }
+    : item;
+};

@@ -17,6 +17,9 @@ const empty = Backup.fromJson(
   '{"games":[],"players":[],"locations":[],"plays":[],"playersPlays":[]}',
 );
 
+/** The header of a tar archive has room for 100 bytes of it. */
+const PHOTO = `play_5_${'ñ'.repeat(60)}.jpg`;
+
 const game = (id: number, values: Partial<GameRepository>) => ({
   ...GameRepository.empty(),
   addedDate: '2024-03-07 20:15:00',
@@ -44,14 +47,14 @@ const rows: Backup = {
   ],
   finalScoring: [{ id: 1, categoryId: 2, playerId: 3, points: -12 }],
   images: [
-    { id: 1, objectId: 5, imageType: 'play', image: 'play_5.jpg', date: '2024-03-07' },
+    { id: 1, objectId: 5, imageType: 'play', image: PHOTO, date: '2024-03-07' },
     { id: 2, objectId: 5, imageType: 'play', image: 'lost.jpg', date: '2024-03-07' },
   ],
 };
 
 async function pictures() {
   const files = memoryFileStore();
-  for (const name of ['play_5.jpg', 'player_7.jpg', 'game_4_1.jpg', 'play_9.jpg']) {
+  for (const name of [PHOTO, 'player_7.jpg', 'game_4_1.jpg', 'play_9.jpg']) {
     await files.write(name, new Uint8Array(700).fill(name.length));
   }
   return findPictures(rows, files);
@@ -67,6 +70,17 @@ test('the file has every list, and reals keep their fraction', async () => {
   expect(text).toContain('"average":7.0,"averageweight":2.25,"rankBoardgame":null,');
   expect(text).toContain('"finalScoring":[{"id":1,"categoryId":2,"playerId":3,"points":-12.0}]');
   expect(text).toContain('"players":[{"id":7,"name":"Ana","color":null,"me":1,');
+});
+
+test('a play that stands for more plays than can be added up does not cost the log', async () => {
+  const plays = [3, 2e9, 1e15].map((quantity, index) => ({
+    id: index + 1,
+    playDate: '2024-03-07',
+    gameId: 1,
+    quantity,
+  }));
+  const { rows: read } = await readBackup(text({ plays }));
+  expect(read.plays.map(({ quantity }) => quantity)).toEqual([3, 1e9, 1e9]);
 });
 
 test('a long list is written without a gap', async () => {
@@ -85,7 +99,7 @@ test.each(['JSON', 'ZIP', 'TAR'] as const)(
     const found = await Promise.all(
       backup.pictures.map(async ({ name, read }) => [name, await bytesOf(await read())]),
     );
-    const names = kind === 'JSON' ? [] : ['player_7.jpg', 'game_4_1.jpg', 'play_5.jpg'];
+    const names = kind === 'JSON' ? [] : ['player_7.jpg', 'game_4_1.jpg', PHOTO];
     expect(found).toEqual(names.map(name => [name, new Uint8Array(700).fill(name.length)]));
   },
 );
@@ -93,11 +107,7 @@ test.each(['JSON', 'ZIP', 'TAR'] as const)(
 test('another program reads the tar archive', async () => {
   const entries = parseTar(await bytesOf(await writeBackup(rows, await pictures(), 'TAR')));
   expect(entries.map(({ name, size, type }) => [name, type, size > 500])).toEqual(
-    ['LudorinExport.json', 'player_7.jpg', 'game_4_1.jpg', 'play_5.jpg'].map(name => [
-      name,
-      'file',
-      true,
-    ]),
+    ['LudorinExport.json', 'player_7.jpg', 'game_4_1.jpg', PHOTO].map(name => [name, 'file', true]),
   );
 });
 
@@ -139,6 +149,17 @@ async function claiming(...sizes: number[]): Promise<Blob> {
   return new Blob([archive]);
 }
 
+/** A tar archive whose first file says that it ends where it begins. */
+async function leadingBack(): Promise<Blob> {
+  const bytes = await bytesOf(await writeBackup(rows, [], 'TAR'));
+  const write = (text: string, at: number) => bytes.set(new TextEncoder().encode(text), at);
+  write('-0000001000', 124);
+  write(' '.repeat(8), 148);
+  const sum = bytes.subarray(0, 512).reduce((all, byte) => all + byte, 0);
+  write(sum.toString(8).padStart(6, '0'), 148);
+  return new Blob([bytes]);
+}
+
 const text = (change: object) => new Blob([JSON.stringify({ ...empty, ...change })]);
 
 test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
@@ -165,11 +186,6 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
     /locations\[0\]: id/,
   ],
   [
-    'more plays in one row than can be added up',
-    () => text({ plays: [{ id: 1, playDate: '2024-03-07', gameId: 1, quantity: 1e15 }] }),
-    /plays\[0\]: quantity/,
-  ],
-  [
     'an id that is there twice',
     () =>
       text({
@@ -188,6 +204,7 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
   ['an archive with a huge file', () => claiming(100_000_001), /too large/],
   ['an archive that unpacks to too much', () => claiming(60_000_000, 60_000_000), /too much/],
   ['an archive that hides how much it unpacks to', () => claiming(3), /size/],
+  ['an archive that would be read for ever', leadingBack, /too early/],
   ['an archive without rows', () => writeZip([new File(['x'], 'a.jpg')]), /no backup/],
   ['an archive with other rows', () => writeZip([json(new Blob(['{}']))]), /"games"/],
 ])('%s is refused with its reason', async (_, file, reason) => {

@@ -6,21 +6,31 @@ import { type ArchiveEntry, addEntry } from '#/services/backup/archive_entry';
  */
 const BLOCK = 512;
 const NAME_LENGTH = 100;
+/** A longer name stands before its file, as the content of an entry of this type. */
+const LONG_NAME = 'L';
 /** Where the sum over the header stands, which counts its own place as spaces. */
 const SUM = { start: 148, end: 156 };
 
 export function writeTar(files: readonly File[]): Blob {
   const parts = files.flatMap(file => [
-    header(file),
-    file,
-    new Uint8Array((BLOCK - (file.size % BLOCK)) % BLOCK),
+    ...(bytesOf(file.name).length > NAME_LENGTH
+      ? entry(new File([file.name, '\0'], '././@LongLink'), LONG_NAME)
+      : []),
+    ...entry(file, '0'),
   ]);
   return new Blob([...parts, new Uint8Array(2 * BLOCK)], { type: 'application/x-tar' });
 }
 
+const entry = (file: File, type: string): BlobPart[] => [
+  header(file, type),
+  file,
+  new Uint8Array((BLOCK - (file.size % BLOCK)) % BLOCK),
+];
+
 /** The files of an archive, without its folders and links. Raises an error when it is damaged. */
 export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
   const entries: ArchiveEntry[] = [];
+  let longName = '';
   for (let at = 0; at < archive.size; ) {
     const block = await readBlock(archive, at);
     // Most archives end with zeros.
@@ -29,18 +39,21 @@ export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
     const size = readNumber(block, 124, 136);
     const start = at + BLOCK;
     if (!(start + size <= archive.size)) throw new Error('The archive ends too early');
-    if (['', '0'].includes(readText(block, 156, 157))) {
+    const type = readText(block, 156, 157);
+    if (['', '0'].includes(type)) {
       const folder = readText(block, 257, 262) === 'ustar' ? readText(block, 345, 500) : '';
       const name = readText(block, 0, NAME_LENGTH);
       const data = archive.slice(start, start + size);
       addEntry(entries, {
-        name: folder ? `${folder}/${name}` : name,
+        name: longName || (folder ? `${folder}/${name}` : name),
         size,
         read: async () => data,
         // Only the headers have sums.
         check: async () => {},
       });
     }
+    // No file has a name that is longer than a block.
+    longName = type === LONG_NAME ? readText(await readBlock(archive, start), 0, size) : '';
     at = start + Math.ceil(size / BLOCK) * BLOCK;
   }
   return entries;
@@ -60,24 +73,25 @@ const sumOf = (block: Uint8Array): number =>
 const readText = (block: Uint8Array, start: number, end: number): string =>
   new TextDecoder().decode(block.subarray(start, end)).split('\0', 1)[0] ?? '';
 
-/** Numbers are written in base 8. */
-const readNumber = (block: Uint8Array, start: number, end: number): number =>
-  Number.parseInt(readText(block, start, end).trim(), 8);
+/** Numbers are written in base 8. With a sign, a size would lead back to what was read already. */
+function readNumber(block: Uint8Array, start: number, end: number): number {
+  const digits = readText(block, start, end).trim();
+  return /^[0-7]+$/.test(digits) ? Number.parseInt(digits, 8) : Number.NaN;
+}
 
-function header(file: File): Uint8Array<ArrayBuffer> {
+const bytesOf = (text: string): Uint8Array => new TextEncoder().encode(text);
+
+function header(file: File, type: string): Uint8Array<ArrayBuffer> {
   const block = new Uint8Array(BLOCK);
-  const write = (text: string, at: number) => block.set(new TextEncoder().encode(text), at);
+  const write = (text: string, at: number) => block.set(bytesOf(text), at);
   const octal = (value: number, digits: number) => value.toString(8).padStart(digits, '0');
-  if (new TextEncoder().encode(file.name).length > NAME_LENGTH) {
-    throw new Error(`"${file.name}" is too long a name for this archive`);
-  }
-  write(file.name, 0);
+  block.set(bytesOf(file.name).subarray(0, NAME_LENGTH));
   write('0000644', 100);
   write('0000000', 108);
   write('0000000', 116);
   write(octal(file.size, 11), 124);
   write(octal(Math.floor(file.lastModified / 1000), 11), 136);
-  write('0', 156);
+  write(type, 156);
   write('ustar\x0000', 257);
   write(`${octal(sumOf(block), 6)}\0 `, SUM.start);
   return block;

@@ -68,9 +68,10 @@ async function columnsOf(database: Database): Promise<string[]> {
 
 const complexGames = (database: Database) => database.all('SELECT * FROM ComplexGame');
 
-test('a new file has every table and the five weight classes', async () => {
+test('a new file has every table and the five weight classes, and is no error', async () => {
   const database = open();
   expect(await database.number('PRAGMA user_version')).toBe(39);
+  expect(console.error).not.toHaveBeenCalled();
   const tables = new Set((await columnsOf(database)).map(column => column.split(' ')[0]));
   expect(tables.size).toBe(25);
   expect(await complexGames(database)).toMatchObject([

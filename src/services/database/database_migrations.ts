@@ -151,7 +151,7 @@ export function prepareSchema(database: Database): Promise<void> {
 }
 
 async function createSchema(database: Database): Promise<void> {
-  LogsModule.logErrorToDataBase(`Creating databse version ${schemaVersion}`);
+  LogsModule.logWarnToSync(`Creating databse version ${schemaVersion}`);
   await runTolerantly(database, [
     ...Object.keys(schema).map(table => createTable(table)),
     ...seedComplexGames(),
@@ -159,11 +159,11 @@ async function createSchema(database: Database): Promise<void> {
 }
 
 async function upgradeSchema(database: Database, from: number): Promise<void> {
-  LogsModule.logErrorToDataBase(`updating database.... ${from} to ${schemaVersion}`);
+  LogsModule.logWarnToSync(`updating database.... ${from} to ${schemaVersion}`);
   const statements: Statement[] = [];
   const steps = createSteps();
   for (let version = from + 1; version <= schemaVersion; version++) {
-    LogsModule.logErrorTo(`doing version .... ${version}`);
+    LogsModule.logWarnToSync(`doing version .... ${version}`);
     statements.push(...(steps[version] ?? []));
   }
   await runTolerantly(database, statements);

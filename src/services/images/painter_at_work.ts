@@ -1,34 +1,39 @@
 import { type Remote, wrap } from 'comlink';
 import type { Painter } from '#/services/images/painter.worker';
 
-type AtWork = Readonly<{ painter: Remote<Painter>; broken: Promise<never> }>;
-
 /** Draws in a worker, so that the page stays quick meanwhile. */
 export class PainterAtWork {
-  #atWork: AtWork | null = null;
+  #painter: Remote<Painter> | null = null;
+  /** What ends the wait of everybody whose picture is being drawn. */
+  readonly #waiting = new Set<(error: Error) => void>();
 
   /** Starts the worker when there is something to draw, and again after it broke. */
   async paint<T>(work: (painter: Remote<Painter>) => Promise<T>): Promise<T> {
-    if (!this.#atWork) {
-      this.#atWork = startPainter();
-      this.#atWork.broken.catch(() => {
-        this.#atWork = null;
-      });
+    this.#painter ??= startPainter(error => {
+      this.#painter = null;
+      for (const fail of this.#waiting) fail(error);
+    });
+    let fail = (_: Error) => {};
+    // One for each picture: a promise that lives on keeps the result of every race it was in.
+    const broken = new Promise<never>((_, reject) => {
+      fail = reject;
+    });
+    this.#waiting.add(fail);
+    try {
+      return await Promise.race([work(this.#painter), broken]);
+    } finally {
+      this.#waiting.delete(fail);
     }
-    const { painter, broken } = this.#atWork;
-    return Promise.race([work(painter), broken]);
   }
 }
 
-function startPainter(): AtWork {
+function startPainter(onBroken: (error: Error) => void): Remote<Painter> {
   const worker = new Worker(new URL('./painter.worker.ts', import.meta.url), {
     type: 'module',
   });
-  const broken = new Promise<never>((_, reject) => {
-    worker.onerror = event => {
-      worker.terminate();
-      reject(new Error(event.message ?? 'What draws pictures did not load'));
-    };
-  });
-  return { painter: wrap<Painter>(worker), broken };
+  worker.onerror = event => {
+    worker.terminate();
+    onBroken(new Error(event.message ?? 'What draws pictures did not load'));
+  };
+  return wrap<Painter>(worker);
 }

@@ -2,18 +2,20 @@ import { IconButton } from '@mui/material';
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { DownloadingBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { watchJob } from '#/ui/widgets/dialog/watch_job';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Turns while a long job runs, and shows how far it is when tapped. */
 export function SyncIndicator() {
-  const { navigator, progress, texts } = useApp();
+  const app = useApp();
+  const { progress, texts } = app;
   const { workingInBackground } = useSyncExternalStore(progress.subscribe, () => progress.progress);
   if (!workingInBackground) return null;
   return (
     <IconButton
       color="inherit"
       aria-label={texts.text('synchronizing')}
-      onClick={() => navigator.push(DownloadingBGGDialog)}
+      onClick={() => watchJob(app, DownloadingBGGDialog)}
       sx={{
         '@media (prefers-reduced-motion: no-preference)': {
           '& > span': { animation: 'turn 4s linear infinite' },

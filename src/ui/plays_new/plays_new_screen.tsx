@@ -6,6 +6,7 @@ import { nextPicture } from '#/app/next_picture';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import { updateLastPlays } from '#/lists/plays';
 import type { StoredGame } from '#/models/game_state';
 import { QRCode } from '#/models/qr_code';
 import { GameStep } from '#/ui/plays_new/game_step';
@@ -13,6 +14,7 @@ import { LeagueStep } from '#/ui/plays_new/league_step';
 import { PlayersStep } from '#/ui/plays_new/players_step';
 import { chooseRandomGame } from '#/ui/plays_new/random_game';
 import {
+  isBegun,
   PlaysNewContainerViewModel,
   type PlaysNewModel,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
@@ -30,8 +32,8 @@ export function PlaysNewScreen() {
   const app = useApp();
   const { navigator, texts } = app;
   const model = useViewModel(PlaysNewContainerViewModel);
-  const { game, expansions, metting, onInit } = model;
-  const [givenGame] = useState(game);
+  const { game, dateTime, metting, onInit } = model;
+  const [given] = useState({ game, dateTime });
   /** The step that the user has opened; null after a choice, which leads on by itself. */
   const [opened, setOpened] = useState<number | null>(null);
   useEffect(() => void onInit(), [onInit]);
@@ -70,11 +72,6 @@ export function PlaysNewScreen() {
     },
   });
 
-  const expected = [model.meId, ...(metting?.players.map(({ id }) => id) ?? [])];
-  const isBegun =
-    game?.id !== givenGame?.id ||
-    expansions.length > 0 ||
-    model.players.some(({ id }) => !expected.includes(id));
   const scan = async () => {
     const text = await navigator.push(CodeScannerDialog);
     if (text === null) return;
@@ -90,7 +87,7 @@ export function PlaysNewScreen() {
           <Icon name="qr_code_scanner" />
         </IconButton>
       }
-      isBegun={isBegun}
+      isBegun={isBegun(given, model)}
       saveLabel="create_play"
       canSave={game !== null}
       isSaving={model.isAddingPlay}
@@ -110,6 +107,10 @@ export function PlaysNewScreen() {
     </WizardScreen>
   );
 }
+
+// Not by the view model, which would follow the log: the form must not offer other players while its
+// own play is being saved.
+PlaysNewScreen.reads = [updateLastPlays];
 
 /** The first one that waits for a choice. Only who names places is asked for one. */
 function openStep({ game, location, lastLocation }: PlaysNewModel): number {

@@ -70,8 +70,8 @@ export function usePlayMenu(model: PlayShowModel) {
   };
 
   const updateInBgg = async () => {
-    if (await model.onUpdateInBGG()) showSnackbar(app, texts.text('play_synced'));
-    else showGenericErrorSnackbar(app);
+    const problem = await model.onUpdateInBGG();
+    showSnackbar(app, texts.text(problem ?? 'play_synced'), { error: problem !== null });
   };
 
   const color = toColor(play?.game.mutedColor ?? null) ?? palette.secondary.main;

@@ -26,7 +26,7 @@ export function verdictOf(comparison: UpdateBGGState): Verdict {
     return { icon: 'sync', color: orange[800], text: 'loading' };
   }
   if (!comparison.logged) {
-    return { icon: 'error', color: red[500], text: 'error_loading_collection_bgg' };
+    return { icon: 'error', color: red[500], text: comparison.problem ?? 'error_message' };
   }
   return UpdateBGGState.listSyncedWithBGG(comparison)
     ? { icon: 'thumb_up', color: green[500], text: 'upload_bgg_synced_msg' }
@@ -53,7 +53,7 @@ export function UpdateBGGDialog() {
       {loading && <Loading text={texts.text('bgg_takes_time')} />}
       {!loading && !logged && (
         <Alert severity="error" sx={{ borderRadius: 2 }}>
-          {texts.text('error_loading_collection_bgg')}
+          {texts.text(verdictOf(comparison).text)}
         </Alert>
       )}
       {!loading && logged && <Comparison />}

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { updateCampaigns } from '#/lists/campaigns';
@@ -22,8 +23,9 @@ const readCampaign = reading(['Campaign', 'PlayersCampaign', ...playTables], asy
   const { store } = app;
   const isWanted = isStillWanted(store, 'campaign');
   const { campaign: shown } = store.getState().currentCampaign;
-  const campaign = (await updateCampaigns(app)).find(({ id }) => id === shown?.id);
-  if (!campaign) return;
+  if (!shown) return;
+  const campaign = (await updateCampaigns(app)).find(({ id }) => id === shown.id);
+  if (!campaign) return closeGone(app, '/campaign', shown.id);
   const plays = await PlaysModule.getPlaysByCampaign(app, campaign.id);
   const images = await readPhotos(app, plays);
   if (!isWanted()) return;

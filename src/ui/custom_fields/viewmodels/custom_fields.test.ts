@@ -40,6 +40,14 @@ test('fields of each type are created for each thing, and stay after the last on
   }
 });
 
+test('a value with a comma stays one value', () => {
+  const page = openPage(app, '/custom-fields-new', 'GAME');
+  const { onListValues } = CustomFieldsNewContainerViewModel.operations(page);
+  onListValues(['2,5 mm', 'red, blue', '3 mm']);
+  const { listValues } = CustomFieldsNewContainerViewModel.select(page.store.getState());
+  expect(listValues).toEqual(['2.5 mm', 'red; blue', '3 mm']);
+});
+
 test('a new form takes nothing over from the last one', async () => {
   const first = openPage(app, '/custom-fields-new', 'PLAY');
   const page = CustomFieldsNewContainerViewModel.operations(first);

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
-import { readChoices } from '#/models/custom_field_state';
+import { joinChoices, readChoices } from '#/models/custom_field_state';
 import type { CustomFieldTypes } from '#/models/enumerations';
 import type { StoredGame } from '#/models/game_state';
 import { saveCustomField } from '#/modules/custom_fields';
@@ -36,7 +36,7 @@ export const CustomFieldsNewContainerViewModel = {
       onDefaultData: (data: string) =>
         void store.dispatch(LoadDefaultDataCustomFieldNewAction(data)),
       onListValues: (values: readonly string[]) =>
-        void store.dispatch(LoadDefaultDataCustomFieldNewAction(values.join(','))),
+        void store.dispatch(LoadDefaultDataCustomFieldNewAction(joinChoices(values))),
       onFormat: (format: string) => void store.dispatch(LoadFormatCustomFieldNewAction(format)),
       onSelectedGames: (games: readonly StoredGame[]) =>
         void store.dispatch(LoadSelectedGamesCustomFieldNewAction(games)),

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { readComplexGames } from '#/lists/complex_games';
@@ -16,16 +17,14 @@ import {
 } from '#/store/current_league';
 import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
-/**
- * The league as it is now, and what its plays add up to. It is completed by its last play, and open again
- * when one of them is deleted.
- */
+/** The league as it is now, and what its plays add up to. It is completed by its last play. */
 export const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App) => {
   const { store, repository } = app;
   const isWanted = isStillWanted(store, 'league');
-  const { league: shown, plays: shownPlays } = store.getState().currentLeague;
-  const row = await repository.leaguesService.getLeagueById(shown?.id ?? 0);
-  if (!row) return;
+  const { league: shown } = store.getState().currentLeague;
+  if (!shown) return;
+  const row = await repository.leaguesService.getLeagueById(shown.id);
+  if (!row) return closeGone(app, '/league', shown.id);
   const [[stored], plays, complexGames] = await Promise.all([
     readMembers(app, [row], LeagueState.fromRepository),
     PlaysModule.getPlaysByLeague(app, row.id),
@@ -33,8 +32,7 @@ export const readLeague = reading(['League', 'ComplexGame', ...playTables], asyn
   ]);
   const images = await readPhotos(app, plays);
   if (!stored || !isWanted()) return;
-  const wasPlayed = LeagueModule.isPlayed(stored, shownPlays ?? []);
-  const completed = LeagueModule.isPlayed(stored, plays) || (stored.completed && !wasPlayed);
+  const completed = stored.completed || LeagueModule.isPlayed(stored, plays);
   const league = {
     ...stored,
     completed,

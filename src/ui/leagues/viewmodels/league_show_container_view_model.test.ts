@@ -3,8 +3,10 @@ import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLeagues } from '#/lists/leagues';
 import type { LeagueState } from '#/models/league_state';
+import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
+import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { LeagueShowContainerViewModel } from './league_show_container_view_model';
 import { LeaguesContainerViewModel } from './leagues_container_view_model';
 import { LeaguesNewContainerViewModel } from './leagues_new_container_view_model';
@@ -85,6 +87,30 @@ test('a league is completed by the play that its last game lacks', async () => {
   await look();
   expect(shown()).toMatchObject({ league: { completed: false }, openGames: [{ name: 'Attic' }] });
 });
+
+test.each([
+  ['is deleted', (play: PlayState) => PlaysModule.delete(app, play)],
+  [
+    'leaves it',
+    (play: PlayState) =>
+      PlayShowContainerViewModel.operations(openPage(app, '/play', play)).onRemoveLeague(),
+  ],
+])(
+  'a completed league is open again when a play %s while its page is closed',
+  async (_, remove) => {
+    await play('Harbour');
+    await play('Attic');
+    const { leaguesService } = app.repository;
+    // The user has ended this one early.
+    await leaguesService.updateLeague({ id: 2, completed: 1 });
+    expect(await leaguesService.getLeagues()).toMatchObject([{ completed: 1 }, { completed: 1 }]);
+    for (const each of await PlaysModule.getPlaysByGame(app, 1)) await remove(each);
+    expect(await leaguesService.getLeagues()).toMatchObject([{ completed: 0 }, { completed: 1 }]);
+    pageApp = openPage(app, '/league', league());
+    await look();
+    expect(league()).toMatchObject({ percentage: 50, completed: false });
+  },
+);
 
 test('a game that leaves the league takes its plays along, but not those of other leagues', async () => {
   await play('Harbour');

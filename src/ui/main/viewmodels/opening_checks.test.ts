@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { SnackBar } from '#/app/snack_bars';
 import { testApp } from '#/app/test_app';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
+import { collectionTitles, JobError, runJob } from '#/modules/jobs/job';
 import { memoryPlatform } from '#/platform/platform';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import {
@@ -64,6 +66,31 @@ test('an import that was interrupted goes on, and the user hears of it', async (
   await bggChangesService.setDone([change?.id ?? 0]);
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
+});
+
+test('an import that goes on and fails says so; the daily one does not', async () => {
+  vi.spyOn(BGGTaskModule, 'performUpdateDatabaseDailyFromBGG').mockResolvedValue();
+  const fail = async () => {
+    throw new JobError('bgg_no_answer', null);
+  };
+  vi.spyOn(BGGTaskModule, 'performDownloadBGG').mockImplementation(services =>
+    runJob(services, collectionTitles(services, 'demo'), fail),
+  );
+  const app = await testApp();
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  app.store.dispatch(LoggedBGGAction(true));
+  app.store.dispatch(DailyBGGSyncAction(true));
+  await runOpeningChecks(app);
+  await expect.poll(() => app.progress.progress).toMatchObject({ failed: true });
+  expect(app.snackBars.current).toBeNull();
+
+  await app.repository.bggChangesService.note('import', 0, {
+    username: 'demo',
+    data: { lastCollId: 1 },
+  });
+  await runOpeningChecks(app);
+  app.snackBars.close(app.snackBars.current as SnackBar);
+  await expect.poll(() => app.snackBars.current?.text).toContain(app.texts.text('bgg_no_answer'));
 });
 
 test.each([

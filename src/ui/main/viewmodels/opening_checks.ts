@@ -16,6 +16,7 @@ import {
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { tellFailure } from '#/ui/widgets/dialog/watch_job';
 
 /** What is due when the application is opened. */
 export async function runOpeningChecks(app: App): Promise<void> {
@@ -43,7 +44,7 @@ async function completeExchange(app: App): Promise<void> {
   const username = await app.repository.bggChangesService.getUnfinishedImport();
   if (username && username === getBGGUser(app)?.username) {
     showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
-    void BGGTaskModule.performDownloadBGG(app);
+    void BGGTaskModule.performDownloadBGG(app).then(result => tellFailure(app, result));
   } else {
     startSendingChanges(app);
   }
@@ -74,6 +75,7 @@ async function syncDailyBGG(app: App): Promise<void> {
     await BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
     const { preferences, collectionBGG } = store.getState();
     if (collectionBGG.logged && preferences.dailyBGGSync) {
+      // Nobody has asked for it now, and it will run again tomorrow: a failure is not worth a word.
       void BGGTaskModule.performDownloadBGG(app);
     }
   }

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { readComplexGames } from '#/lists/complex_games';
@@ -20,8 +21,9 @@ export const readMetting = reading(['Mettings', 'ComplexGame', ...playTables], a
   const { store, repository } = app;
   const isWanted = isStillWanted(store, 'game night');
   const { metting: shown } = store.getState().currentMetting;
-  const row = await repository.mettingsService.getMettingById(shown?.id ?? 0);
-  if (!row) return;
+  if (!shown) return;
+  const row = await repository.mettingsService.getMettingById(shown.id);
+  if (!row) return closeGone(app, '/metting', shown.id);
   const [[metting], plays, complexGames] = await Promise.all([
     readMembers(app, [row], MettingState.fromRepository),
     PlaysModule.getPlaysByMetting(app, row.id),

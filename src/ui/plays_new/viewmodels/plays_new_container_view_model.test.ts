@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
@@ -9,7 +9,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { storageError } from '#/services/storage_error';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { AddLastLocationInPlayAction, AddMePlayerInPlayAction } from '#/store/preferences';
-import { PlaysNewContainerViewModel } from './plays_new_container_view_model';
+import { isBegun, PlaysNewContainerViewModel } from './plays_new_container_view_model';
 
 const HARBOUR = 1;
 const LIGHTHOUSE = 2;
@@ -165,6 +165,66 @@ test('fills in the last location, and nobody over whom the user has chosen meanw
   model.onPlayersAndTeams({ useTeams: false, players, teams: [] });
   await filledIn;
   expect(shown().players).toEqual(players);
+});
+
+test('the second play in a row begins where the first one was, with its players', async () => {
+  await model.onGame(await game(HARBOUR));
+  await model.onNewLocation({ id: null, name: 'Club', color: null, countPlays: null });
+  model.onPlayersAndTeams({ useTeams: false, players: [testPlayer(2), testPlayer(3)], teams: [] });
+  await model.save();
+
+  const openAgain = () => app.store.dispatch(ClearNewPlayAction({ game: null, metting: null }));
+  openAgain();
+  await model.onInit();
+  expect(shown()).toMatchObject({
+    location: { name: 'Club' },
+    lastLineup: { players: [{ id: 2 }, { id: 3 }] },
+  });
+
+  openAgain();
+  const filledIn = model.onInit();
+  model.onLocation(null);
+  await filledIn;
+  expect(shown().location, 'none, as the user has chosen meanwhile').toBeNull();
+});
+
+describe('going back asks', () => {
+  const night = { id: 1, name: 'Friday', players: [testPlayer(2), testPlayer(3)], games: [] };
+  const metting = { ...night, location: null, active: true, finished: false, initialDate: null };
+
+  test.each([
+    ['of a game', HARBOUR, null],
+    ['of a cooperative game', RESCUE, null],
+    ['at a game night', null, metting],
+  ])('nothing when the form %s has only filled in itself', async (_, id, metting) => {
+    app.store.dispatch(ClearNewPlayAction({ game: id === null ? null : await game(id), metting }));
+    const given = shown();
+    await model.onInit();
+    expect(shown().location?.name).toBe('Home');
+    expect(shown().players).not.toEqual([]);
+    expect(isBegun(given, shown())).toBe(false);
+  });
+
+  test.each<[string, () => unknown]>([
+    ['the winner', () => model.onPlayerWinner(0, true)],
+    ['the winning team', () => model.onTeamWinner(0, true)],
+    ['the date', () => model.onDateTime('2024-03-01 20:00:00')],
+    [
+      'the place',
+      () => model.onNewLocation({ id: null, name: 'Club', color: null, countPlays: null }),
+    ],
+    ['that there was no place', () => model.onLocation(null)],
+    [
+      'other players',
+      () => shown().lastLineup && model.onPlayersAndTeams(shown().lastLineup as never),
+    ],
+  ])('when it would lose %s', async (_, enter) => {
+    app.store.dispatch(ClearNewPlayAction({ game: await game(HARBOUR), metting: null }));
+    const given = shown();
+    await model.onInit();
+    await enter();
+    expect(isBegun(given, shown())).toBe(true);
+  });
 });
 
 test('a play of a game night begins with its place and its players', async () => {

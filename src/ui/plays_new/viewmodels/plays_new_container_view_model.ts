@@ -3,6 +3,7 @@ import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
+import { updateLastPlays } from '#/lists/plays';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { LeagueState } from '#/models/league_state';
@@ -32,7 +33,7 @@ import {
   TeamPlayersNewPlayAction,
   UseTeamPlayersNewPlayAction,
 } from '#/store/new_play';
-import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
+import { isSameLineup, type Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 /** A league for which the play can count. */
 export type LeagueChoice = Readonly<{
@@ -76,6 +77,16 @@ function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
 const getLastLocation = ({ dashboard }: AppState): LocationState | null =>
   dashboard.plays[0]?.location ?? null;
 
+/** What the form fills in by itself. A game night knows its place and its players. */
+function getPrefilled(state: AppState): Pick<PlaysNewState, 'location' | 'players'> {
+  const { newPlay, preferences, me } = state;
+  const { location = null, players = [] } = newPlay.metting ?? {};
+  return {
+    location: location ?? (preferences.addLastLocationInPlay ? getLastLocation(state) : null),
+    players: players.length === 0 && preferences.addMePlayerInPlay && me ? [me] : players,
+  };
+}
+
 const getLeagueChoices = ({
   game,
   plays,
@@ -99,7 +110,7 @@ export const PlaysNewContainerViewModel = {
     leagues: getLeagueChoices(state.newPlay),
     lastLineup: getLastLineup(state),
     lastLocation: getLastLocation(state),
-    meId: state.me?.id ?? null,
+    prefilled: getPrefilled(state),
   }),
 
   operations(app: App) {
@@ -145,25 +156,37 @@ export const PlaysNewContainerViewModel = {
       leaveUnfitLeague();
     };
 
-    async function fillIn(): Promise<void> {
-      const { preferences } = store.getState();
-      store.dispatch(AddingNewPlayAction(false));
-      const { game, metting } = form();
-      if (game) void onGame(game);
-      const lastLocation = preferences.addLastLocationInPlay
-        ? getLastLocation(store.getState())
-        : null;
-      const location = metting?.location ?? lastLocation;
-      if (location) store.dispatch(LocationNewPlayAction(location));
+    async function fillInLocation(): Promise<void> {
+      const fillIn = () => {
+        const { location } = getPrefilled(store.getState());
+        store.dispatch(LocationNewPlayAction(location));
+        return location;
+      };
+      const location = fillIn();
+      if (form().metting?.location || !store.getState().preferences.addLastLocationInPlay) return;
+      // Home, which reads the last plays, may not have shown since the last one was logged.
+      await updateLastPlays(app).catch(LogsModule.logErrorToDataBase);
+      if (form().location === location) fillIn();
+    }
+
+    async function fillInPlayers(): Promise<void> {
+      const { metting } = form();
       if (metting && metting.players.length > 0) {
         onPlayersAndTeams({ ...withoutTeams(metting.players), useTeams: form().useTeams });
         return;
       }
-      if (!preferences.addMePlayerInPlay) return;
+      if (!store.getState().preferences.addMePlayerInPlay) return;
       const me = await updateMe(app);
       // Quick fingers may have been faster.
       if (!me || form().players.length > 0) return;
       onPlayersAndTeams({ ...withoutTeams([me]), useTeams: form().useTeams });
+    }
+
+    async function fillIn(): Promise<void> {
+      store.dispatch(AddingNewPlayAction(false));
+      const { game } = form();
+      if (game) void onGame(game);
+      await Promise.all([fillInLocation(), fillInPlayers()]);
     }
     let filledIn: Promise<void> = Promise.resolve();
 
@@ -238,6 +261,28 @@ export const PlaysNewContainerViewModel = {
     };
   },
 };
+
+/**
+ * Whether leaving the form would lose something that the user has entered. `given` is the form as it
+ * has opened.
+ */
+export function isBegun(
+  given: Pick<PlaysNewState, 'game' | 'dateTime'>,
+  form: ReturnType<typeof PlaysNewContainerViewModel.select>,
+): boolean {
+  const { game, players, teams, prefilled } = form;
+  const useTeams = game?.cooperative ?? false;
+  return (
+    game?.id !== given.game?.id ||
+    form.dateTime !== given.dateTime ||
+    form.expansions.length > 0 ||
+    form.league !== null ||
+    form.location?.id !== prefilled.location?.id ||
+    [...players, ...teams].some(({ winner }) => winner) ||
+    // The owner of the device may still be looked for.
+    (players.length > 0 && !isSameLineup(form, { ...withoutTeams(prefilled.players), useTeams }))
+  );
+}
 
 export type PlaysNewModel = ReturnType<typeof PlaysNewContainerViewModel.select> &
   ReturnType<typeof PlaysNewContainerViewModel.operations>;

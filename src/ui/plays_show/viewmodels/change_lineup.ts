@@ -1,3 +1,5 @@
+import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
+import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { Draft } from '#/models/repository/record';
@@ -12,6 +14,7 @@ type Seat = Readonly<{ player: PlayerState; team: number | null }>;
 export function changeLineup(
   results: readonly PlayersPlaysState[],
   { useTeams, players, teams }: Lineup,
+  calculateWinner: CalculateWinner = 'HIGHER_SCORES',
 ): Draft<PlayersPlaysState>[] {
   const seats: Seat[] = useTeams
     ? teams.flatMap(({ team, players }) => players.map(player => ({ player, team })))
@@ -29,22 +32,39 @@ export function changeLineup(
   const own = seats.map(
     ({ player }, index) => stayed[index] ?? take(result => result.player.id === player.id),
   );
+  /** The row whose result the whole team has: of who stayed there, or else of its best member. */
+  const leaderOf = (team: number | null) => {
+    if (team === null) return undefined;
+    const bestOf = (rows: typeof own) =>
+      findBest(
+        rows.flatMap((row, index) => (row && seats[index]?.team === team ? row : [])),
+        calculateWinner,
+      );
+    return bestOf(stayed) ?? bestOf(own);
+  };
   let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0));
 
   return seats.map(({ player, team }, index): Draft<PlayersPlaysState> => {
     const result = own[index];
-    if (result && result === stayed[index]) return result;
-    // A team has one result, which stands in each of its rows.
-    const isTeammate = (_: unknown, other: number) => team !== null && seats[other]?.team === team;
+    const leader = leaderOf(team);
     if (result) {
-      const { score, winner } = stayed.filter(isTeammate).find(Boolean) ?? result;
-      return { ...result, team, score, winner };
+      const { score, winner } = leader ?? result;
+      const isSame = result.team === team && result.score === score && result.winner === winner;
+      return isSame ? result : { ...result, team, score, winner };
     }
-    const teammate = own.filter(isTeammate).find(Boolean);
-    if (teammate) return { ...teammate, id: null, player, team };
+    if (leader) return { ...leader, id: null, player, team };
     lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
   });
+}
+
+/** Whoever has no points yet is not the best, even where few points are good. */
+function findBest(
+  results: readonly PlayersPlaysState[],
+  calculateWinner: CalculateWinner,
+): PlayersPlaysState | undefined {
+  const known = results.filter(({ winner, score }) => winner || score !== null);
+  return copyAndSortByScore(known.length > 0 ? known : results, calculateWinner)[0];
 }
 
 const noResult = { id: null, score: null, winner: null, startPlayer: null, color: null };

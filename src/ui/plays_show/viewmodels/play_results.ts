@@ -33,7 +33,7 @@ export function playResults(editor: PlayEditor) {
     onChangePlayersAndTeams: (lineup: Lineup) =>
       editor.edit({
         async store({ playsService }, play) {
-          const results = changeLineup(play.players, lineup);
+          const results = changeLineup(play.players, lineup, play.game.calculateWinner);
           for (const { id } of play.players) {
             const isGone = results.every(result => result.id !== id);
             if (id !== null && isGone) await playsService.deletePlayersPlaysById(id);

@@ -90,6 +90,18 @@ test('quick edits keep each other, and end as one play on BGG', async () => {
   await eventually(() => expect(playsOnBgg()).toMatchObject([{ length: 50 }]));
 });
 
+test('who sends a play to BGG hears why it did not get there', async () => {
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
+  expect(await page.onUpdateInBGG()).toBe('bgg_no_answer');
+  const signIn = (password: string) =>
+    app.store.dispatch(UsernameCollectionBGGAction({ username: 'newcomer', password }));
+  signIn('changed there');
+  expect(await page.onUpdateInBGG()).toBe('bgg_no_login');
+  signIn('meeple');
+  expect(await page.onUpdateInBGG()).toBeNull();
+  expect(service.bgg.world.accounts[1]?.plays).toHaveLength(1);
+});
+
 test('a field that is filled in twice has one value', async () => {
   await read();
   const [field] = pageApp.store.getState().currentPlay.extraDataForPlay;
@@ -208,4 +220,9 @@ test('playing again takes the players along, and nothing of their results', asyn
   expect(shown().id).toBe(1);
   await page.onDeletePlay();
   expect(await app.repository.playsService.getAllPlayIds()).toEqual([copy?.id, 2]);
+});
+
+test('whoever changes a play that was deleted elsewhere is not told that it worked', async () => {
+  await PlaysModule.delete(app, { id: 1 });
+  await expect(page.onChangeResult(standingOf('Nora'), { winner: true })).rejects.toThrow();
 });

@@ -1,7 +1,10 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateAllTags } from '#/lists/tags';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
+import { JobError } from '#/modules/jobs/job';
+import { signIn } from '#/modules/jobs/send_all';
 import { repeatPlay } from '#/modules/new_plays';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
@@ -46,9 +49,15 @@ export const PlayShowContainerViewModel = {
         if (editor.play) await PlaysModule.delete(app, editor.play);
       },
 
-      /** Tells whether BGG has the play as it is here. */
-      onUpdateInBGG: async (): Promise<boolean> =>
-        editor.play !== null && (await PlaysModule.updateAndFix(app, editor.play)) !== null,
+      /** Gives null once BGG has the play as it is here, or else the reason. */
+      async onUpdateInBGG(): Promise<TextKey | null> {
+        if (editor.play && (await PlaysModule.updateAndFix(app, editor.play))) return null;
+        // As a rule BGG did not even let the user in.
+        return signIn(app).then(
+          () => 'error_message',
+          error => (error instanceof JobError ? error.text : 'error_message'),
+        );
+      },
     };
   },
 };

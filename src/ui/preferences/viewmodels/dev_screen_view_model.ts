@@ -134,7 +134,8 @@ export const DevScreenViewModel = {
         app.platform.sharing.download(new File([content], 'boardgames.db', { type }));
       },
       forceLoadAds: () => DownloadServerModule.loadFromServer(app, { force: true }),
-      loadUserFromBGG: (username: string) => BGGTaskModule.performDownloadBGG(app, username),
+      loadUserFromBGG: (username: string) =>
+        BGGTaskModule.performDownloadBGG(app, { of: username }),
       updateDatabaseDailyFromBGG: () => BGGTaskModule.performUpdateDatabaseDailyFromBGG(app),
       loadFakeUser: (fakeUser: string) => reloadInfoForUpdateBGG(app, { fakeUser }),
       clearFakeUser: () => clearInfoForUpdateBGG(app),

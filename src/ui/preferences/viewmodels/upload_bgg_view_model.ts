@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { confirmImportant } from '#/ui/widgets/dialog/confirm_important';
 
 export const UploadBGGViewModel = {
   select: ({ updateBGG, preferences }: AppState) => ({
@@ -16,16 +16,7 @@ export const UploadBGGViewModel = {
       const { loading, logged } = app.store.getState().updateBGG;
       if (!loading && !logged) await reloadInfoForUpdateBGG(app);
     },
-    upload: () =>
-      BGGTaskModule.performUploadBGG(app, async message => {
-        const title = app.texts.text('important');
-        const isSure = await app.navigator.push(SimpleAlertDialog, {
-          icon: 'warning',
-          title,
-          message,
-        });
-        return isSure ?? false;
-      }),
-    download: () => BGGTaskModule.performDownloadBGG(app),
+    upload: () => BGGTaskModule.performUploadBGG(app, confirmImportant(app)),
+    download: () => BGGTaskModule.performDownloadBGG(app, { confirm: confirmImportant(app) }),
   }),
 };

@@ -8,6 +8,7 @@ import type { JobResult } from '#/modules/bgg_task_module';
 import { tableChanges } from '#/services/database/table_changes';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { tellFailure, watchJob } from '#/ui/widgets/dialog/watch_job';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /**
@@ -15,17 +16,18 @@ import { Icon } from '#/ui/widgets/pictures/icon';
  * The job may have a question before it sets to work. Gives its result.
  */
 export async function followJob(app: App, job: Promise<JobResult>): Promise<JobResult> {
-  const { navigator, progress, texts } = app;
+  const { progress, texts } = app;
   let isShown = false;
   const show = () => {
     if (isShown || !progress.progress.workingInBackground) return;
     isShown = true;
-    navigator.push(DownloadingBGGDialog);
+    void watchJob(app, DownloadingBGGDialog);
   };
   const stop = progress.subscribe(show);
   show();
   const result = await job.finally(stop);
   if (result === 'busy') showSnackbar(app, texts.text('job_busy'), { error: true });
+  tellFailure(app, result);
   return result;
 }
 

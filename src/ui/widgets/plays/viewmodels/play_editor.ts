@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { inTurn } from '#/extensions/in_turn';
 import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
@@ -44,10 +45,12 @@ export class PlayEditor {
       try {
         const options = { isUploadedLater };
         const changed = await PlaysModule.update(this.#app, { id }, store, options);
+        // Whoever waits for the edit must not go on as if it had been stored.
+        if (!changed) throw new Error('The play has been deleted');
         // The page already shows what waits behind it.
-        if (isLast()) showStored(this.#app, changed);
+        if (isLast()) showStored(this.#app, id, changed);
       } catch (error) {
-        showStored(this.#app, await PlaysModule.getPlaysById(this.#app, id));
+        showStored(this.#app, id, await PlaysModule.getPlaysById(this.#app, id));
         throw error;
       }
     });
@@ -60,18 +63,20 @@ export class PlayEditor {
   }
 }
 
-function showStored({ store }: App, play: PlayState | null): void {
-  if (play) store.dispatch(UpdateCurrentPlayAction(play));
+function showStored(app: App, id: number, play: PlayState | null): void {
+  if (play) app.store.dispatch(UpdateCurrentPlayAction(play));
+  else closeGone(app, '/play', id);
 }
 
-/** Other pages change the play, too: its game's rule says who is first. */
+/** Other pages change the play, too, or delete it: its game's rule says who is first. */
 export const readShownPlay = reading(
   ['Plays', 'PlayersPlays', 'Player', 'Location', 'BoardGame'],
   (app: App) =>
     inTurn(QUEUE, async isLast => {
       const id = app.store.getState().currentPlay.play?.id;
-      const play = id === undefined ? null : await PlaysModule.getPlaysById(app, id);
-      if (isLast()) showStored(app, play);
+      if (id === undefined) return;
+      const play = await PlaysModule.getPlaysById(app, id);
+      if (!play || isLast()) showStored(app, id, play);
     }),
 );
 

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { openPage, readAll, testApp } from '#/app/test_app';
+import type { ViewModel } from '#/app/view_model';
+import { PlaysModule } from '#/modules/plays_module';
+import type { Services } from '#/modules/services';
+import { testBackup } from '#/services/backup/test_backup';
+import { CampaignShowContainerViewModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
+import { LeagueShowContainerViewModel } from '#/ui/leagues/viewmodels/league_show_container_view_model';
+import { MettingShowContainerViewModel } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
+import { readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
+
+type Case = readonly [
+  route: '/play' | '/metting' | '/league' | '/campaign',
+  page: Pick<ViewModel<object, object>, 'reads'>,
+  remove: (services: Services) => Promise<unknown>,
+];
+
+test.each<Case>([
+  ['/play', { reads: [readShownPlay] }, app => PlaysModule.delete(app, { id: 1 })],
+  [
+    '/metting',
+    MettingShowContainerViewModel,
+    ({ repository }) => repository.mettingsService.deleteMettingById(1),
+  ],
+  [
+    '/league',
+    LeagueShowContainerViewModel,
+    ({ repository }) => repository.leaguesService.deleteLeagueById(1),
+  ],
+  [
+    '/campaign',
+    CampaignShowContainerViewModel,
+    ({ repository }) => repository.campaignsService.deleteCampaignById(1),
+  ],
+])('the page %s closes when what it is about was deleted above it', async (route, page, remove) => {
+  const app = await testApp();
+  const members = { name: 'Friday', players: '1', games: '1' };
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Harbour' }],
+      players: [{ name: 'Ana' }],
+      plays: [{ gameId: 1, playDate: '2024-03-01 20:00:00' }],
+      mettings: [{ ...members, active: 0, finished: 0 }],
+      leagues: [{ ...members, numberOfPlaysByGame: 1, completed: 0 }],
+      campaigns: [{ name: 'Spring', gameId: 1, completed: 0 }],
+    }),
+  );
+  const { navigator } = app;
+  const subject = { id: 1 } as never;
+  void navigator.push(route, subject);
+  const pageApp = openPage(app, route, subject);
+  const look = () => readAll(pageApp, page);
+  await look();
+  expect(navigator.stack).toHaveLength(2);
+
+  void navigator.push('/new-play', { game: null, metting: null });
+  await remove(app);
+  await look();
+  // What the user has opened since then is not taken away.
+  expect(navigator.stack).toHaveLength(3);
+  navigator.pop();
+  void navigator.push('/mini-apps-points');
+  await look();
+  expect(navigator.stack).toHaveLength(1);
+});

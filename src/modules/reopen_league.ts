@@ -1,0 +1,23 @@
+import { GameState } from '#/models/game_state';
+import { LeagueState } from '#/models/league_state';
+import { readIds } from '#/models/stored_values';
+import { LeagueModule } from '#/modules/league_module';
+import { readPlays } from '#/modules/read_plays';
+import type { RepositoryService } from '#/services/repositories/repository_service';
+
+/**
+ * For the transaction that takes a play out of its league, before it does so: a league that lacks a
+ * play again is open again. One that the user has ended early stays completed.
+ */
+export async function reopenLeague(tx: RepositoryService, playId: number): Promise<void> {
+  const play = await tx.playsService.getPlayById(playId);
+  const row = play?.leagueId ? await tx.leaguesService.getLeagueById(play.leagueId) : null;
+  if (!row?.completed) return;
+  const games = await tx.gamesService.getGamesByIds(readIds(row.games));
+  const league = LeagueState.fromRepository(row, games.map(GameState.fromRepository), null, []);
+  const plays = await readPlays(tx, await tx.mettingsService.getPlaysByLeague(row.id));
+  const others = plays.filter(({ id }) => id !== playId);
+  if (LeagueModule.isPlayed(league, plays) && !LeagueModule.isPlayed(league, others)) {
+    await tx.leaguesService.updateLeague({ id: row.id, completed: 0 });
+  }
+}

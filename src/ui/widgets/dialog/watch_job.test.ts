@@ -1,0 +1,36 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testApp } from '#/app/test_app';
+import { JobError, runJob } from '#/modules/jobs/job';
+import { DownloadingBGGDialog, followJob } from './downloading_bgg_dialog';
+import { watchJob } from './watch_job';
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+test.each([
+  ['is closed', true],
+  ['is open', false],
+  ['was opened again', false],
+])('a job that fails while its dialog %s says so in a message: %s', async (state, isTold) => {
+  const app = await testApp();
+  const { navigator, snackBars, texts } = app;
+  let fail = () => {};
+  const work = new Promise<void>((_, reject) => {
+    fail = () => reject(new JobError('bgg_no_answer', null));
+  });
+  const titles = { title: 'At work', completed: 'ok', failed: 'notif_upload_error_title' } as const;
+  const result = followJob(
+    app,
+    runJob(app, titles, () => work),
+  );
+  expect(navigator.stack).toHaveLength(2);
+  if (state !== 'is open') navigator.pop();
+  if (state === 'was opened again') void watchJob(app, DownloadingBGGDialog);
+  fail();
+
+  expect(await result).toBe('failed');
+  const told = `${texts.text('notif_upload_error_title')}: ${texts.text('bgg_no_answer')}`;
+  expect(snackBars.current?.text).toBe(isTold ? told : undefined);
+  navigator.pop();
+});

@@ -1,0 +1,21 @@
+import type { ComponentType } from 'react';
+import type { App } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
+import type { JobResult } from '#/modules/bgg_task_module';
+
+/** How many dialogs show the running job. */
+let open = 0;
+
+/** Opens the dialog that follows the running job. */
+export async function watchJob({ navigator }: App, dialog: ComponentType): Promise<void> {
+  open += 1;
+  await navigator.push(dialog);
+  open -= 1;
+}
+
+/** Says why a job has failed, unless the user reads it in the dialog. */
+export function tellFailure(app: App, result: JobResult): void {
+  if (result !== 'failed' || open > 0) return;
+  const { title, subtitle } = app.progress.progress;
+  showSnackbar(app, [title, subtitle].filter(Boolean).join(': '), { error: true });
+}
