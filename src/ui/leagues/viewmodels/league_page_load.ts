@@ -44,7 +44,7 @@ export const readLeague = reading(['League', 'ComplexGame', ...playTables], asyn
   store.dispatch(LoadPlayersCurrentLeagueAction(standings));
   store.dispatch(LoadImagesCurrentLeagueAction(images));
   store.dispatch(LoadPlaysCurrentLeagueAction(plays));
-  if (completed !== stored.completed) {
-    await repository.leaguesService.updateLeague({ id: league.id, completed: Number(completed) });
+  if (completed && !stored.completed) {
+    await repository.leaguesService.updateLeague({ id: league.id, completed: 1 });
   }
 });
