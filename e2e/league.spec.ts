@@ -38,6 +38,14 @@ test('a league is founded, and its standings follow the scores of its plays', as
   ]);
   await expect(page.getByText('Completed')).toBeVisible();
   await expectAccessible(page);
+
+  // It wants a second play of the game.
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Edit' }).tap();
+  await page.getByRole('slider').press('ArrowRight');
+  await expect(page.getByRole('checkbox', { name: 'Mark as completed' })).not.toBeChecked();
+  await tap(page.getByRole('dialog'), 'OK');
+  await expect(page.getByText('Completed')).toBeHidden();
   await tap(page, 'Back');
-  await expect(page.getByRole('button', { name: /^Winter league/ })).toContainText('100%');
+  await expect(page.getByRole('button', { name: /^Winter league/ })).toContainText('50%');
 });

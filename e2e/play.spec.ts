@@ -29,6 +29,18 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
 
+test('on a phone that lies on its side, the players stand beside the keys', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await tap(page, 'Enter the scores');
+  for (const name of [/^Ana/, /^Bob/, /^OK$/]) {
+    await expect(page.getByRole('dialog').getByRole('button', { name })).toBeInViewport({
+      ratio: 1,
+    });
+  }
+});
+
 test('scores, winners and facts of a play stay as they were entered', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);

@@ -5,6 +5,18 @@ import { expectAccessible, restore, tap, toSection } from './user';
 
 const players = ['Ana', 'Bo', 'Cleo', 'Dan', 'Eva', 'Finn'];
 
+const logWithOnePlay = () =>
+  testBackup({
+    games: [{ name: 'Mancala', bggId: 3, visible: 1, own: 1 }],
+    players: players.map(name => ({ name })),
+    plays: [{ playDate: now(), gameId: 1 }],
+    playersPlays: players.map((_, index) => ({
+      playId: 1,
+      playerId: index + 1,
+      seatOrder: index + 1,
+    })),
+  });
+
 const openPlay = async (page: Page) => {
   await toSection(page, 'Plays');
   await page
@@ -27,19 +39,7 @@ async function attach(page: Page, tool: string) {
 }
 
 test('points and lives are counted at the table, and nothing is lost', async ({ page }) => {
-  await restore(
-    page,
-    testBackup({
-      games: [{ name: 'Mancala', bggId: 3, visible: 1, own: 1 }],
-      players: players.map(name => ({ name })),
-      plays: [{ playDate: now(), gameId: 1 }],
-      playersPlays: players.map((_, index) => ({
-        playId: 1,
-        playerId: index + 1,
-        seatOrder: index + 1,
-      })),
-    }),
-  );
+  await restore(page, logWithOnePlay());
   await toSection(page, 'More');
   await page.getByRole('button', { name: /^Tools for the table/ }).tap();
   await expectAccessible(page);
@@ -89,6 +89,25 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
   await openPlay(page);
   await expect(page.getByRole('button', { name: 'Life points', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Points', exact: true })).toBeHidden();
+});
+
+test('on a phone that lies on its side, what is counted stands beside the keys', async ({
+  page,
+}) => {
+  await restore(page, logWithOnePlay());
+  await toSection(page, 'More');
+  await page.getByRole('button', { name: /^Tools for the table/ }).tap();
+  await attach(page, 'Neko Syndicate');
+  await page.goto('/');
+  await openPlay(page);
+  await tap(page, 'Neko Syndicate');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.getByRole('button', { name: 'Level 1: 0' }).first().tap();
+  for (const name of [/^Sushi delivered/, /^Missing cards/, /^7$/, /^OK$/]) {
+    await expect(page.getByRole('dialog').getByRole('button', { name })).toBeInViewport({
+      ratio: 1,
+    });
+  }
 });
 
 test('the countdown is right after the phone was locked, and after a reload', async ({ page }) => {

@@ -13,6 +13,11 @@ import type { PlayerState } from '#/models/player_state';
 import type { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { joinIds } from '#/models/stored_values';
 
+/** Filters of which everything has been deleted, as they are stored: nothing passes them any more. */
+export type GoneFilters = Readonly<
+  Record<'gamesFilter' | 'playersLocalIds' | 'locationsLocalIds', string | null>
+>;
+
 /** The form of a new challenge, or of one that is being edited. */
 export type ChallengesNewState = Readonly<{
   /** null for a new challenge. */
@@ -36,6 +41,8 @@ export type ChallengesNewState = Readonly<{
   playersBGGSelected: readonly string[];
   numberOfPlayersSelected: readonly number[];
   locationsSelected: readonly LocationState[];
+  /** They stay until the user chooses anew, or wants no limit. */
+  gone: GoneFilters;
   /** How many others can take part in a public challenge, 0 for any number. */
   limitUserPublic: number;
   /** The weekdays that count, Monday first. */
@@ -77,6 +84,7 @@ export const ChallengesNewState = {
     playersBGGSelected: [],
     numberOfPlayersSelected: [],
     locationsSelected: [],
+    gone: { gamesFilter: null, playersLocalIds: null, locationsLocalIds: null },
     limitUserPublic: 50,
     recordPlaysDays: Array(7).fill(true),
   }),
@@ -181,11 +189,11 @@ function toColumns(form: ChallengesNewState) {
     periodEnd: getStringDB(form.periodEnd),
     gamesChallengeCount: form.gamesChallengeCount,
     playsChallengeCount: form.playsChallengeCount,
-    gamesFilter: gameIds.filter(id => id !== null).join(','),
+    gamesFilter: form.gone.gamesFilter ?? gameIds.filter(id => id !== null).join(','),
     playersCount: form.numberOfPlayersSelected.join(','),
-    playersLocalIds: joinIds(form.playersSelected),
+    playersLocalIds: form.gone.playersLocalIds ?? joinIds(form.playersSelected),
     playersBggUsernames: form.playersBGGSelected.join(','),
-    locationsLocalIds: joinIds(form.locationsSelected),
+    locationsLocalIds: form.gone.locationsLocalIds ?? joinIds(form.locationsSelected),
     limitUserPublic: form.challengeRegion === 'PUBLIC' ? form.limitUserPublic : null,
     reachHIndex: form.reachHIndex,
     reachScore: form.reachScore,

@@ -1,8 +1,4 @@
-import { GameState } from '#/models/game_state';
-import { LeagueState } from '#/models/league_state';
-import { readIds } from '#/models/stored_values';
 import { LeagueModule } from '#/modules/league_module';
-import { readPlays } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
@@ -13,9 +9,7 @@ export async function reopenLeague(tx: RepositoryService, playId: number): Promi
   const play = await tx.playsService.getPlayById(playId);
   const row = play?.leagueId ? await tx.leaguesService.getLeagueById(play.leagueId) : null;
   if (!row?.completed) return;
-  const games = await tx.gamesService.getGamesByIds(readIds(row.games));
-  const league = LeagueState.fromRepository(row, games.map(GameState.fromRepository), null, []);
-  const plays = await readPlays(tx, await tx.mettingsService.getPlaysByLeague(row.id));
+  const [league, plays] = await LeagueModule.readStored(tx, row);
   const others = plays.filter(({ id }) => id !== playId);
   if (LeagueModule.isPlayed(league, plays) && !LeagueModule.isPlayed(league, others)) {
     await tx.leaguesService.updateLeague({ id: row.id, completed: 0 });

@@ -1,5 +1,4 @@
 import { isRefused, isSignInRefused } from '#/bggapi/bgg_failure';
-import { minutesBetween, now } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -64,8 +63,13 @@ export async function accountOf(
   return user?.username ?? (await bggChangesService.getChange('import', 0))?.username ?? null;
 }
 
+/** To be noted with what is sent. Local time would jump with summer time, and on a journey. */
+export const timeOfSending = (): string => new Date().toISOString();
+
 /**
  * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
  * twice.
  */
-export const mayStillShow = (date: string): boolean => minutesBetween(date, now()) < 10;
+export const mayStillShow = (time: string): boolean =>
+  // Older notes hold local time.
+  Date.now() - Date.parse(time.replace(' ', 'T')) < 10 * 60_000;

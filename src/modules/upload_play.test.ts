@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
@@ -169,6 +169,29 @@ describe('a play is on BGG once, as it was edited last', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10 * 60_000 });
     startSendingChanges(app);
     await expectOnBgg(id, 'too soon');
+  });
+
+  test.each([
+    ['summer time has come', 'Europe/Madrid'],
+    ['the user has travelled east', 'Asia/Tokyo'],
+  ])('when the answer was lost, BGG does not list it yet, and %s', async (_, zone) => {
+    onTestFinished(() => void vi.unstubAllEnvs());
+    vi.stubEnv('TZ', 'Europe/Madrid');
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-28T00:58:00Z') });
+    service.bgg.lag(99);
+    connection = 'deaf';
+    const { id } = await savePlay();
+    await quiet(id);
+    connection = 'good';
+    vi.stubEnv('TZ', zone);
+    vi.setSystemTime(new Date('2027-03-28T01:01:00Z'));
+    startSendingChanges(app);
+    await allSent();
+    expect(playsOnBgg()).toHaveLength(1);
+
+    service.bgg.lag(0);
+    await edit(id, 'later');
+    await expectOnBgg(id, 'later');
   });
 
   test('when the page was closed between noting and sending it', async () => {

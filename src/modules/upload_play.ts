@@ -1,6 +1,6 @@
 import { BggFailure } from '#/bggapi/bgg_failure';
-import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
@@ -14,8 +14,15 @@ import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { type Outcome, settle, settleDeletion, tellingNobody } from '#/modules/settle';
+import {
+  type Outcome,
+  settle,
+  settleDeletion,
+  tellingNobody,
+  timeOfSending,
+} from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
+import { storageErrorText } from '#/services/storage_error';
 
 /**
  * Tells BGG what was noted of a play, if the user has an account there. Nobody waits for it, as a
@@ -32,19 +39,32 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
 
 /**
  * Sends all that a play says, at the wish of the user, who is told whether BGG has it so. One that
- * was deleted on BGG is added there again.
+ * was deleted on BGG is added there again. `tell` gets the reason why not, unless BGG was out of reach.
  */
-export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
-  inTurn(nameOf(id), async () => {
-    if (!(await noteWholePlay(services, id))) return 'FAILED';
-    const outcome = await upload(tellingNobody(services), id);
-    if (outcome !== 'REFUSED') return outcome;
-    await noteWholePlay(services, id, { isNew: true });
-    return upload(tellingNobody(services), id);
+export const uploadAgain = (services: Services, id: number): Promise<Outcome> => {
+  const tell = (text: TextKey) => services.tell(services.texts.text(text));
+  return inTurn(nameOf(id), async () => {
+    const { playsService } = services.repository;
+    const bggPlayId = (await playsService.getPlayById(id))?.bggPlayId ?? null;
+    if (!(await noteWholePlay(services, id))) {
+      tell('play_of_unknown_game');
+      return 'FAILED';
+    }
+    let outcome = await upload(tellingNobody(services), id);
+    if (outcome === 'REFUSED') {
+      await noteWholePlay(services, id, { isNew: true });
+      outcome = await upload(services, id);
+      // BGG may have it all the same. Without its id, the next import would add it here again.
+      if (outcome === 'REFUSED') await playsService.updatePlayBggId(id, bggPlayId);
+    }
+    if (outcome === 'WAITS') tell('bgg_busy');
+    return outcome;
   }).catch(error => {
     LogsModule.logErrorToDataBase(error);
+    tell(storageErrorText(error) ?? 'error_message');
     return 'FAILED';
   });
+};
 
 /** After a play was deleted here, which may still be on its way to BGG. */
 export function startDeletion(services: Services, id: number): void {
@@ -119,7 +139,7 @@ async function addToBgg(
     id: crypto.randomUUID(),
     gameId: play.game.bggId,
     texts: PlayTexts.of(play),
-    date: now(),
+    date: timeOfSending(),
   };
   const answer = await bgg.updatePlay(user, play, {
     willSend: () =>

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { ChallengeState } from '#/models/challenge_state';
-import { ChallengesNewState } from '#/models/challenges_new_state';
+import { ChallengesNewState, type GoneFilters } from '#/models/challenges_new_state';
+import type { StoredGame } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import type { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
@@ -38,17 +39,24 @@ export const CurrentChallengeState = {
   getTotalPlays: ({ challenge }: CurrentChallengeState): number =>
     challenge ? ChallengeState.getTotalPlays(challenge) : 0,
 
+  /** What was deleted of all that the challenge is limited to. */
+  getGone(page: CurrentChallengeState): GoneFilters {
+    const { challenge, infoGames, players, locations } = page;
+    if (challenge?.region !== 'LOCAL' || !infoGames) return ChallengesNewState.init().gone;
+    const { gamesFilter, playersLocalIds, locationsLocalIds } = challenge;
+    const goneOf = (ids: readonly number[], found: readonly unknown[]) =>
+      ids.length > 0 && found.length === 0 ? ids.join() : null;
+    return {
+      gamesFilter: goneOf(gamesFilter, getChosenGames(challenge, infoGames)),
+      playersLocalIds: goneOf(playersLocalIds, players),
+      locationsLocalIds: goneOf(locationsLocalIds, locations),
+    };
+  },
+
   /** The form that edits the challenge. */
-  toChallengesNewState({
-    challenge,
-    infoGames,
-    players,
-    locations,
-  }: CurrentChallengeState): ChallengesNewState | null {
+  toChallengesNewState(page: CurrentChallengeState): ChallengesNewState | null {
+    const { challenge, infoGames, players, locations } = page;
     if (!challenge || !infoGames) return null;
-    const gameOf = new Map(
-      infoGames.map(({ game }) => [challenge.region === 'LOCAL' ? game.id : game.bggId, game]),
-    );
     const form = ChallengesNewState.startChallenge(challenge.region, challenge.challengeType, {
       gamesChallengeCount: challenge.gamesChallengeCount,
       playsChallengeCount: challenge.playsChallengeCount,
@@ -60,19 +68,30 @@ export const CurrentChallengeState = {
       templateFriendsChallenge: challenge.templateFriendsChallenge,
       numberOfPlayersSelected: challenge.playersCount,
       playersSelected: players,
-      gamesSelected: challenge.gamesFilter.flatMap(id => gameOf.get(id) ?? []),
+      gamesSelected: getChosenGames(challenge, infoGames),
     });
     return {
       ...form,
       id: challenge.id,
       name: challenge.name,
       locationsSelected: locations,
+      gone: CurrentChallengeState.getGone(page),
       recordPlaysDays: challenge.recordPlaysDays,
       playersBGGSelected: challenge.playersBggUsernames,
       limitUserPublic: challenge.limitUserPublic ?? form.limitUserPublic,
     };
   },
 };
+
+function getChosenGames(
+  { region, gamesFilter }: ChallengeState,
+  infoGames: readonly InfoGame[],
+): StoredGame[] {
+  const gameOf = new Map(
+    infoGames.map(({ game }) => [region === 'LOCAL' ? game.id : game.bggId, game]),
+  );
+  return gamesFilter.flatMap(id => gameOf.get(id) ?? []);
+}
 
 export const LoadCurrentChallengeAction = createAction<ChallengeState>(
   'LoadCurrentChallengeAction',

@@ -1,3 +1,5 @@
+import { GameState } from '#/models/game_state';
+import { GameRepository } from '#/models/repository/game_repository';
 import type { AppState } from '#/store/app_state';
 
 /** What the home page shows. It offers to begin a game night that is not over. */
@@ -7,23 +9,34 @@ type Home = Pick<AppState, 'dashboard' | 'me' | 'mettings'>;
 const writer = import.meta.url;
 
 /**
+ * So many unplayed games are kept whole. A browser has no room for those of a large collection, and
+ * nobody gets to the rest before the log is read: their ids keep the places.
+ */
+const longestShelf = 500;
+const unread = GameState.fromRepository(GameRepository.empty());
+
+/**
  * The home page as it was last seen. The next start shows it at once, while the log is still being
  * opened; what has changed since is then read like any other change.
  */
 export const LastHome = {
-  toJson: ({ dashboard, me, mettings }: Home): string =>
-    JSON.stringify({
+  toJson({ dashboard, me, mettings }: Home): string {
+    const { shelfOfShameGames: shelf } = dashboard;
+    return JSON.stringify({
       writer,
-      dashboard,
+      dashboard: { ...dashboard, shelfOfShameGames: shelf.slice(0, longestShelf) },
+      otherIds: shelf.slice(longestShelf).map(({ id }) => id),
       me,
       mettings: mettings.mettings.filter(({ finished }) => !finished),
-    }),
+    });
+  },
 
   /** null when it cannot be shown. `current` has the settings of the user. */
   fromJson(json: string, current: Home): Home | null {
     try {
-      const { dashboard, me, mettings, writer: itsWriter } = JSON.parse(json);
+      const { dashboard, otherIds, me, mettings, writer: itsWriter } = JSON.parse(json);
       if (itsWriter !== writer) return null;
+      for (const id of otherIds) dashboard.shelfOfShameGames.push({ ...unread, id });
       return { dashboard, me, mettings: { ...current.mettings, mettings } };
     } catch {
       return null;

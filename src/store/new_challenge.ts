@@ -47,11 +47,23 @@ export const newChallengeStateReducer = sliceReducer(ChallengesNewState.init, sl
     .set(PlaysCountNewChallengeAction, 'playsChallengeCount')
     .set(ReachScoreNewChallengeAction, 'reachScore')
     .on(PeriodNewChallengeAction, (state, period) => ({ ...state, ...period }))
-    .set(SelectedGamesNewChallengeAction, 'gamesSelected')
-    .set(SelectedPlayersNewChallengeAction, 'playersSelected')
+    .on(SelectedGamesNewChallengeAction, (state, gamesSelected) => ({
+      ...state,
+      gamesSelected,
+      gone: { ...state.gone, gamesFilter: null },
+    }))
+    .on(SelectedPlayersNewChallengeAction, (state, playersSelected) => ({
+      ...state,
+      playersSelected,
+      gone: { ...state.gone, playersLocalIds: null },
+    }))
     .set(SelectedPlayersBGGNewChallengeAction, 'playersBGGSelected')
     .set(NumberOfPlayersNewChallengeAction, 'numberOfPlayersSelected')
-    .set(SelectedLocationsNewChallengeAction, 'locationsSelected')
+    .on(SelectedLocationsNewChallengeAction, (state, locationsSelected) => ({
+      ...state,
+      locationsSelected,
+      gone: { ...state.gone, locationsLocalIds: null },
+    }))
     .set(LimitUserPublicNewChallengeAction, 'limitUserPublic')
     .set(RecordPlaysDaysNewChallengeAction, 'recordPlaysDays'),
 );

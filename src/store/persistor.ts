@@ -128,8 +128,8 @@ export class Persistor {
     try {
       this.#device.keyValueStore.writeNow(homeKey, LastHome.toJson(state));
     } catch (error) {
-      // With thousands of unplayed games it is too long. The next start can do without it, and the
-      // old one must not take the room that the settings need.
+      // There is no room left. The next start can do without it, and the old one must not take what
+      // the settings need.
       LogsModule.logErrorToDataBase(error);
       this.#device.keyValueStore.remove(homeKey).catch(LogsModule.logErrorToDataBase);
     }

@@ -1,4 +1,5 @@
 import {
+  type Column,
   flag,
   integer,
   optional,
@@ -7,6 +8,20 @@ import {
   text,
   withDefault,
 } from '#/models/repository/record';
+
+const MOST_PLAYS = 1_000_000_000;
+
+/**
+ * Nobody played so often, but a slip of the finger says so, here or on BGG. There are sums of it, which
+ * must stay numbers, and one such play must not cost a whole import or backup.
+ */
+const countOfPlays: Column<number> = {
+  kind: 'integer',
+  read: value =>
+    integer.read(
+      typeof value === 'number' ? Math.max(-MOST_PLAYS, Math.min(value, MOST_PLAYS)) : value,
+    ),
+};
 
 /** One logged play. */
 export type PlaysRepository = RowOf<typeof PlaysRepository>;
@@ -27,7 +42,7 @@ export const PlaysRepository = tableRecord('Plays', {
   /** BGG ids joined by ",". */
   expansionBggIds: optional(text),
   /** How many plays the row stands for. */
-  quantity: withDefault(integer, 1),
+  quantity: withDefault(countOfPlays, 1),
   /** Joined by ",". */
   tags: optional(text),
   noInStats: optional(integer),

@@ -1,8 +1,15 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { importPlayers } from '#/modules/jobs/import_players';
+import { testServices } from '#/modules/jobs/test_services';
+import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
+import type { Account } from '../../../fake_bgg/accounts';
+import { bggForTests } from '../../../fake_bgg/test_bgg';
+
+const service = await bggForTests();
 
 test('a BGG user is one person, with capitals or without', async () => {
   const app = await testApp();
@@ -15,4 +22,54 @@ test('a BGG user is one person, with capitals or without', async () => {
   ] as unknown as PlayRef['players'];
   const find = await importPlayers(app, [{ players } as PlayRef]);
   expect(players.map(player => find(player).name)).toEqual(['My friend', 'Otto', 'Otto']);
+});
+
+test('two BGG users of one name are two people, and stay who they are', async () => {
+  const app = await testServices(service.newClient);
+  const players = [{ name: 'Ana' }, { name: 'Tom' }];
+  await app.repository.backupService.restoreBackup(testBackup({ players }));
+  const demo = service.bgg.world.accounts[0] as Account;
+  const [like] = demo.plays;
+  if (!like?.players[0]) throw new Error('No play');
+  const seat = like.players[0];
+  /** Logs a play with these people there, and gives who they are here, with their points. */
+  const play = async (
+    id: number,
+    ...people: readonly (readonly [name: string, user: string])[]
+  ) => {
+    const seats = people.map(([name, username], index) => {
+      const position = String(index + 1);
+      return { ...seat, name, username, position, score: position };
+    });
+    demo.plays = [{ ...like, id, players: seats }, ...(id === 1 ? [] : demo.plays)];
+    expect(await performDownloadBGG(app)).toBe('completed');
+    const plays = await PlaysModule.getAllPlays(app);
+    const results = plays.find(({ bggPlayId }) => bggPlayId === id)?.players ?? [];
+    return results.map(({ player, score }) => [player.id, score]);
+  };
+
+  expect(await play(1, ['Ana', 'ana1'])).toEqual([[1, 1]]);
+  const [[other] = [], ...others] = await play(
+    2,
+    ['Ana', 'ana2'],
+    ['Ana', 'ana1'],
+    ['Ana', 'Ana2'],
+  );
+  expect(other).not.toBe(1);
+  expect(others).toEqual([
+    [1, 2],
+    [other, 3],
+  ]);
+  // Nobody can tell these two apart, but both have their points.
+  expect(await play(3, ['Tom', ''], ['Tom', ''], ['Ana', ''])).toEqual([
+    [2, 1],
+    [2, 2],
+    [1, 3],
+  ]);
+  const count = (await app.repository.playersService.getPlayers()).length;
+  expect(await play(4, ['Ana', 'ana1'], ['Ana', 'ana2'])).toEqual([
+    [1, 1],
+    [other, 2],
+  ]);
+  expect(await app.repository.playersService.getPlayers()).toHaveLength(count);
 });

@@ -8,8 +8,15 @@ import { LogsModule } from '#/platform/logs_module';
 
 type Find = (player: PlayerRef) => Stored<PlayerRepository>;
 
-/** Adds the people of these plays whom the log does not know, and gives who is who. */
-export async function importPlayers(services: Services, plays: readonly PlayRef[]): Promise<Find> {
+/**
+ * Adds the people of these plays whom the log does not know, and gives who is who. `earlier` are the
+ * plays on BGG that came before.
+ */
+export async function importPlayers(
+  services: Services,
+  plays: readonly PlayRef[],
+  earlier: readonly PlayRef[] = [],
+): Promise<Find> {
   const { playersService, importService } = services.repository;
   const anonymous = await playersService.getAnonymousPlayer();
   const automa = await playersService.getAutomaPlayer();
@@ -26,9 +33,11 @@ export async function importPlayers(services: Services, plays: readonly PlayRef[
     return [...rows, ...(await getMergedPlayers(services, rows))];
   };
   const people: PlayerRepository[] = await getPeople();
+  // Whoever was taken for somebody by an earlier import goes first.
+  const users = new Map([...usersByName(plays, people), ...usersByName(earlier, people)]);
   const unknown: PlayerRepository[] = [];
   for (const player of players) {
-    if (people.some(person => isSame(person, player))) continue;
+    if (findPerson(people, player, users)) continue;
     const person = newPerson(player.name || player.username, player.username, people);
     people.push(person);
     unknown.push(person);
@@ -37,20 +46,45 @@ export async function importPlayers(services: Services, plays: readonly PlayRef[
   await importService.addPlayers(unknown);
 
   const rows = await getPeople();
-  const found = new Map(
-    players.map(player => [keyOf(player), rows.find(person => isSame(person, player))]),
-  );
+  const found = new Map(players.map(player => [keyOf(player), findPerson(rows, player, users)]));
   return player => special(player) ?? found.get(keyOf(player)) ?? anonymous;
 }
 
 /**
- * Two people may have one name: then their user names tell them apart, if both are known. To BGG,
- * "Demo" and "demo" are one user.
+ * Two people may have one name, and then their user names tell them apart. Somebody without one here
+ * can be only one of them: the one whom `users` has under that name.
  */
-const isSame = (person: PlayerRepository, player: PlayerRef): boolean =>
-  person.bggUsername && player.username
-    ? person.bggUsername.toLowerCase() === player.username.toLowerCase()
-    : person.name === player.name;
+function findPerson<Person extends PlayerRepository>(
+  people: readonly Person[],
+  { name, username }: PlayerRef,
+  users: ReadonlyMap<string, string>,
+): Person | undefined {
+  const user = userOf(username);
+  const namesakes = people.filter(person => person.name === name);
+  const withoutUser = namesakes.find(({ bggUsername }) => !bggUsername);
+  if (!user) return withoutUser ?? namesakes[0];
+  const known = people.find(({ bggUsername }) => userOf(bggUsername) === user);
+  return known ?? (users.get(name) === user ? withoutUser : undefined);
+}
+
+/** For each name, of the users whom the log does not know, the one who plays under it most often. */
+function usersByName(
+  plays: readonly PlayRef[],
+  people: readonly PlayerRepository[],
+): ReadonlyMap<string, string> {
+  const known = new Set(people.map(({ bggUsername }) => userOf(bggUsername)));
+  const counts = new Map<string, number>();
+  for (const { name, username } of plays.flatMap(({ players }) => players)) {
+    const user = userOf(username);
+    const key = JSON.stringify([name, user]);
+    if (user && !known.has(user)) counts.set(key, (counts.get(key) ?? 0) + 1);
+  }
+  const rarestFirst = [...counts].sort(([, a], [, b]) => a - b);
+  return new Map(rarestFirst.map(([key]) => JSON.parse(key) as [string, string]));
+}
+
+/** To BGG, "Demo" and "demo" are one user. */
+const userOf = (username: string | null): string => username?.toLowerCase() ?? '';
 
 const keyOf = ({ name, username }: PlayerRef): string => JSON.stringify([name, username]);
 

@@ -27,7 +27,12 @@ export async function importPlays(
   await recogniseSentPlays(services, plays);
   const unknown = await updateKnownPlays(services, plays);
   const errors = await addHiddenGames(services, unknown);
-  await addPlays(services, unknown);
+  const isUnknown = new Set(unknown);
+  await addPlays(
+    services,
+    unknown,
+    plays.filter(play => !isUnknown.has(play)),
+  );
   return errors;
 }
 
@@ -97,10 +102,14 @@ async function addHiddenGames(
   );
 }
 
-async function addPlays(services: Services, plays: readonly Play[]): Promise<void> {
+async function addPlays(
+  services: Services,
+  plays: readonly Play[],
+  earlier: readonly Play[],
+): Promise<void> {
   if (plays.length === 0) return;
   const { repository } = services;
-  const findPlayer = await importPlayers(services, plays);
+  const findPlayer = await importPlayers(services, plays, earlier);
   const locations = await importLocations(services, plays);
   const games = await repository.gamesService.getGames({ onlyVisible: false });
   const gameIds = new Map(games.filter(GameState.hasBggId).map(({ bggId, id }) => [bggId, id]));

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
+import { GameState } from '#/models/game_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
 import { createBackup } from '#/modules/create_backup';
+import { importCollection } from '#/modules/jobs/import_collection';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/backup/test_backup';
@@ -82,6 +85,50 @@ test.each<[string, () => Promise<Blob>, string]>([
   expect(app.progress.progress).toMatchObject({ subtitle: reason, failed: true });
   expect(await getLog()).toEqual(before);
   expect(await (await app.platform.fileStore.read('play_7.jpg'))?.text()).toBe('cropped since');
+});
+
+const cutOff = (archive: Uint8Array<ArrayBuffer>) => archive.slice(0, -2000);
+const withHole = (archive: Uint8Array<ArrayBuffer>) => {
+  // The list of all files stands behind the last photo.
+  const list = new TextDecoder('latin1').decode(archive).indexOf('PK\x01\x02');
+  return archive.fill(0, list - 700, list - 400);
+};
+
+test.each([
+  ['TAR', 'that is cut off', cutOff],
+  ['ZIP', 'with a damaged photo', withHole],
+] as const)('a %s %s gives back all but that photo, and says so', async (kind, _, damage) => {
+  await app.repository.backupService.restoreBackup(old);
+  const photos = ['player_1.jpg', 'play_7.jpg'];
+  const noise = Uint8Array.from({ length: 3000 }, (_, at) => (at * at * 7919) >> 5);
+  for (const name of photos) await app.platform.fileStore.write(name, noise);
+  const backup = await createBackup(app, kind);
+  const bytes = damage(new Uint8Array(await backup.arrayBuffer()));
+
+  app = await testApp();
+  expect(await performRestoreBackupLudorin(app, new Blob([bytes]))).toBe('failed');
+  expect(app.progress.progress.subtitle).toBe(
+    'Your games and plays are back, but not all pictures.',
+  );
+  expect(await getLog()).toEqual(old);
+  expect((await app.platform.fileStore.list()).map(({ name }) => name)).toEqual(['player_1.jpg']);
+});
+
+test('a game of the user’s own that was deleted stays away on a new device, too', async () => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Prototype', bggId: 0 }],
+      plays: [{ playDate: '2024-03-07', gameId: 1 }],
+    }),
+  );
+  const game = await app.repository.gamesService.getGameById(1);
+  await BoardgameModule.delete(app, GameState.fromRepository(game as never));
+  const backup = await createBackup(app, 'JSON');
+
+  app = await testApp();
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  await importCollection(app, []);
+  expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 0 });
 });
 
 test('a device without room for the photos has the log all the same, and says so', async () => {

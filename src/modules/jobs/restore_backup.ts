@@ -1,11 +1,18 @@
+import { GameState } from '#/models/game_state';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import type { BackupList } from '#/services/backup/backup';
-import { readBackup } from '#/services/backup/backup_files';
+import type { Backup, BackupList } from '#/services/backup/backup';
+import {
+  type BackupContent,
+  DamagedPicturesError,
+  readBackup,
+} from '#/services/backup/backup_files';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
-type Content = Awaited<ReturnType<typeof readBackup>>;
+/** `damage` says why some pictures are missing; null when all are there. */
+type Content = BackupContent & Readonly<{ damage: Error | null }>;
 
 /** Puts the content of a backup, of whatever kind, in the place of the whole log. */
 export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
@@ -26,14 +33,22 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
 }
 
 async function replaceLog(services: Services, file: Blob): Promise<Content> {
-  const content = await readBackup(file).catch(error => {
-    throw new JobError('backup_unreadable', error);
-  });
+  const content = await readContent(file);
   // The screens hear of it at once: the photos take longer, and old rows have other ids.
   await restoreRows(services, content).catch(error => {
     throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
   });
   return content;
+}
+
+/** A photo that cannot be read must not cost the log. */
+async function readContent(file: Blob): Promise<Content> {
+  try {
+    return { ...(await readBackup(file)), damage: null };
+  } catch (error) {
+    if (error instanceof DamagedPicturesError) return { ...error.content, damage: error };
+    throw new JobError('backup_unreadable', error);
+  }
 }
 
 function restoreRows(
@@ -54,11 +69,27 @@ function restoreRows(
       });
     }
   };
-  return repository.transaction(async ({ backupService, pendingService }) => {
-    await backupService.restoreBackup(rows, showProgress);
-    await backupService.deleteStrays();
-    if (pictures.length > 0) await pendingService.addPending('restorePictures');
+  return repository.transaction(async tx => {
+    await tx.backupService.restoreBackup(rows, showProgress);
+    await tx.backupService.deleteStrays();
+    await noteDeletedGames(tx, rows);
+    if (pictures.length > 0) await tx.pendingService.addPending('restorePictures');
   });
+}
+
+/**
+ * A backup does not say what was deleted. But a game of the user's own is hidden by nothing else, and
+ * without a note of it the next import would show it again.
+ */
+async function noteDeletedGames(
+  { bggChangesService }: RepositoryService,
+  { games }: Backup,
+): Promise<void> {
+  const data = { bggId: null, collId: null, addedDate: null, lastCollId: 0 };
+  for (const game of games) {
+    if (game.visible || GameState.hasBggId(game)) continue;
+    await bggChangesService.note('deletedGame', game.id, { username: null, data });
+  }
 }
 
 /** After the rows: until they stand, a picture of the same name may belong to the old log. */
@@ -68,7 +99,7 @@ async function restorePictures(
 ): Promise<void> {
   const named = await repository.imagesService.getFileNames();
   const pictures = content.pictures.filter(({ name }) => named.has(name));
-  const errors: unknown[] = [];
+  const errors: unknown[] = content.damage ? [content.damage] : [];
   for (const [index, { name, read }] of pictures.entries()) {
     progress.changeMessages(texts.text('restoring_images'), {
       itemsDownloaded: index + 1,

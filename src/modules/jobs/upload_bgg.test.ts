@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eachStatus } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
@@ -167,6 +168,21 @@ test('a game that is sent by itself at the same time is added once', async () =>
   expect(await upload()).toBe('completed');
   await inTurn('changes', async () => {});
   expect(entryOf(300)).toMatchObject([{ flags: { own: true } }]);
+});
+
+test.each([
+  ['before its turn', 'userCollection'],
+  ['while it is sent', 'addGame'],
+] as const)('a game that is deleted %s does not stay on BGG', async (_, moment) => {
+  const ask = app.bgg[moment] as (...asked: unknown[]) => Promise<never>;
+  vi.spyOn(app.bgg, moment).mockImplementationOnce(async (...asked: unknown[]) => {
+    const answer = await ask.apply(app.bgg, asked);
+    await BoardgameModule.delete(app, GameState.fromRepository((await getGame(1)) as never));
+    return answer;
+  });
+  expect(await upload()).toBe('completed');
+  await inTurn('game 1', async () => {});
+  expect(entryOf(2)).toEqual([]);
 });
 
 test('what came from one account goes to another only if the user says so', async () => {

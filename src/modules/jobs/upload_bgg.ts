@@ -56,13 +56,8 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
 
   await sendAll(services, 'uploading_games', missing, nameOf, game =>
     inTurnOnBgg(game.bggId, async () => {
-      const { username } = user;
-      const noted = await bggChangesService.getChange('newGame', game.id);
-      if (noted?.doneDate) return 'DONE';
-      if (!noted)
-        await bggChangesService.note('newGame', game.id, { username, data: { sent: null } });
-      const change = noted ?? (await bggChangesService.getChange('newGame', game.id));
-      return change ? askToAdd(services, user, game, change) : 'FAILED';
+      const change = await noteNewGame(services, game.id, user);
+      return !change || change.doneDate ? 'DONE' : askToAdd(services, user, game, change);
     }),
   );
   if (missing.length > 0) entries = await load();
@@ -82,10 +77,26 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     nameOf,
     ({ id }) => uploadGame(services, id),
   );
+  const present = new Set((await gamesService.getGamesInBGG()).map(({ id }) => id));
   // BGG may take a while to list what it was sent. Such a game gets its status next time.
-  const areListed = missing.every(({ bggId }) => entries.has(bggId));
+  const areListed = missing.every(({ id, bggId }) => entries.has(bggId) || !present.has(id));
   return areListed && described.length === toDescribe.length;
 }
+
+/** null for a game that was deleted while it waited for its turn: BGG must not get it any more. */
+const noteNewGame = (
+  { repository }: Services,
+  id: number,
+  { username }: BGGUserData,
+): Promise<BggChange<'newGame'> | null> =>
+  repository.transaction(async ({ gamesService, bggChangesService }) => {
+    const game = await gamesService.getGameById(id);
+    if (!game?.visible) return null;
+    const noted = await bggChangesService.getChange('newGame', id);
+    if (noted) return noted;
+    await bggChangesService.note('newGame', id, { username, data: { sent: null } });
+    return bggChangesService.getChange('newGame', id);
+  });
 
 const nameOf = ({ name }: Game): string => name;
 

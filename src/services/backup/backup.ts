@@ -61,11 +61,8 @@ const required: readonly string[] = ['games', 'players', 'locations', 'plays', '
 
 /** Far more than a log ever has of anything. */
 const MOST_ROWS = 2_000_000;
-/**
- * Ids only grow, and after the highest number that there is no row could be added any more. Of the
- * plays that a row stands for there are sums, which must stay numbers, too.
- */
-const HIGHEST = 1_000_000_000;
+/** Ids only grow, and after the highest number that there is no row could be added any more. */
+const HIGHEST_ID = 1_000_000_000;
 
 /** A file that is no backup, or a damaged one. The message names the place, for the log. */
 export class BackupError extends Error {
@@ -127,20 +124,12 @@ function readList(name: string, record: BackupRecord, list: unknown): unknown[] 
     try {
       // A row without an id could take that of a later one, and a second one would replace the first.
       if (!Number.isSafeInteger(item.id)) throw new TypeError('id is missing');
-      if (Math.abs(item.id) > HIGHEST) throw new RangeError('id is too high');
+      if (Math.abs(item.id) > HIGHEST_ID) throw new RangeError('id is too high');
       if (ids.has(item.id)) throw new TypeError('id is there twice');
       ids.add(item.id);
-      return record.fromMap(withinLimit(item));
+      return record.fromMap(item);
     } catch (error) {
       throw new BackupError(`${name}[${index}]: ${(error as Error).message}`, { cause: error });
     }
   });
 }
-
-/** Nobody played so often, but a slip of the finger says so. That must not cost the whole log. */
-const withinLimit = (item: Values): Values => {
-  const { quantity } = item;
-  return typeof quantity === 'number' && Math.abs(quantity) > HIGHEST
-    ? { ...item, quantity: Math.sign(quantity) * HIGHEST }
-    : item;
-};

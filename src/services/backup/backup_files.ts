@@ -43,13 +43,23 @@ export async function writeBackup(
   return new File([archive], `${name}.${kind.toLowerCase()}`, { type: archive.type });
 }
 
+export type BackupContent = Readonly<{ rows: Backup; pictures: readonly ArchiveEntry[] }>;
+
+/** All rows are whole, but not all pictures. `content` is what can be read. */
+export class DamagedPicturesError extends BackupError {
+  readonly content: BackupContent;
+
+  constructor(content: BackupContent, cause: Error) {
+    super(cause.message, { cause });
+    this.content = content;
+  }
+}
+
 /**
  * The content of a backup of any kind, whatever its name is. Everything is checked before the
  * answer, pictures too; raises a `BackupError` for a file that is damaged or no backup.
  */
-export async function readBackup(
-  file: Blob,
-): Promise<Readonly<{ rows: Backup; pictures: readonly ArchiveEntry[] }>> {
+export async function readBackup(file: Blob): Promise<BackupContent> {
   try {
     const entries = await readArchive(file);
     if (!entries) {
@@ -59,9 +69,19 @@ export async function readBackup(
     checkSizes(entries, file.size);
     const json = findRows(entries);
     if (!json) throw new BackupError('The archive holds no backup');
+    await json.check();
     const rows = Backup.fromJson(await (await json.read()).text());
-    for (const { check } of entries) await check();
-    return { rows, pictures: entries.flatMap(asPicture) };
+    const errors: Error[] = [];
+    const whole: ArchiveEntry[] = [];
+    for (const entry of entries) {
+      await entry.check().then(
+        () => whole.push(entry),
+        error => errors.push(error),
+      );
+    }
+    const content = { rows, pictures: whole.flatMap(asPicture) };
+    if (errors[0]) throw new DamagedPicturesError(content, errors[0]);
+    return content;
   } catch (error) {
     if (error instanceof BackupError) throw error;
     throw new BackupError((error as Error).message, { cause: error });

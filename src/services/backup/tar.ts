@@ -27,7 +27,10 @@ const entry = (file: File, type: string): BlobPart[] => [
   new Uint8Array((BLOCK - (file.size % BLOCK)) % BLOCK),
 ];
 
-/** The files of an archive, without its folders and links. Raises an error when it is damaged. */
+/**
+ * The files of an archive, without its folders and links. The last one is damaged when the archive is:
+ * what comes behind the damage cannot be found.
+ */
 export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
   const entries: ArchiveEntry[] = [];
   let longName = '';
@@ -35,17 +38,22 @@ export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
     const block = await readBlock(archive, at);
     // Most archives end with zeros.
     if (block.every(byte => byte === 0)) break;
-    if (!isTarHeader(block)) throw new Error(`The archive is damaged at ${at}`);
+    if (!isTarHeader(block)) {
+      addEntry(entries, damaged('', `The archive is damaged at ${at}`));
+      break;
+    }
     const size = readNumber(block, 124, 136);
     const start = at + BLOCK;
-    if (!(start + size <= archive.size)) throw new Error('The archive ends too early');
     const type = readText(block, 156, 157);
+    const name = longName || readName(block);
+    if (!(start + size <= archive.size)) {
+      addEntry(entries, damaged(name, 'The archive ends too early'));
+      break;
+    }
     if (['', '0'].includes(type)) {
-      const folder = readText(block, 257, 262) === 'ustar' ? readText(block, 345, 500) : '';
-      const name = readText(block, 0, NAME_LENGTH);
       const data = archive.slice(start, start + size);
       addEntry(entries, {
-        name: longName || (folder ? `${folder}/${name}` : name),
+        name,
         size,
         read: async () => data,
         // Only the headers have sums.
@@ -57,6 +65,13 @@ export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
     at = start + Math.ceil(size / BLOCK) * BLOCK;
   }
   return entries;
+}
+
+function damaged(name: string, reason: string): ArchiveEntry {
+  const fail = async () => {
+    throw new Error(reason);
+  };
+  return { name, size: 0, read: fail, check: fail };
 }
 
 export const isTar = async (file: Blob): Promise<boolean> => isTarHeader(await readBlock(file, 0));
@@ -72,6 +87,12 @@ const sumOf = (block: Uint8Array): number =>
 
 const readText = (block: Uint8Array, start: number, end: number): string =>
   new TextDecoder().decode(block.subarray(start, end)).split('\0', 1)[0] ?? '';
+
+function readName(block: Uint8Array): string {
+  const folder = readText(block, 257, 262) === 'ustar' ? readText(block, 345, 500) : '';
+  const name = readText(block, 0, NAME_LENGTH);
+  return folder ? `${folder}/${name}` : name;
+}
 
 /** Numbers are written in base 8. With a sign, a size would lead back to what was read already. */
 function readNumber(block: Uint8Array, start: number, end: number): number {

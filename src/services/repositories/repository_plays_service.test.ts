@@ -47,6 +47,12 @@ test('counts nothing in an empty log', async () => {
   expect(await plays.getCountPlays({ sumQuantities: true })).toBeNull();
 });
 
+test('a slip of the finger stands for no more plays than can be added up', async () => {
+  await addPlays({ quantity: 1e20 }, {}, { quantity: 3 });
+  await plays.updatePlayQuantity(2, Number.MAX_SAFE_INTEGER);
+  expect(await plays.getCountPlays({ sumQuantities: true })).toBe(2_000_000_003);
+});
+
 test('plays that are kept out of statistics can be left out', async () => {
   await addPlays({ noInStats: 1 }, { noInStats: null }, {}, {});
   await plays.updateListPlayNoInStats([3, 4], true);

@@ -69,6 +69,11 @@ export function ChallengeShowContainer({ challenge, model, menu }: Props) {
           <Typography variant="normal" component="p" align="center" sx={{ m: 0 }}>
             {getProgressText(texts, challenge, model)}
           </Typography>
+          {model.isGone && (
+            <Typography variant="normal" component="p" align="center" sx={{ m: 0 }}>
+              {texts.text('challenge_gone_msg')}
+            </Typography>
+          )}
           <Typography variant="small" component="p" align="center" sx={{ m: 0 }}>
             {getPeriodText(texts, challenge)}
           </Typography>
@@ -77,7 +82,7 @@ export function ChallengeShowContainer({ challenge, model, menu }: Props) {
       menu={menu}
     >
       <Loaded isLoaded={model.infoGames !== null}>
-        <Earned challenge={challenge} model={model} color={color} />
+        {!model.isGone && <Earned challenge={challenge} model={model} color={color} />}
       </Loaded>
     </ItemPage>
   );

@@ -1,9 +1,10 @@
 import { Box, ListItemButton, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import { ChallengesNewState } from '#/models/challenges_new_state';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import { ChallengesNewState, type GoneFilters } from '#/models/challenges_new_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { NumberMultiSelectDialog } from '#/ui/widgets/inputs/number_multi_select_dialog';
@@ -21,6 +22,7 @@ const namesOf = (items: readonly Readonly<{ name: string }>[]) =>
 export function getGamesText(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
   const { length } = form.gamesSelected;
   const max = ChallengesNewState.getMaxGames(form);
+  if (form.gone.gamesFilter) return texts.text('deleted_choose_again');
   if (length === 0) {
     return texts.text(form.challengeType === 'REACH_SCORE' ? 'select_game' : 'any_game');
   }
@@ -32,19 +34,42 @@ export function getGamesText(texts: BoardGamesLocalizations, form: ChallengesNew
 export function getPlayersText(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
   const { challengeRegion, playersSelected, playersBGGSelected } = form;
   const { length } = challengeRegion === 'LOCAL' ? playersSelected : playersBGGSelected;
+  if (form.gone.playersLocalIds) return texts.text('deleted_choose_again');
   return length === 0 ? texts.text('any_player') : texts.replaceText('count_players', '0', length);
+}
+
+function getLocationsText(
+  texts: BoardGamesLocalizations,
+  { locationsSelected: { length }, gone }: ChallengesNewState,
+): string {
+  if (gone.locationsLocalIds) return texts.text('deleted_choose_again');
+  return length === 0
+    ? texts.text('any_location')
+    : texts.replaceText('count_locations', '0', length);
 }
 
 /** Limits what counts to some games, people or places. Who chooses none of them allows all. */
 export function FiltersStep({ form, ...model }: ChallengesNewModel) {
   const { navigator, texts } = useApp();
-  const { challengeType, challengeRegion, gamesSelected, playersSelected } = form;
+  const { challengeType, challengeRegion, gamesSelected, playersSelected, gone } = form;
   if (challengeType === 'NEXT_H_INDEX') {
     return <Typography variant="normal">{texts.text('no_info_for_challenge')}</Typography>;
   }
   const { playersBGGSelected, numberOfPlayersSelected, locationsSelected, limitUserPublic } = form;
 
+  /** Where all that was chosen is gone, a sheet has nothing to untick: first it is asked whether anything will do. */
+  const wantsAny = async (filter: keyof GoneFilters, any: TextKey, some: TextKey) => {
+    if (!gone[filter]) return false;
+    const items = [texts.text(any), texts.text(some)];
+    const position = await navigator.push(SelectListDialog, { items });
+    return position === null ? null : position === 0;
+  };
   const chooseGames = async () => {
+    const any =
+      challengeType !== 'REACH_SCORE' &&
+      (await wantsAny('gamesFilter', 'any_game', 'select_games'));
+    if (any) model.onGames([]);
+    if (any !== false) return;
     const games = await navigator.push(GamesMultiSelectDialog, {
       selectedIds: idsOf(gamesSelected),
       max: ChallengesNewState.getMaxGames(form),
@@ -52,6 +77,9 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
     if (games) model.onGames(games);
   };
   const choosePlayers = async () => {
+    const any = await wantsAny('playersLocalIds', 'any_player', 'select_players');
+    if (any) model.onPlayers([]);
+    if (any !== false) return;
     const selectedIds = idsOf(playersSelected);
     const players = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
     if (players) model.onPlayers(players);
@@ -69,6 +97,9 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
     if (numbers) model.onNumberOfPlayers(numbers);
   };
   const chooseLocations = async () => {
+    const any = await wantsAny('locationsLocalIds', 'any_location', 'select_location');
+    if (any) model.onLocations([]);
+    if (any !== false) return;
     const selectedIds = idsOf(locationsSelected);
     const locations = await navigator.push(LocationsMultiSelectDialog, { selectedIds });
     if (locations) model.onLocations(locations);
@@ -85,7 +116,7 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
     <Box sx={{ mx: -2 }}>
       <Filter
         icon={ResIcons.games}
-        signal={!ChallengesNewState.hasFittingGames(form)}
+        signal={gone.gamesFilter !== null || !ChallengesNewState.hasFittingGames(form)}
         title={getGamesText(texts, form)}
         chosen={namesOf(gamesSelected)}
         onTap={chooseGames}
@@ -93,6 +124,7 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
       {challengeRegion === 'LOCAL' && (
         <Filter
           icon={ResIcons.players}
+          signal={gone.playersLocalIds !== null}
           title={getPlayersText(texts, form)}
           chosen={namesOf(playersSelected)}
           onTap={choosePlayers}
@@ -118,11 +150,8 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
       {challengeRegion === 'LOCAL' && (
         <Filter
           icon={ResIcons.location}
-          title={
-            locationsSelected.length === 0
-              ? texts.text('any_location')
-              : texts.replaceText('count_locations', '0', locationsSelected.length)
-          }
+          signal={gone.locationsLocalIds !== null}
+          title={getLocationsText(texts, form)}
           chosen={namesOf(locationsSelected)}
           onTap={chooseLocations}
         />

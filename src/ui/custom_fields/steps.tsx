@@ -111,7 +111,7 @@ export function TypeStep({ model }: Props) {
   );
 }
 
-function ListValues({ model: { listValues, onListValues } }: Props) {
+function ListValues({ model: { listValues, onListValues, onRenameValue } }: Props) {
   const { navigator, texts } = useApp();
   const ask = (defaultName = '') =>
     navigator.push(EditTextDialog, { icon: 'list', message: texts.text('value'), defaultName });
@@ -121,7 +121,7 @@ function ListValues({ model: { listValues, onListValues } }: Props) {
   };
   const change = async (old: string) => {
     const value = await ask(old);
-    if (value) onListValues([...new Set(listValues.map(each => (each === old ? value : each)))]);
+    if (value) onRenameValue(old, value);
   };
   return (
     <div>

@@ -22,16 +22,18 @@ type Props = {
 export function EditLeagueDialog({ close, league, isPlayed }: Props) {
   const texts = useTexts();
   const [form, setForm] = useState<LeagueForm>(() => {
-    const { name, numberOfPlaysByGame, location, completed } = league;
-    return { name, numberOfPlaysByGame, location, completed };
+    const { name, numberOfPlaysByGame, location } = league;
+    // Its plays have completed it, not the user: if it wants more of them, it is open again.
+    return { name, numberOfPlaysByGame, location, completed: league.completed && !isPlayed };
   });
+  const isStillPlayed = isPlayed && form.numberOfPlaysByGame <= league.numberOfPlaysByGame;
   const change = (changes: Partial<LeagueForm>) => setForm({ ...form, ...changes });
   return (
     <EditDialog
       icon={ResIcons.league}
       label={texts.text('edit')}
       canSave={form.name.trim() !== ''}
-      save={() => close(form)}
+      save={() => close({ ...form, completed: form.completed || isStillPlayed })}
     >
       <Stack spacing={2}>
         <LabeledField
@@ -44,7 +46,7 @@ export function EditLeagueDialog({ close, league, isPlayed }: Props) {
           onChanged={numberOfPlaysByGame => change({ numberOfPlaysByGame })}
         />
         <LocationField location={form.location} onLocation={location => change({ location })} />
-        {isPlayed && form.numberOfPlaysByGame <= league.numberOfPlaysByGame ? (
+        {isStillPlayed ? (
           <Typography
             variant="normal"
             component="p"

@@ -11,7 +11,7 @@ import {
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Keypad } from '#/ui/widgets/inputs/keypad_sheet';
+import { Keypad, lying } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadKey, typeNumber } from '#/ui/widgets/inputs/keypad_text';
 import { numberKeys } from '#/ui/widgets/inputs/numberic_keyboard_dialog';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
@@ -67,52 +67,67 @@ export function NekoPointsDialog({ resultId, level }: Props) {
     <BottomSheetDialog
       title={`${texts.replaceText('neko_level', '%%NUMBER%%', level.slice(-1))} · ${texts.replaceText('count_score', '0', value)}`}
     >
-      <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(5, 1fr)', px: 0.5, pt: 1 }}>
-        {counts.map(({ name, picture, text, worth }, index) => (
-          <ButtonBase
-            key={name}
-            aria-current={index === position}
-            onClick={() => setPosition(index)}
-            sx={{
-              flexDirection: 'column',
-              justifyContent: 'start',
-              gap: 0.5,
-              p: 0.5,
-              borderRadius: 3,
-              bgcolor: index === position ? 'action.selected' : 'transparent',
-            }}
-          >
-            <SvgPictureView picture={picture} />
-            <Typography
-              variant="nano"
-              component="span"
-              align="center"
-              sx={{ flex: 1, overflowWrap: 'anywhere' }}
+      <Box sx={{ [lying]: { display: 'grid', gridTemplateColumns: '190px 1fr' } }}>
+        <Box
+          sx={{
+            display: 'grid',
+            gridTemplateColumns: 'repeat(5, 1fr)',
+            px: 0.5,
+            pt: 1,
+            [lying]: { gridTemplateColumns: '1fr', py: 1, pr: 0 },
+          }}
+        >
+          {counts.map(({ name, picture, text, worth }, index) => (
+            <ButtonBase
+              key={name}
+              aria-current={index === position}
+              onClick={() => setPosition(index)}
+              sx={{
+                flexDirection: 'column',
+                justifyContent: 'start',
+                gap: 0.5,
+                p: 0.5,
+                borderRadius: 3,
+                bgcolor: index === position ? 'action.selected' : 'transparent',
+                [lying]: { flexDirection: 'row', alignItems: 'center' },
+              }}
             >
-              {texts.text(text)}
-            </Typography>
+              <SvgPictureView picture={picture} />
+              <Typography
+                variant="nano"
+                component="span"
+                sx={{
+                  flex: 1,
+                  textAlign: 'center',
+                  overflowWrap: 'anywhere',
+                  [lying]: { textAlign: 'start' },
+                }}
+              >
+                {texts.text(text)}
+              </Typography>
+              <Typography variant="extrabig" component="span">
+                {entered[name]}
+              </Typography>
+              <Typography variant="small" component="span" {...(worth < 0 && { color: 'error' })}>
+                {worth < 0 ? '× −2' : '× 1'}
+              </Typography>
+            </ButtonBase>
+          ))}
+        </Box>
+        <Keypad
+          key={current.name}
+          keys={numberKeys}
+          start={String(entered[current.name])}
+          type={typeCount}
+          display={text => (
             <Typography variant="extrabig" component="span">
-              {entered[name]}
+              {text}
             </Typography>
-            <Typography variant="small" component="span" {...(worth < 0 && { color: 'error' })}>
-              {worth < 0 ? '× −2' : '× 1'}
-            </Typography>
-          </ButtonBase>
-        ))}
+          )}
+          onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
+          onDone={next}
+        />
       </Box>
-      <Keypad
-        key={current.name}
-        keys={numberKeys}
-        start={String(entered[current.name])}
-        type={typeCount}
-        display={text => (
-          <Typography variant="extrabig" component="span">
-            {text}
-          </Typography>
-        )}
-        onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
-        onDone={next}
-      />
     </BottomSheetDialog>
   );
 }

@@ -6,7 +6,6 @@ import { nextPicture } from '#/app/next_picture';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import { updateLastPlays } from '#/lists/plays';
 import type { StoredGame } from '#/models/game_state';
 import { QRCode } from '#/models/qr_code';
 import { GameStep } from '#/ui/plays_new/game_step';
@@ -17,6 +16,7 @@ import {
   isBegun,
   PlaysNewContainerViewModel,
   type PlaysNewModel,
+  readLastPlays,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
@@ -108,9 +108,7 @@ export function PlaysNewScreen() {
   );
 }
 
-// Not by the view model, which would follow the log: the form must not offer other players while its
-// own play is being saved.
-PlaysNewScreen.reads = [updateLastPlays];
+PlaysNewScreen.reads = [readLastPlays];
 
 /** The first one that waits for a choice. Only who names places is asked for one. */
 function openStep({ game, location, lastLocation }: PlaysNewModel): number {

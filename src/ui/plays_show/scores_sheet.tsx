@@ -14,7 +14,7 @@ import {
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
-import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
+import { Keypad, lying, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
 import { typeSum } from '#/ui/widgets/inputs/keypad_text';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -78,17 +78,19 @@ export function ScoresSheet({ first }: { first: string | null }) {
   }
   return (
     <BottomSheetDialog title={getName(texts, current)}>
-      <Seats standings={standings} current={current} onSelected={setCurrentKey} />
-      <Keypad
-        key={current.key}
-        label={texts.withValue('score', getName(texts, current))}
-        keys={scoreKeys}
-        start={String(current.result.score ?? '')}
-        type={typeSum}
-        display={(text, result) => <Sum text={text} result={result} />}
-        onLeft={({ value }) => void onChangeResult(current, { score: value })}
-        onDone={({ value }) => enter(value)}
-      />
+      <Box sx={{ [lying]: { display: 'grid', gridTemplateColumns: '88px 1fr' } }}>
+        <Seats standings={standings} current={current} onSelected={setCurrentKey} />
+        <Keypad
+          key={current.key}
+          label={texts.withValue('score', getName(texts, current))}
+          keys={scoreKeys}
+          start={String(current.result.score ?? '')}
+          type={typeSum}
+          display={(text, result) => <Sum text={text} result={result} />}
+          onLeft={({ value }) => void onChangeResult(current, { score: value })}
+          onDone={({ value }) => enter(value)}
+        />
+      </Box>
     </BottomSheetDialog>
   );
 }
@@ -116,7 +118,17 @@ const scrollIntoView = (element: HTMLElement | null) =>
 function Seats({ standings, current, onSelected }: SeatsProps) {
   const texts = useTexts();
   return (
-    <Box sx={{ display: 'flex', overflowX: 'auto', scrollbarWidth: 'none', px: 1.5, pt: 1 }}>
+    <Box
+      sx={{
+        display: 'flex',
+        overflowX: 'auto',
+        scrollbarWidth: 'none',
+        px: 1.5,
+        pt: 1,
+        // As high as the keys, however many there are.
+        [lying]: { flexDirection: 'column', height: 0, minHeight: '100%', pr: 0 },
+      }}
+    >
       {standings.map(standing => {
         const { key, result } = standing;
         const isCurrent = key === current.key;

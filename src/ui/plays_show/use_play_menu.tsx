@@ -71,6 +71,7 @@ export function usePlayMenu(model: PlayShowModel) {
 
   const updateInBgg = async () => {
     const problem = await model.onUpdateInBGG();
+    if (problem === undefined) return;
     showSnackbar(app, texts.text(problem ?? 'play_synced'), { error: problem !== null });
   };
 

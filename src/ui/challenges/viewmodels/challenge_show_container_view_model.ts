@@ -15,6 +15,8 @@ export const ChallengeShowContainerViewModel = {
     ...currentChallenge,
     countPlays: CurrentChallengeState.getCountPlays(currentChallenge),
     totalPlays: CurrentChallengeState.getTotalPlays(currentChallenge),
+    /** Nothing counts any more, until the user chooses what else the challenge is limited to. */
+    isGone: Object.values(CurrentChallengeState.getGone(currentChallenge)).some(Boolean),
     test: preferences.test,
   }),
 

@@ -85,6 +85,36 @@ test('an edit changes what was edited, twice in a row', async () => {
   ]);
 });
 
+test('who and what a challenge is limited to can be deleted: it says so, and can be opened to all', async () => {
+  const { playersService, locationsService, challengesService } = app.repository;
+  await playersService.deletePlayerById(2);
+  await locationsService.deleteLocationById(1);
+  await updateChallenges(app);
+  const [challenge] = app.store.getState().challenges.challenges;
+  if (!challenge) throw new Error('There is no challenge');
+  const page = openPage(app, '/challenge', challenge);
+  const isGone = () => ChallengeShowContainerViewModel.select(page.store.getState()).isGone;
+  const [before] = await challengesService.getChallenges();
+
+  const first = await edit(page);
+  expect(isGone()).toBe(true);
+  expect(first.form().gone).toMatchObject({ gamesFilter: null, playersLocalIds: '0' });
+  first.onName('Two by ten');
+  await first.save();
+  // Another name lets nobody else in.
+  expect(await challengesService.getChallenges()).toEqual([{ ...before, name: 'Two by ten' }]);
+
+  const second = await edit(page);
+  second.onPlayers([]);
+  second.onLocations([]);
+  await second.save();
+  expect(await challengesService.getChallenges()).toMatchObject([
+    { playersLocalIds: '', locationsLocalIds: '', gamesFilter: '2,1' },
+  ]);
+  await edit(page);
+  expect(isGone()).toBe(false);
+});
+
 test('a challenge that is gone meanwhile is not edited, and the form can be saved again', async () => {
   const form = {
     ...newChallengeState('RECORD_PLAYS', 'LOCAL', null),

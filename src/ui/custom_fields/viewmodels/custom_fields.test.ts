@@ -48,6 +48,47 @@ test('a value with a comma stays one value', () => {
   expect(listValues).toEqual(['2.5 mm', 'red; blue', '3 mm']);
 });
 
+test('what was noted under a value follows when it is renamed, and stays when it is removed', async () => {
+  const field = { fieldType: CustomFieldTypes.indexOf('LIST_VALUES'), entity: 1, icon: 'info' };
+  const noted = ['red', 'blue', 'green', 'grey', 'old'];
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      customFields: [
+        { ...field, name: 'Colour', position: 1, defaultData: 'red,blue,green,grey' },
+        { ...field, name: 'Wine', position: 2, defaultData: 'red,white' },
+      ],
+      customData: [
+        ...noted.map((value, index) => ({ fieldId: 1, entityId: index + 1, value })),
+        { fieldId: 2, entityId: 1, value: 'red' },
+      ],
+      games: [{ name: 'Harbour' }],
+      plays: noted.map(() => ({ gameId: 1, playDate: '2024-03-07' })),
+    }),
+  );
+  const [colour] = await readFields();
+  if (!colour) throw new Error('There is no field');
+  const page = form(colour);
+  // Two change places, and one has its name again in the end.
+  page.onRenameValue('red', 'violet');
+  page.onRenameValue('blue', 'red');
+  page.onRenameValue('violet', 'blue, light');
+  page.onRenameValue('green', 'old');
+  page.onRenameValue('old', 'green');
+  page.onRenameValue('grey', 'white');
+  page.onListValues(['blue; light', 'red', 'green']);
+  // Another one takes the name of what was removed, which is none of its business.
+  page.onListValues(['blue; light', 'red', 'green', 'grey']);
+  page.onRenameValue('grey', 'silver');
+  await page.onSave();
+
+  expect((await readFields())[0]?.defaultData).toBe('blue; light,red,green,silver');
+  const values = await app.repository.customFieldsService.getCustomDatas();
+  expect(values.map(({ value }) => value)).toEqual([
+    ...['blue; light', 'red', 'green', 'grey', 'old'],
+    'red',
+  ]);
+});
+
 test('a new form takes nothing over from the last one', async () => {
   const first = openPage(app, '/custom-fields-new', 'PLAY');
   const page = CustomFieldsNewContainerViewModel.operations(first);

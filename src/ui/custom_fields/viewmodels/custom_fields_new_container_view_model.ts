@@ -28,6 +28,14 @@ export const CustomFieldsNewContainerViewModel = {
 
   operations(app: App) {
     const { store } = app;
+    const choices = () => readChoices(store.getState().newCustomField.defaultData);
+    /** What the stored values are called now, by what they are called in the log. */
+    const names = new Map(choices().map(value => [value, value]));
+    const onListValues = (values: readonly string[]) => {
+      store.dispatch(LoadDefaultDataCustomFieldNewAction(joinChoices(values)));
+      // What was noted under a value stays when the value is removed.
+      for (const [old, name] of names) if (!choices().includes(name)) names.delete(old);
+    };
     return {
       onName: (name: string) => void store.dispatch(LoadNameCustomFieldNewAction(name)),
       onIcon: (icon: string) => void store.dispatch(LoadIconCustomFieldNewAction(icon)),
@@ -35,8 +43,12 @@ export const CustomFieldsNewContainerViewModel = {
         void store.dispatch(LoadTypeCustomFieldNewAction(type)),
       onDefaultData: (data: string) =>
         void store.dispatch(LoadDefaultDataCustomFieldNewAction(data)),
-      onListValues: (values: readonly string[]) =>
-        void store.dispatch(LoadDefaultDataCustomFieldNewAction(joinChoices(values))),
+      onListValues,
+      onRenameValue(before: string, entered: string): void {
+        const name = joinChoices([entered]);
+        for (const [old, now] of names) if (now === before) names.set(old, name);
+        onListValues([...new Set(choices().map(value => (value === before ? name : value)))]);
+      },
       onFormat: (format: string) => void store.dispatch(LoadFormatCustomFieldNewAction(format)),
       onSelectedGames: (games: readonly StoredGame[]) =>
         void store.dispatch(LoadSelectedGamesCustomFieldNewAction(games)),
@@ -50,7 +62,8 @@ export const CustomFieldsNewContainerViewModel = {
         store.dispatch(LoadAddingCustomFieldNewAction(true));
         try {
           const row = CustomFieldsNewState.toRepository(store.getState().newCustomField);
-          return (await saveCustomField(app, { ...row, name: row.name.trim() })) || null;
+          const renamed = new Map([...names].filter(([old, name]) => old !== name));
+          return (await saveCustomField(app, { ...row, name: row.name.trim() }, renamed)) || null;
         } finally {
           store.dispatch(LoadAddingCustomFieldNewAction(false));
         }

@@ -10,7 +10,7 @@ test('nobody is asked who they are while an import finds it out', async () => {
 
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'ana', password: 'meeple' }));
   app.store.dispatch(LoggedBGGAction(true));
-  await bggChangesService.note('import', 0, { username: 'ana', data: { lastCollId: 1 } });
+  await bggChangesService.note('import', 0, { username: 'Ana', data: { lastCollId: 1 } });
   expect(await hasToAskForMe(app)).toBe(false);
 
   const change = await bggChangesService.getChange('import', 0);

@@ -23,5 +23,5 @@ export const PlayerProfileViewModel = {
 export async function hasToAskForMe(app: App): Promise<boolean> {
   if (await app.repository.playersService.getPlayerMe()) return false;
   const username = await app.repository.bggChangesService.getUnfinishedImport();
-  return username === null || username !== getBGGUser(app)?.username;
+  return username === null || username.toLowerCase() !== getBGGUser(app)?.username.toLowerCase();
 }

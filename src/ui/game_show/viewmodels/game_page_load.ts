@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
@@ -47,8 +48,12 @@ const readGame = reading(['BoardGame'], async (app: App) => {
   const game = shownGame(app);
   const row = game && (await findRow(app, game));
   if (!row) {
-    // It was deleted meanwhile, and this page was opened from where it still stood.
-    if (game?.id) app.store.dispatch(UpdateCurrentGameLocalAction(false));
+    if (!game?.id) return;
+    // It was deleted meanwhile. BGG still knows it, unless it was entered by hand.
+    app.store.dispatch(UpdateCurrentGameLocalAction(false));
+    if (!GameState.hasBggId(game)) return closeGone(app, '/game', game.id);
+    // What the user adds or plays from here needs a new row.
+    showChanges(app, { id: null });
     return;
   }
   const { countPlays, lastPlay, numFans, fanId, ...stored } = GameState.fromRepository(row);

@@ -78,8 +78,17 @@ test('the page has what the log and BGG know of the game', async () => {
 test('a game that is gone is no longer part of the collection', async () => {
   await app.repository.gamesService.deleteGameById(HAND_MADE);
   open({ ...shown(), id: HAND_MADE, bggId: 0 });
+  void app.navigator.push('/game', { game: shown(), local: true });
   await readLog();
   expect(state().local).toBe(false);
+  expect(app.navigator.stack, 'BGG does not know it either').toHaveLength(1);
+});
+
+test('a game that was deleted elsewhere gets a new row for a play that is logged from its page', async () => {
+  await app.repository.gamesService.deleteGameById(1);
+  await readLog();
+  expect(await page.logPlay()).toBe(true);
+  expect(await row(shown().id ?? 0)).toMatchObject({ bggId: baseGame().id, visible: 0 });
 });
 
 test('quick changes keep each other', async () => {

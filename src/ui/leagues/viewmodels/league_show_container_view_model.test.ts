@@ -112,6 +112,23 @@ test.each([
   },
 );
 
+test('a completed league is open again when another game joins it, unless the user has ended it', async () => {
+  const [harbour, attic] = league().games;
+  if (!harbour || !attic) throw new Error('The games are missing');
+  const { leaguesService } = app.repository;
+  await page.setGames(league(), [harbour]);
+  await look();
+  await play('Harbour');
+  expect(league().completed).toBe(true);
+  await page.setGames(league(), [harbour, attic]);
+  await look();
+  expect(shown()).toMatchObject({ league: { completed: false }, openGames: [{ name: 'Attic' }] });
+
+  await leaguesService.updateLeague({ id: 1, completed: 1 });
+  await page.setGames(league(), [attic, harbour]);
+  expect(await leaguesService.getLeagueById(1)).toMatchObject({ games: '2,1', completed: 1 });
+});
+
 test('a game that leaves the league takes its plays along, but not those of other leagues', async () => {
   await play('Harbour');
   await play('Attic');

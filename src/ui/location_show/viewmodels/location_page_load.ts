@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
@@ -50,8 +51,11 @@ export const readLocationPage = reading(
   ({ currentLocation }) => [currentLocation.playRange],
 );
 
-export const readLocation = reading(['Location'], async ({ store, repository }: App) => {
+export const readLocation = reading(['Location'], async (app: App) => {
+  const { store, repository } = app;
   const { location } = store.getState().currentLocation;
-  const [row] = await repository.locationsService.getLocationsByIds([location?.id ?? 0]);
-  if (row) store.dispatch(UpdateCurrentLocationAction(LocationState.fromRepository(row)));
+  if (!location) return;
+  const [row] = await repository.locationsService.getLocationsByIds([location.id]);
+  if (!row) return closeGone(app, '/location', location.id);
+  store.dispatch(UpdateCurrentLocationAction(LocationState.fromRepository(row)));
 });

@@ -57,7 +57,7 @@ test('an import that was interrupted goes on, and the user hears of it', async (
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
   app.store.dispatch(LoggedBGGAction(true));
   const { bggChangesService } = app.repository;
-  await bggChangesService.note('import', 0, { username: 'demo', data: { lastCollId: 1 } });
+  await bggChangesService.note('import', 0, { username: 'Demo', data: { lastCollId: 1 } });
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
   expect(app.snackBars.current?.text).toContain('interrupted');

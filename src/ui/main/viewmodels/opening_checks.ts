@@ -42,7 +42,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
 /** What was under way when the application was closed. */
 async function completeExchange(app: App): Promise<void> {
   const username = await app.repository.bggChangesService.getUnfinishedImport();
-  if (username && username === getBGGUser(app)?.username) {
+  if (username && username.toLowerCase() === getBGGUser(app)?.username.toLowerCase()) {
     showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
     void BGGTaskModule.performDownloadBGG(app).then(result => tellFailure(app, result));
   } else {

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
 import { PlayRangeState } from '#/models/play_range_state';
@@ -63,10 +64,12 @@ export const readPlayerPage = reading(
   ({ currentPlayer }) => [currentPlayer.playRange],
 );
 
-export const readPlayer = reading(['Player'], async ({ store, repository }: App) => {
+export const readPlayer = reading(['Player'], async (app: App) => {
+  const { store, repository } = app;
   const { player } = store.getState().currentPlayer;
-  const row = player && (await repository.playersService.getPlayerById(player.id));
-  if (!row) return;
+  if (!player) return;
+  const row = await repository.playersService.getPlayerById(player.id);
+  if (!row) return closeGone(app, '/player', player.id);
   const { countPlays, winner } = player;
   const stored = { ...PlayerState.fromRepository(row), countPlays, winner };
   store.dispatch(UpdateCurrentPlayerAction(stored));

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { openPage, testApp } from '#/app/test_app';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
 import { eachStatus } from '#/models/edit_collection';
@@ -9,7 +9,11 @@ import { testBackup } from '#/services/backup/test_backup';
 import { storageError } from '#/services/storage_error';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { AddLastLocationInPlayAction, AddMePlayerInPlayAction } from '#/store/preferences';
-import { isBegun, PlaysNewContainerViewModel } from './plays_new_container_view_model';
+import {
+  isBegun,
+  PlaysNewContainerViewModel,
+  readLastPlays,
+} from './plays_new_container_view_model';
 
 const HARBOUR = 1;
 const LIGHTHOUSE = 2;
@@ -186,6 +190,20 @@ test('the second play in a row begins where the first one was, with its players'
   model.onLocation(null);
   await filledIn;
   expect(shown().location, 'none, as the user has chosen meanwhile').toBeNull();
+});
+
+test('the last plays are read once, and correct the place also when they come late', async () => {
+  app.store.dispatch(AddLastLocationInPlayAction(true));
+  await app.repository.playsService.deletePlayById(1);
+  const reading = vi.spyOn(app.repository.playsService, 'getLastPlays');
+  const page = openPage(app, '/new-play', { game: null, metting: null });
+  void readLastPlays(page);
+  const filledIn = PlaysNewContainerViewModel.operations(page).onInit();
+  const place = () => page.store.getState().newPlay.location?.name;
+  expect(place()).toBe('Home');
+  await filledIn;
+  expect(place()).toBeUndefined();
+  expect(reading).toHaveBeenCalledOnce();
 });
 
 describe('going back asks', () => {

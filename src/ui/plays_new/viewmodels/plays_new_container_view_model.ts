@@ -4,6 +4,7 @@ import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
+import { reading } from '#/lists/reading';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { LeagueState } from '#/models/league_state';
@@ -33,6 +34,7 @@ import {
   TeamPlayersNewPlayAction,
   UseTeamPlayersNewPlayAction,
 } from '#/store/new_play';
+import type { AppStore } from '#/store/page_store';
 import { isSameLineup, type Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 /** A league for which the play can count. */
@@ -104,6 +106,18 @@ const getLeagueChoices = ({
 const includes = ({ games }: LeagueState, game: GameState) =>
   games.some(({ id }) => id === game.id);
 
+const lastPlays = new WeakMap<AppStore, Promise<void>>();
+
+/**
+ * For the page to open with. The view model does not follow the log: the form must not offer other
+ * players while its own play is being saved.
+ */
+export const readLastPlays = reading(updateLastPlays.tables, (app: App) => {
+  const read = updateLastPlays(app);
+  lastPlays.set(app.store, read);
+  return read;
+});
+
 export const PlaysNewContainerViewModel = {
   select: (state: AppState) => ({
     ...state.newPlay,
@@ -164,8 +178,9 @@ export const PlaysNewContainerViewModel = {
       };
       const location = fillIn();
       if (form().metting?.location || !store.getState().preferences.addLastLocationInPlay) return;
-      // Home, which reads the last plays, may not have shown since the last one was logged.
-      await updateLastPlays(app).catch(LogsModule.logErrorToDataBase);
+      // Home, which reads the last plays, may not have shown since the last one was logged. The page does
+      // not wait long for them before it opens.
+      await (lastPlays.get(store) ?? updateLastPlays(app)).catch(LogsModule.logErrorToDataBase);
       if (form().location === location) fillIn();
     }
 

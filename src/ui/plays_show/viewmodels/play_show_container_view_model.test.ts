@@ -102,6 +102,30 @@ test('who sends a play to BGG hears why it did not get there', async () => {
   expect(service.bgg.world.accounts[1]?.plays).toHaveLength(1);
 });
 
+test('what keeps a play from BGG although the user is signed in is said as it is', async () => {
+  const told: string[] = [];
+  app = { ...app, tell: text => void told.push(text) };
+  page = PlayShowContainerViewModel.operations(openPage(app, '/play', await stored()));
+  const send = async () => [await page.onUpdateInBGG(), told.splice(0)];
+
+  service.bgg.next({ match: '/geekplay.php', status: 502, isCarriedOut: true });
+  service.bgg.lag();
+  expect(await send()).toEqual(['bgg_no_answer', []]);
+  expect(await send()).toEqual([undefined, [app.texts.text('bgg_busy')]]);
+  service.bgg.lag(0);
+  expect(await send()).toEqual([null, []]);
+
+  const { bggPlayId } = await stored();
+  const body = JSON.stringify({ error: 'Too many players' });
+  service.bgg.next({ match: '/geekplay.php', status: 200, body, times: 2 });
+  expect(await send()).toEqual([undefined, [expect.stringMatching(/Game.*Too many players/)]]);
+  // Otherwise the next import would bring it a second time.
+  expect(await stored()).toMatchObject({ bggPlayId });
+
+  await app.repository.importService.updateGames([[1, { bggId: 0 }]]);
+  expect(await send()).toEqual([undefined, [app.texts.text('play_of_unknown_game')]]);
+});
+
 test('a field that is filled in twice has one value', async () => {
   await read();
   const [field] = pageApp.store.getState().currentPlay.extraDataForPlay;

@@ -49,12 +49,23 @@ export const PlayShowContainerViewModel = {
         if (editor.play) await PlaysModule.delete(app, editor.play);
       },
 
-      /** Gives null once BGG has the play as it is here, or else the reason. */
-      async onUpdateInBGG(): Promise<TextKey | null> {
-        if (editor.play && (await PlaysModule.updateAndFix(app, editor.play))) return null;
+      /**
+       * Gives null once BGG has the play as it is here, or else the reason; undefined when the user has
+       * heard that already, as BGG may refuse a play in words of its own.
+       */
+      async onUpdateInBGG(): Promise<TextKey | null | undefined> {
+        const { play } = editor;
+        if (!play) return 'error_message';
+        let isTold = false;
+        const tell = (text: string) => {
+          isTold = true;
+          app.tell(text);
+        };
+        if (await PlaysModule.updateAndFix({ ...app, tell }, play)) return null;
+        if (isTold) return undefined;
         // As a rule BGG did not even let the user in.
         return signIn(app).then(
-          () => 'error_message',
+          () => 'bgg_no_answer',
           error => (error instanceof JobError ? error.text : 'error_message'),
         );
       },
