@@ -55,9 +55,6 @@ export const UNDATED = '1970-01-01 00:00:00';
 export const addDays = (date: string, days: number): string =>
   write(new Date(read(date).getTime() + days * day));
 
-export const addMinutes = (date: string, minutes: number): string =>
-  write(new Date(read(date).getTime() + minutes * minute));
-
 /** A day that the new month lacks becomes its last one: a month after 31 January is 28 February. */
 export function addMonths(date: string, months: number): string {
   const moved = read(date);
@@ -77,6 +74,13 @@ export const daysBetween = (start: string, end: string): number => wholeUnits(st
 /** The whole minutes from one moment to another, negative when `end` is the earlier one. */
 export const minutesBetween = (start: string, end: string): number =>
   wholeUnits(start, end, minute);
+
+/**
+ * A point in time that is compared with the clock later. Local time would jump with summer time, and on
+ * a journey.
+ */
+export const pointInTime = (minutesAgo = 0): string =>
+  new Date(Date.now() - minutesAgo * minute).toISOString();
 
 /** 1 is Monday, 7 is Sunday. */
 export const weekday = (date: string): number => read(date).getUTCDay() || 7;

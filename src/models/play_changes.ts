@@ -1,4 +1,5 @@
 import type { OwnPlayTexts, PlayerTexts, PlayTexts } from '#/models/play_texts';
+import { isSameUser } from '#/models/same_user';
 
 type PlayerChange = Readonly<{
   /** `texts` holds all of them for a new player, the changed ones, or none for one who left. */
@@ -120,5 +121,5 @@ const isSamePerson = (
   other: Pick<PlayerTexts, 'name' | 'username'>,
 ): boolean =>
   one.username && other.username
-    ? one.username.toLowerCase() === other.username.toLowerCase()
+    ? isSameUser(one.username, other.username)
     : one.name.toLowerCase() === other.name.toLowerCase();

@@ -1,4 +1,4 @@
-import { minutesBetween, now } from '#/extensions/date_time';
+import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -23,10 +23,10 @@ const MINUTES_BETWEEN_TRIES = 15;
  * not after a refused sign-in.
  */
 export function sendChangesOnReturn(services: Services): void {
-  let last = now();
+  let last = pointInTime();
   services.platform.page.onReturn(of => {
-    if (of === 'user' && minutesBetween(last, now()) < MINUTES_BETWEEN_TRIES) return;
-    last = now();
+    if (of === 'user' && last > pointInTime(MINUTES_BETWEEN_TRIES)) return;
+    last = pointInTime();
     sendInTurn(services, FIRST_LOOK);
   });
 }

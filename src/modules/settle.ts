@@ -1,4 +1,5 @@
 import { isRefused, isSignInRefused } from '#/bggapi/bgg_failure';
+import { pointInTime } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -63,13 +64,10 @@ export async function accountOf(
   return user?.username ?? (await bggChangesService.getChange('import', 0))?.username ?? null;
 }
 
-/** To be noted with what is sent. Local time would jump with summer time, and on a journey. */
-export const timeOfSending = (): string => new Date().toISOString();
-
 /**
  * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
  * twice.
  */
-export const mayStillShow = (time: string): boolean =>
-  // Older notes hold local time.
-  Date.now() - Date.parse(time.replace(' ', 'T')) < 10 * 60_000;
+export const mayStillShow = (time: string): boolean => time > pointInTime(MINUTES_TO_SHOW);
+
+const MINUTES_TO_SHOW = 10;

@@ -1,4 +1,5 @@
 import { BggFailure, isRefused } from '#/bggapi/bgg_failure';
+import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -18,14 +19,7 @@ import {
   leaveOutDeletedEntries,
 } from '#/modules/collection_entries';
 import type { Services } from '#/modules/services';
-import {
-  accountOf,
-  mayStillShow,
-  type Outcome,
-  settle,
-  settleDeletion,
-  timeOfSending,
-} from '#/modules/settle';
+import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { UpdateCurrentGameAction } from '#/store/current_game';
@@ -135,7 +129,7 @@ export async function askToAdd(
   if (sent && mayStillShow(sent.date) && !(await wasNeverSent(services, name, sent.id))) {
     return 'WAITS';
   }
-  const sending = { id: crypto.randomUUID(), date: timeOfSending() };
+  const sending = { id: crypto.randomUUID(), date: pointInTime() };
   const note = async () => {
     const rows = await repository.bggChangesService.setData(change, { sent: sending });
     if (rows === 0) throw new Error('The game was deleted before it was added');

@@ -1,4 +1,5 @@
 import { BggFailure } from '#/bggapi/bgg_failure';
+import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
@@ -14,13 +15,7 @@ import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import {
-  type Outcome,
-  settle,
-  settleDeletion,
-  tellingNobody,
-  timeOfSending,
-} from '#/modules/settle';
+import { type Outcome, settle, settleDeletion, tellingNobody } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 
@@ -139,7 +134,7 @@ async function addToBgg(
     id: crypto.randomUUID(),
     gameId: play.game.bggId,
     texts: PlayTexts.of(play),
-    date: timeOfSending(),
+    date: pointInTime(),
   };
   const answer = await bgg.updatePlay(user, play, {
     willSend: () =>

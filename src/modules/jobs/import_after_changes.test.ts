@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
@@ -63,6 +63,25 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
     expect(demo.collection.find(({ gameId }) => gameId === 2)?.rating).toBe(3.5);
     expect(demo.plays.find(({ id }) => id === play.bggPlayId)?.comments).toBe('What a comeback');
   });
+});
+
+test('an edit that BGG has but does not list yet survives the import on a journey east', async () => {
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.stubEnv('TZ', 'Europe/Madrid');
+  await performDownloadBGG(app);
+  const { gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!game || !entry) throw new Error('Nothing was imported');
+  const { rating } = entry;
+  await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
+  await inTurn(`game ${game.id}`, async () => {});
+  expect(entry.rating).toBe(3.5);
+
+  entry.rating = rating;
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
 });
 
 test('plays that were logged without a connection follow with the next import, once', async () => {

@@ -1,4 +1,5 @@
 import type { ItemRef } from '#/models/item_ref';
+import { isSameUser } from '#/models/same_user';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { importPlays } from '#/modules/jobs/import_plays';
@@ -63,9 +64,8 @@ const noteImport = (
 const recogniseOwner = ({ repository }: Services, username: string): Promise<void> =>
   repository.transaction(async ({ playersService }) => {
     if (await playersService.getPlayerMe()) return;
-    const name = username.toLowerCase();
     const players = await playersService.getPlayers();
-    const owner = players.find(({ bggUsername }) => bggUsername?.toLowerCase() === name);
+    const owner = players.find(({ bggUsername }) => isSameUser(bggUsername, username));
     if (owner) await playersService.setMe(owner.id);
   });
 

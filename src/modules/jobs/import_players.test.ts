@@ -24,6 +24,17 @@ test('a BGG user is one person, with capitals or without', async () => {
   expect(players.map(player => find(player).name)).toEqual(['My friend', 'Otto', 'Otto']);
 });
 
+test('the log knows the BGG user of that name who plays most often', async () => {
+  const app = await testApp();
+  await app.repository.backupService.restoreBackup(testBackup({ players: [{ name: 'Eva' }] }));
+  const players = ['eva1', 'eva2', 'eva2'].map(username => ({
+    name: 'Eva',
+    username,
+  })) as unknown as PlayRef['players'];
+  const find = await importPlayers(app, [{ players } as PlayRef]);
+  expect(players.map(player => find(player).id === 1)).toEqual([false, true, true]);
+});
+
 test('two BGG users of one name are two people, and stay who they are', async () => {
   const app = await testServices(service.newClient);
   const players = [{ name: 'Ana' }, { name: 'Tom' }];

@@ -1,6 +1,7 @@
 import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
+import { userKey } from '#/models/same_user';
 import { getMergedPlayers } from '#/modules/merge_players';
 import { newPerson } from '#/modules/new_player';
 import type { Services } from '#/modules/services';
@@ -59,11 +60,11 @@ function findPerson<Person extends PlayerRepository>(
   { name, username }: PlayerRef,
   users: ReadonlyMap<string, string>,
 ): Person | undefined {
-  const user = userOf(username);
+  const user = userKey(username);
   const namesakes = people.filter(person => person.name === name);
   const withoutUser = namesakes.find(({ bggUsername }) => !bggUsername);
   if (!user) return withoutUser ?? namesakes[0];
-  const known = people.find(({ bggUsername }) => userOf(bggUsername) === user);
+  const known = people.find(({ bggUsername }) => userKey(bggUsername) === user);
   return known ?? (users.get(name) === user ? withoutUser : undefined);
 }
 
@@ -72,19 +73,16 @@ function usersByName(
   plays: readonly PlayRef[],
   people: readonly PlayerRepository[],
 ): ReadonlyMap<string, string> {
-  const known = new Set(people.map(({ bggUsername }) => userOf(bggUsername)));
+  const known = new Set(people.map(({ bggUsername }) => userKey(bggUsername)));
   const counts = new Map<string, number>();
   for (const { name, username } of plays.flatMap(({ players }) => players)) {
-    const user = userOf(username);
+    const user = userKey(username);
     const key = JSON.stringify([name, user]);
     if (user && !known.has(user)) counts.set(key, (counts.get(key) ?? 0) + 1);
   }
   const rarestFirst = [...counts].sort(([, a], [, b]) => a - b);
   return new Map(rarestFirst.map(([key]) => JSON.parse(key) as [string, string]));
 }
-
-/** To BGG, "Demo" and "demo" are one user. */
-const userOf = (username: string | null): string => username?.toLowerCase() ?? '';
 
 const keyOf = ({ name, username }: PlayerRef): string => JSON.stringify([name, username]);
 

@@ -1,4 +1,5 @@
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { isSameUser } from '#/models/same_user';
 import type { Services } from '#/modules/services';
 
 export type Confirm = (question: string) => Promise<boolean>;
@@ -11,6 +12,6 @@ export async function mayMixAccounts(
 ): Promise<boolean> {
   const { username } = store.getState().collectionBGG;
   const owner = (await repository.bggChangesService.getChange('import', 0))?.username;
-  if (!owner || !username || owner.toLowerCase() === username.toLowerCase()) return true;
+  if (!owner || !username || isSameUser(owner, username)) return true;
   return confirm(texts.replaceSomeText(question, { '%owner%': owner, '%user%': username }));
 }

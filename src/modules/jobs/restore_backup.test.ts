@@ -94,8 +94,14 @@ const withHole = (archive: Uint8Array<ArrayBuffer>) => {
   return archive.fill(0, list - 700, list - 400);
 };
 
+const withoutHeader = (archive: Uint8Array<ArrayBuffer>) => {
+  const header = new TextDecoder('latin1').decode(archive).lastIndexOf('play_7.jpg');
+  return archive.fill(1, header, header + 10);
+};
+
 test.each([
   ['TAR', 'that is cut off', cutOff],
+  ['TAR', 'that does not say where the last photo begins', withoutHeader],
   ['ZIP', 'with a damaged photo', withHole],
 ] as const)('a %s %s gives back all but that photo, and says so', async (kind, _, damage) => {
   await app.repository.backupService.restoreBackup(old);

@@ -2,17 +2,10 @@ import { GameState } from '#/models/game_state';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import type { Backup, BackupList } from '#/services/backup/backup';
-import {
-  type BackupContent,
-  DamagedPicturesError,
-  readBackup,
-} from '#/services/backup/backup_files';
+import { type BackupContent, readBackup } from '#/services/backup/backup_files';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
-
-/** `damage` says why some pictures are missing; null when all are there. */
-type Content = BackupContent & Readonly<{ damage: Error | null }>;
 
 /** Puts the content of a backup, of whatever kind, in the place of the whole log. */
 export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
@@ -32,8 +25,10 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
   });
 }
 
-async function replaceLog(services: Services, file: Blob): Promise<Content> {
-  const content = await readContent(file);
+async function replaceLog(services: Services, file: Blob): Promise<BackupContent> {
+  const content = await readBackup(file).catch(error => {
+    throw new JobError('backup_unreadable', error);
+  });
   // The screens hear of it at once: the photos take longer, and old rows have other ids.
   await restoreRows(services, content).catch(error => {
     throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
@@ -41,19 +36,9 @@ async function replaceLog(services: Services, file: Blob): Promise<Content> {
   return content;
 }
 
-/** A photo that cannot be read must not cost the log. */
-async function readContent(file: Blob): Promise<Content> {
-  try {
-    return { ...(await readBackup(file)), damage: null };
-  } catch (error) {
-    if (error instanceof DamagedPicturesError) return { ...error.content, damage: error };
-    throw new JobError('backup_unreadable', error);
-  }
-}
-
 function restoreRows(
   { repository, progress, texts }: Services,
-  { rows, pictures }: Content,
+  { rows, pictures }: BackupContent,
 ): Promise<void> {
   const showProgress = (list: BackupList, itemsDownloaded: number) => {
     if (list === 'games') {
@@ -95,7 +80,7 @@ async function noteDeletedGames(
 /** After the rows: until they stand, a picture of the same name may belong to the old log. */
 async function restorePictures(
   { platform, progress, repository, texts }: Services,
-  content: Content,
+  content: BackupContent,
 ): Promise<void> {
   const named = await repository.imagesService.getFileNames();
   const pictures = content.pictures.filter(({ name }) => named.has(name));

@@ -56,7 +56,7 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
 
   await sendAll(services, 'uploading_games', missing, nameOf, game =>
     inTurnOnBgg(game.bggId, async () => {
-      const change = await noteNewGame(services, game.id, user);
+      const change = await noteMissingGame(services, game.id, user);
       return !change || change.doneDate ? 'DONE' : askToAdd(services, user, game, change);
     }),
   );
@@ -84,7 +84,7 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
 }
 
 /** null for a game that was deleted while it waited for its turn: BGG must not get it any more. */
-const noteNewGame = (
+const noteMissingGame = (
   { repository }: Services,
   id: number,
   { username }: BGGUserData,

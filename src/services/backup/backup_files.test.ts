@@ -3,12 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { GameRepository } from '#/models/repository/game_repository';
 import { memoryFileStore } from '#/platform/file_store';
 import { Backup, BackupError, backupLists } from '#/services/backup/backup';
-import {
-  type BackupType,
-  findPictures,
-  readBackup,
-  writeBackup,
-} from '#/services/backup/backup_files';
+import { findPictures, readBackup, writeBackup } from '#/services/backup/backup_files';
 import { writeZip } from '#/services/backup/zip';
 
 vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -203,7 +198,6 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
   ],
   ['an archive with a huge file', () => claiming(100_000_001), /too large/],
   ['an archive that unpacks to too much', () => claiming(60_000_000, 60_000_000), /too much/],
-  ['an archive that hides how much it unpacks to', () => claiming(3), /size/],
   ['an archive that would be read for ever', leadingBack, /too early/],
   ['an archive without rows', () => writeZip([new File(['x'], 'a.jpg')]), /no backup/],
   ['an archive with other rows', () => writeZip([json(new Blob(['{}']))]), /"games"/],
@@ -213,18 +207,28 @@ test.each<[string, () => Blob | Promise<Blob>, RegExp]>([
   await expect(refusal).rejects.toBeInstanceOf(BackupError);
 });
 
-test.each<[BackupType, number]>([
-  ['ZIP', -300],
-  ['TAR', -1400],
-])('a %s archive that lost its end is refused', async (kind, end) => {
-  const file = await writeBackup(rows, await pictures(), kind);
-  await expect(readBackup(file.slice(0, end))).rejects.toBeInstanceOf(BackupError);
+test('a file that hides how much it unpacks to is left out', async () => {
+  const { pictures, damage } = await readBackup(await claiming(3));
+  expect(pictures).toEqual([]);
+  expect(damage?.message).toMatch(/size/);
 });
 
-test('a zip archive with one damaged picture is refused', async () => {
-  const noise = Uint8Array.from({ length: 9000 }, (_, at) => (at * at * 31) % 251);
-  const bytes = await bytesOf(await writeBackup(rows, [new File([noise], 'a.jpg')], 'ZIP'));
-  const middle = bytes.length - 1000;
-  bytes[middle] = (bytes[middle] ?? 0) ^ 1;
-  await expect(readBackup(new Blob([bytes]))).rejects.toBeInstanceOf(BackupError);
+test('a zip archive that lost its end is refused, as its list of files stands there', async () => {
+  const file = await writeBackup(rows, await pictures(), 'ZIP');
+  await expect(readBackup(file.slice(0, -300))).rejects.toBeInstanceOf(BackupError);
+});
+
+test('wherever the rows of a zip archive are damaged, it is refused', async () => {
+  const bytes = await bytesOf(await writeBackup(rows, [new File(['x'], 'a.jpg')], 'ZIP'));
+  const next = new TextDecoder('latin1').decode(bytes).indexOf('PK', 2);
+  const taken: number[] = [];
+  for (let at = 80; at < next - 16; at++) {
+    const damaged = bytes.slice();
+    damaged[at] = (damaged[at] ?? 0) ^ 1;
+    await readBackup(new Blob([damaged])).then(
+      () => taken.push(at),
+      error => expect(error).toBeInstanceOf(BackupError),
+    );
+  }
+  expect(taken).toEqual([]);
 });

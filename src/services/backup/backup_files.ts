@@ -43,45 +43,40 @@ export async function writeBackup(
   return new File([archive], `${name}.${kind.toLowerCase()}`, { type: archive.type });
 }
 
-export type BackupContent = Readonly<{ rows: Backup; pictures: readonly ArchiveEntry[] }>;
-
-/** All rows are whole, but not all pictures. `content` is what can be read. */
-export class DamagedPicturesError extends BackupError {
-  readonly content: BackupContent;
-
-  constructor(content: BackupContent, cause: Error) {
-    super(cause.message, { cause });
-    this.content = content;
-  }
-}
+export type BackupContent = Readonly<{
+  rows: Backup;
+  pictures: readonly ArchiveEntry[];
+  /** Why some pictures are missing; null when all that the backup has are whole. */
+  damage: Error | null;
+}>;
 
 /**
- * The content of a backup of any kind, whatever its name is. Everything is checked before the
- * answer, pictures too; raises a `BackupError` for a file that is damaged or no backup.
+ * The content of a backup of any kind, whatever its name is. Everything is checked before the answer.
+ * Damaged pictures are left out; raises a `BackupError` when the rows are damaged, or it is no backup.
  */
 export async function readBackup(file: Blob): Promise<BackupContent> {
   try {
     const entries = await readArchive(file);
     if (!entries) {
       checkSizes([file], file.size);
-      return { rows: Backup.fromJson(await file.text()), pictures: [] };
+      return { rows: Backup.fromJson(await file.text()), pictures: [], damage: null };
     }
     checkSizes(entries, file.size);
     const json = findRows(entries);
     if (!json) throw new BackupError('The archive holds no backup');
     await json.check();
     const rows = Backup.fromJson(await (await json.read()).text());
-    const errors: Error[] = [];
+    let damage: Error | null = null;
     const whole: ArchiveEntry[] = [];
     for (const entry of entries) {
-      await entry.check().then(
-        () => whole.push(entry),
-        error => errors.push(error),
-      );
+      try {
+        await entry.check();
+        whole.push(entry);
+      } catch (error) {
+        damage = error as Error;
+      }
     }
-    const content = { rows, pictures: whole.flatMap(asPicture) };
-    if (errors[0]) throw new DamagedPicturesError(content, errors[0]);
-    return content;
+    return { rows, pictures: whole.flatMap(asPicture), damage };
   } catch (error) {
     if (error instanceof BackupError) throw error;
     throw new BackupError((error as Error).message, { cause: error });

@@ -1,4 +1,4 @@
-import { addMinutes, now } from '#/extensions/date_time';
+import { pointInTime } from '#/extensions/date_time';
 import {
   type BggChange,
   type BggChangeKind,
@@ -86,7 +86,7 @@ export class RepositoryBggChangesService extends DatabaseService {
 
   setDone(ids: readonly number[]): Promise<number> {
     return this.#changes.setAll(
-      { doneDate: now() },
+      { doneDate: pointInTime() },
       'WHERE id IN (SELECT value FROM json_each(?))',
       [ids],
     );
@@ -114,7 +114,7 @@ export class RepositoryBggChangesService extends DatabaseService {
 }
 
 const recent = `(doneDate IS NULL OR kind IN (SELECT value FROM json_each(?)) OR doneDate > ?)`;
-const oldest = () => addMinutes(now(), -MINUTES_TO_DISTRUST_BGG);
+const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 
 const toChange = <Kind extends BggChangeKind>({ data, ...row }: Stored<BggChangeRepository>) =>
   ({ ...row, data: JSON.parse(data ?? 'null') }) as BggChange<Kind>;

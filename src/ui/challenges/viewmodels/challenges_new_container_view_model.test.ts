@@ -86,9 +86,11 @@ test('an edit changes what was edited, twice in a row', async () => {
 });
 
 test('who and what a challenge is limited to can be deleted: it says so, and can be opened to all', async () => {
-  const { playersService, locationsService, challengesService } = app.repository;
+  const { gamesService, playersService, locationsService, challengesService } = app.repository;
   await playersService.deletePlayerById(2);
   await locationsService.deleteLocationById(1);
+  await gamesService.deleteGameById(1);
+  await gamesService.deleteGameById(2);
   await updateChallenges(app);
   const [challenge] = app.store.getState().challenges.challenges;
   if (!challenge) throw new Error('There is no challenge');
@@ -98,18 +100,19 @@ test('who and what a challenge is limited to can be deleted: it says so, and can
 
   const first = await edit(page);
   expect(isGone()).toBe(true);
-  expect(first.form().gone).toMatchObject({ gamesFilter: null, playersLocalIds: '0' });
+  expect(first.form().gone).toMatchObject({ gamesFilter: '0', playersLocalIds: '0' });
   first.onName('Two by ten');
   await first.save();
   // Another name lets nobody else in.
   expect(await challengesService.getChallenges()).toEqual([{ ...before, name: 'Two by ten' }]);
 
   const second = await edit(page);
+  second.onGames([]);
   second.onPlayers([]);
   second.onLocations([]);
   await second.save();
   expect(await challengesService.getChallenges()).toMatchObject([
-    { playersLocalIds: '', locationsLocalIds: '', gamesFilter: '2,1' },
+    { playersLocalIds: '', locationsLocalIds: '', gamesFilter: '' },
   ]);
   await edit(page);
   expect(isGone()).toBe(false);

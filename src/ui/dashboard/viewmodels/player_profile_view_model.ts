@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { updateMe } from '#/lists/players';
 import { updateColletions } from '#/lists/plays';
 import type { PlayerState } from '#/models/player_state';
+import { isSameUser } from '#/models/same_user';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { AppState } from '#/store/app_state';
 
@@ -23,5 +24,5 @@ export const PlayerProfileViewModel = {
 export async function hasToAskForMe(app: App): Promise<boolean> {
   if (await app.repository.playersService.getPlayerMe()) return false;
   const username = await app.repository.bggChangesService.getUnfinishedImport();
-  return username === null || username.toLowerCase() !== getBGGUser(app)?.username.toLowerCase();
+  return !isSameUser(username, getBGGUser(app)?.username);
 }

@@ -8,6 +8,7 @@ import type { ExploreUserType } from '#/models/enumerations';
 import type { ExploreSection } from '#/models/explore_section';
 import { PlayerState } from '#/models/player_state';
 import { QRCode } from '#/models/qr_code';
+import { isSameUser } from '#/models/same_user';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 import {
@@ -21,9 +22,6 @@ import {
   LoadExploreUserPlaysAction,
   LoadExploreUserTypeAction,
 } from '#/store/explore';
-
-/** BGG does not tell "Nora" from "nora". */
-const isSameUser = (name: string, other: string) => name.toLowerCase() === other.toLowerCase();
 
 /** The players of the log whom BGG knows, then those whose names the user has typed, each once. */
 const readSections = reading(

@@ -2,6 +2,7 @@ import type { App } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { addDays, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
+import { isSameUser } from '#/models/same_user';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readCollection } from '#/modules/collection';
@@ -42,7 +43,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
 /** What was under way when the application was closed. */
 async function completeExchange(app: App): Promise<void> {
   const username = await app.repository.bggChangesService.getUnfinishedImport();
-  if (username && username.toLowerCase() === getBGGUser(app)?.username.toLowerCase()) {
+  if (isSameUser(username, getBGGUser(app)?.username)) {
     showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
     void BGGTaskModule.performDownloadBGG(app).then(result => tellFailure(app, result));
   } else {
