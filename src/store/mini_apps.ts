@@ -73,6 +73,8 @@ export const LoadSecondaryLifePointMiniAppAction = createAction<PointsOfPlayer>(
 /** One player's score sheet. */
 export const ChangePlayerNekoSyndicateMiniAppAction =
   createAction<NekoSyndicatePointPlayerMiniAppState>('ChangePlayerNekoSyndicateMiniAppAction');
+/** The plays for which somebody counted are gone. */
+export const ForgetCountsMiniAppsAction = createAction('ForgetCountsMiniAppsAction');
 /** Seconds. */
 export const LoadDurationCountDownAction = createAction<number>('LoadDurationCountDownAction');
 /** Starts, pauses or resets the countdown. */
@@ -147,6 +149,11 @@ export const miniAppsStateReducer = sliceReducer(MiniAppsState.init, slice =>
         ...state.nekoSyndicatePointMiniApp.filter(({ resultId }) => resultId !== sheet.resultId),
         sheet,
       ].slice(-keptSheets),
+    }))
+    .on(ForgetCountsMiniAppsAction, state => ({
+      ...state,
+      lifePointMiniApp: null,
+      nekoSyndicatePointMiniApp: [],
     }))
     .on(LoadDurationCountDownAction, (state, duration) => ({
       ...state,

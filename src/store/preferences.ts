@@ -150,10 +150,10 @@ export const SelectLangPreferencesAction = createAction<string | null>(
   'SelectLangPreferencesAction',
 );
 export const DevPreferencesAction = createAction<boolean>('DevPreferencesAction');
-export const StatsDashboardUser1PreferencesAction = createAction<number>(
+export const StatsDashboardUser1PreferencesAction = createAction<number | null>(
   'StatsDashboardUser1PreferencesAction',
 );
-export const StatsDashboardUser2PreferencesAction = createAction<number>(
+export const StatsDashboardUser2PreferencesAction = createAction<number | null>(
   'StatsDashboardUser2PreferencesAction',
 );
 export const AnalyticConsentPreferencesAction = createAction<boolean>(

@@ -1,14 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { GameState } from '#/models/game_state';
+import { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { createBackup } from '#/modules/create_backup';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
+import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { writeZip } from '#/services/backup/zip';
 import { createDemoLog } from '#/services/demo/demo_log';
+import { ChangePlayerNekoSyndicateMiniAppAction } from '#/store/mini_apps';
+import {
+  StatsDashboardUser1PreferencesAction,
+  StatsDashboardUser2PreferencesAction,
+} from '#/store/preferences';
+import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 
@@ -85,6 +93,25 @@ test.each<[string, () => Promise<Blob>, string]>([
   expect(app.progress.progress).toMatchObject({ subtitle: reason, failed: true });
   expect(await getLog()).toEqual(before);
   expect(await (await app.platform.fileStore.read('play_7.jpg'))?.text()).toBe('cropped since');
+});
+
+test('players who were chosen for comparisons are found again, and old counts are forgotten', async () => {
+  const { store, repository } = app;
+  const people = (...names: readonly string[]) =>
+    testBackup({ players: names.map(name => ({ name })) });
+  await repository.backupService.restoreBackup(people('Ana', 'Ben', 'Cara'));
+  store.dispatch(StatsDashboardUser1PreferencesAction(1));
+  store.dispatch(StatsDashboardUser2PreferencesAction(3));
+  store.dispatch(LoadStatPlayersAddPlayerIdsAction([2, 3]));
+  const sheet = { ...NekoSyndicatePointPlayerMiniAppState.init(1), mission1: 17 };
+  store.dispatch(ChangePlayerNekoSyndicateMiniAppAction(sheet));
+
+  const backup = await writeBackup(people('Cara', 'Dan', 'Ana'), [], 'JSON');
+  expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
+  const { preferences, statPlayers, miniApps } = store.getState();
+  expect(preferences).toMatchObject({ statsDashboardUser1: 3, statsDashboardUser2: 1 });
+  expect(statPlayers.idPlayers).toEqual([1]);
+  expect(miniApps.nekoSyndicatePointMiniApp).toEqual([]);
 });
 
 const cutOff = (archive: Uint8Array<ArrayBuffer>) => archive.slice(0, -2000);

@@ -1,4 +1,6 @@
 import { GameState } from '#/models/game_state';
+import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { Stored } from '#/models/repository/record';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import type { Backup, BackupList } from '#/services/backup/backup';
@@ -6,6 +8,12 @@ import { type BackupContent, readBackup } from '#/services/backup/backup_files';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
+import { ForgetCountsMiniAppsAction } from '#/store/mini_apps';
+import {
+  StatsDashboardUser1PreferencesAction,
+  StatsDashboardUser2PreferencesAction,
+} from '#/store/preferences';
+import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
 
 /** Puts the content of a backup, of whatever kind, in the place of the whole log. */
 export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
@@ -29,11 +37,35 @@ async function replaceLog(services: Services, file: Blob): Promise<BackupContent
   const content = await readBackup(file).catch(error => {
     throw new JobError('backup_unreadable', error);
   });
+  const { playersService } = services.repository;
+  const before = await playersService.getPlayers();
   // The screens hear of it at once: the photos take longer, and old rows have other ids.
   await restoreRows(services, content).catch(error => {
     throw new JobError(storageErrorText(error) ?? 'backup_not_restored', error);
   });
+  correctSettings(services, before, await playersService.getPlayers());
   return content;
+}
+
+/**
+ * Settings name players and results by ids that mean others now. Whoever was chosen for comparisons is
+ * known by name; what was counted for a play of the old log is over.
+ */
+function correctSettings(
+  { store }: Services,
+  before: readonly Stored<PlayerRepository>[],
+  after: readonly Stored<PlayerRepository>[],
+): void {
+  const find = (id: number | null): number | null => {
+    const name = before.find(player => player.id === id)?.name;
+    return after.find(player => player.name === name)?.id ?? null;
+  };
+  const { preferences, statPlayers } = store.getState();
+  const compared = statPlayers.idPlayers.map(find).filter(id => id !== null);
+  store.dispatch(LoadStatPlayersAddPlayerIdsAction(compared));
+  store.dispatch(StatsDashboardUser1PreferencesAction(find(preferences.statsDashboardUser1)));
+  store.dispatch(StatsDashboardUser2PreferencesAction(find(preferences.statsDashboardUser2)));
+  store.dispatch(ForgetCountsMiniAppsAction());
 }
 
 function restoreRows(

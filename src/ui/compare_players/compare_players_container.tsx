@@ -17,6 +17,7 @@ import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
+import { NoPlays } from '#/ui/widgets/plays/no_plays';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
 import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
@@ -59,10 +60,15 @@ export function ComparePlayersContainer() {
             selected={tab}
             onSelected={selectTab}
           />
-          {comparison.plays.length === 0 ? (
+          {comparison.plays.length > 0 ? (
+            <Content {...model} tab={tab} comparison={comparison} />
+          ) : playRange.playRange !== 'ALL' ? (
             <NothingPlayed playRange={playRange} changePeriod={changePeriod} />
           ) : (
-            <Content {...model} tab={tab} comparison={comparison} />
+            <NoPlays
+              message="no_plays_found"
+              onShowAll={model.onlyThesePlayers ? () => model.changeOnlyThesePlayers(false) : null}
+            />
           )}
         </Box>
       )}
