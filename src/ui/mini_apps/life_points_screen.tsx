@@ -16,6 +16,7 @@ import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { LifePointsViewModel } from '#/ui/mini_apps/viewmodels/life_points_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { lying } from '#/ui/widgets/frames/lying';
 import { Message } from '#/ui/widgets/frames/message';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
@@ -190,16 +191,32 @@ function LifePlayerPoint({
       <Box sx={{ display: 'grid', justifyContent: 'center', p: 1 }}>
         <PlayerHeading player={player} color={colors.color} />
       </Box>
-      {counters.map(({ text, ...counter }, index) => (
-        <Box key={text} sx={{ flex: 1, minHeight: 96, borderTop: index > 0 ? 1 : 0 }}>
-          <Counter
-            {...counter}
-            label={`${name}, ${text}`}
-            heading={<Box sx={{ fontSize: 18 }}>{text}</Box>}
-            step={step}
-          />
-        </Box>
-      ))}
+      <Box
+        sx={{
+          flex: 1,
+          display: 'flex',
+          flexDirection: 'column',
+          [lying]: { flexDirection: 'row' },
+        }}
+      >
+        {counters.map(({ text, ...counter }) => (
+          <Box
+            key={text}
+            sx={{
+              flex: 1,
+              minHeight: 96,
+              '& + &': { borderTop: 1, [lying]: { borderTop: 0, borderLeft: 1 } },
+            }}
+          >
+            <Counter
+              {...counter}
+              label={`${name}, ${text}`}
+              heading={<Box sx={{ fontSize: 18 }}>{text}</Box>}
+              step={step}
+            />
+          </Box>
+        ))}
+      </Box>
     </Box>
   );
 }

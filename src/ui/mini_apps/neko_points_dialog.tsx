@@ -11,7 +11,8 @@ import {
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Keypad, lying } from '#/ui/widgets/inputs/keypad_sheet';
+import { lying } from '#/ui/widgets/frames/lying';
+import { Keypad } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadKey, typeNumber } from '#/ui/widgets/inputs/keypad_text';
 import { numberKeys } from '#/ui/widgets/inputs/numberic_keyboard_dialog';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';

@@ -13,8 +13,9 @@ import {
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { lying } from '#/ui/widgets/frames/lying';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
-import { Keypad, lying, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
+import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
 import { typeSum } from '#/ui/widgets/inputs/keypad_text';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';

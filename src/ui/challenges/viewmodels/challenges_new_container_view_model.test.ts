@@ -85,6 +85,26 @@ test('an edit changes what was edited, twice in a row', async () => {
   ]);
 });
 
+test('a challenge that nobody named is called after its present goal', async () => {
+  const period = { periodStart: '2024-01-01', periodEnd: '2024-01-31' };
+  await open({ ...newChallengeState('RECORD_PLAYS', 'LOCAL', null), ...period }).save();
+  await updateChallenges(app);
+  const challenge = app.store.getState().challenges.challenges.find(({ id }) => id === 2);
+  if (!challenge) throw new Error('There is no challenge');
+  const page = openPage(app, '/challenge', challenge);
+  const change = async (plays: number, name?: string) => {
+    const form = await edit(page);
+    form.onPlaysCount(plays);
+    if (name) form.onName(name);
+    await form.save();
+    return (await app.repository.challengesService.getChallenges()).find(({ id }) => id === 2)
+      ?.name;
+  };
+  expect(await change(20)).toContain('20');
+  expect(await change(30, 'Winter')).toBe('Winter');
+  expect(await change(40)).toBe('Winter');
+});
+
 test('who and what a challenge is limited to can be deleted: it says so, and can be opened to all', async () => {
   const { gamesService, playersService, locationsService, challengesService } = app.repository;
   await playersService.deletePlayerById(2);

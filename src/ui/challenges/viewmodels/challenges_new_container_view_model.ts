@@ -82,7 +82,11 @@ export const ChallengesNewContainerViewModel = {
         store.dispatch(AddingNewChallengeAction(true));
         try {
           const current = form();
-          const named = { ...current, name: current.name.trim() || getUsualName(texts, current) };
+          // A name that only said the old goal follows the new one.
+          const isOwn =
+            current.name !== before.name || current.name !== getUsualName(texts, before);
+          const name = (isOwn && current.name.trim()) || getUsualName(texts, current);
+          const named = { ...current, name };
           if (current.id === null) {
             await ChallengeModule.add(app, named);
             sendEvent(platform.analytics, named);

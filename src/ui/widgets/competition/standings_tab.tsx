@@ -30,6 +30,8 @@ export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: P
     [standings, plays, complexGames],
   );
   if (standings.length === 0) return <NoPlayers onAddPlayers={onAddPlayers} />;
+  // While nobody has a point, all would be the first.
+  const areRanked = standings.some(({ score }) => score !== 0);
   return (
     <>
       <List component="ol">
@@ -37,7 +39,7 @@ export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: P
           <StandingItem
             key={player.id}
             player={player}
-            position={plays.length > 0 ? position : null}
+            position={areRanked ? position : null}
             score={score}
             onTap={() => navigator.push(MettingPlayerDialog, { player, plays, complexGames })}
           />

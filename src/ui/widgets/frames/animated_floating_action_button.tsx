@@ -87,6 +87,9 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
           },
           // On a phone lying on its side, the top one would stand above the screen.
           '@media (max-height: 420px)': { '& [role=menuitem]': { my: '2px' } },
+          '@media (max-height: 380px)': {
+            '& [role=menuitem]': { my: '1px', width: 40, height: 40, minHeight: 40 },
+          },
         }}
       >
         {items

@@ -30,12 +30,6 @@ export const scoreKeys: readonly KeyPlace[] = [
   ...[['clear'], ['0'], ['ok', 2]],
 ] as const;
 
-/**
- * On a phone that lies on its side. What a sheet shows above the keys stands beside them there, or it
- * would push them out of the page.
- */
-export const lying = '@media (max-height: 500px) and (min-width: 450px)';
-
 type Props = {
   keys: readonly KeyPlace[];
   /** The first digit takes the place of it; a sign goes on from it. */

@@ -2,6 +2,7 @@ import { useTheme } from '@mui/material';
 import { LineChart } from '@mui/x-charts/LineChart';
 import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
+import { toBeautifulString } from '#/extensions/int';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { readable } from '#/res/res_theme';
@@ -39,6 +40,7 @@ export function ScoreLines({ getLines }: PlayerScoreLineChartProps) {
             { length: Math.floor(highest / step) },
             (_, i) => (i + 1) * step,
           ),
+          valueFormatter: (points: number) => toBeautifulString(texts, points),
           tickLabelStyle: labels,
         },
       ]}

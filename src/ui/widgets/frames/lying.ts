@@ -1,0 +1,5 @@
+/**
+ * On a phone that lies on its side, what else stands above each other stands side by side, or the lower
+ * part would be out of sight.
+ */
+export const lying = '@media (max-height: 500px) and (min-width: 450px)';
