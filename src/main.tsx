@@ -17,6 +17,7 @@ import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
+import { keepHomeReady } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 
 const platform = browserPlatform();
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -73,6 +74,7 @@ async function doWhatCanWait(app: App): Promise<void> {
   unstable_forceFrameRate(20);
   offerInstallation();
   offerNewVersions(app);
+  keepHomeReady(app);
 }
 
 /** The browser reads how to install the application, and its icons, as soon as the page names them. */

@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
@@ -53,7 +54,7 @@ export function getEntryChanges(
  * A new entry on BGG starts without status, rating and notes. If no more was sent, because the page
  * was closed or the connection broke, it must not wipe out what the user chose here.
  */
-export const isHalfUploaded = (game: GameRepository, item: ItemRef): boolean =>
+const isHalfUploaded = (game: GameRepository, item: ItemRef): boolean =>
   game.bggCollId !== item.collid &&
   getSaidParts({
     ...GameRepository.statusOf(item),
@@ -73,6 +74,19 @@ export function getSaidParts(
     status: GameRepository.getSearchGameType(game).length > 0,
   };
   return entryParts.filter(part => isSaid[part]);
+}
+
+/** What the user has said of a game here, where an entry on BGG says something else or nothing. */
+export function getPartsToSend(game: GameRepository, item: ItemRef): EntryPart[] {
+  const isSame: Record<EntryPart, boolean> = {
+    comment: game.notes === item.comment,
+    rating: game.myRating === item.rating,
+    status:
+      dequal(GameRepository.statusOf(game), GameRepository.statusOf(item)) &&
+      // It says nothing of a game that nobody wishes for, and BGG gives one to all that lack it.
+      (!item.wishlist || (game.wishlistpriority || 3) === item.wishlistpriority),
+  };
+  return getSaidParts(game).filter(part => !isSame[part]);
 }
 
 /**

@@ -14,8 +14,8 @@ import { getBGGUser } from '#/modules/bgg_user';
 import {
   getEntryChanges,
   getNotedGames,
+  getPartsToSend,
   getSaidParts,
-  isHalfUploaded,
   leaveOutDeletedEntries,
 } from '#/modules/collection_entries';
 import type { Services } from '#/modules/services';
@@ -144,8 +144,8 @@ export async function askToAdd(
 }
 
 /**
- * Gives a game the entry that it has on BGG. Where that says nothing yet, BGG gets what is said
- * here; otherwise what the user has said there would be lost with the first edit here.
+ * Gives a game the entry that it has on BGG. What the user has said of it here stays, and BGG gets it.
+ * The rest comes from there: it would be lost with the first edit here.
  */
 export async function linkGame(
   services: Services,
@@ -155,16 +155,19 @@ export async function linkGame(
   const { repository, store } = services;
   const row = await repository.transaction(async tx => {
     const game = await tx.gamesService.getGameById(id);
-    const [item] = entries;
     // The user may have deleted it again while it was on its way.
-    if (!game?.visible || item?.id !== game.bggId) return null;
-    if (isHalfUploaded(game, item)) {
-      await tx.importService.updateGames([[id, { bggCollId: item.collid }]]);
-      await noteParts(services, tx, id, getSaidParts(game));
-    } else {
-      const noted = (await getNotedGames(tx)).get(id);
-      await tx.importService.updateGames([[id, getEntryChanges(game, entries, noted)]]);
-    }
+    if (!game?.visible) return null;
+    // One of several copies may say the same already. Another would be changed for nothing.
+    const [entry] = entries
+      .map(item => ({ item, toSend: getPartsToSend(game, item) }))
+      .sort((one, other) => one.toSend.length - other.toSend.length);
+    if (entry?.item.id !== game.bggId) return null;
+    const { item, toSend } = entry;
+    const noted = (await getNotedGames(tx)).get(id) ?? [];
+    const changes = getEntryChanges(game, [item], new Set([...noted, ...getSaidParts(game)]));
+    const link = { bggCollId: item.collid, copies: entries.length };
+    await tx.importService.updateGames([[id, { ...changes, ...link }]]);
+    await noteParts(services, tx, id, toSend);
     const added = await tx.bggChangesService.getChange('newGame', id);
     if (added) await tx.bggChangesService.setDone([added.id]);
     return tx.gamesService.getGameById(id);

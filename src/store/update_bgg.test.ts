@@ -76,6 +76,10 @@ test('a game whose statuses differ is named with those that do', () => {
   expect(conflicts(game(13, 2))).toMatchObject([
     { bggId: 13, collId: 2, collection: { own: true, wishlist: true, fortrade: false } },
   ]);
+  // One that was never linked, or to another account's entry.
+  expect(conflicts(game(13, 9, { own: 0, prevowned: 1 }))).toMatchObject([
+    { bggId: 13, collId: 1 },
+  ]);
   const wish = { own: 0, wishlist: 1 };
   expect(conflicts(game(13, 2, { ...wish, wishlistpriority: 0 }))).toEqual([]);
   expect(conflicts(game(13, 2, { ...wish, wishlistpriority: 1 }))).toMatchObject([

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
-import { getDuplicatesBy } from '#/extensions/list';
+import { getDuplicatesBy, groupBy } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
@@ -83,16 +83,24 @@ export const UpdateBGGState = {
   getGamesOnlyInLocal: ({ items, games }: UpdateBGGState): GameRepository[] =>
     without(games, bggIdOf, items.map(idOf)),
 
-  /** A game that is owned twice is compared with the copy that it was linked to. */
+  /**
+   * A game that BGG has twice is compared with the copy that it was linked to; without one, it is
+   * enough that any copy says the same.
+   */
   getGamesConflicsCollection({ items, games }: UpdateBGGState): GameCollection[] {
-    const itemsByCollId = new Map(items.map(item => [item.collid, item]));
+    const itemsByGame = groupBy(items, idOf);
     return games.flatMap(game => {
-      const item = game.bggCollId ? itemsByCollId.get(game.bggCollId) : undefined;
-      if (item?.id !== game.bggId) return [];
-      const collection = differences(game, item);
-      return Object.values(collection).some(Boolean)
-        ? [{ collection, bggId: item.id, collId: item.collid, name: game.name }]
-        : [];
+      const copies = itemsByGame.get(game.bggId ?? 0) ?? [];
+      const linked = copies.filter(({ collid }) => collid === game.bggCollId);
+      const conflicts = (linked.length > 0 ? linked : copies).map(item => ({
+        collection: differences(game, item),
+        bggId: item.id,
+        collId: item.collid,
+        name: game.name,
+      }));
+      const isConflict = ({ collection }: GameCollection) =>
+        Object.values(collection).some(Boolean);
+      return conflicts.every(isConflict) ? conflicts.slice(0, 1) : [];
     });
   },
 

@@ -96,6 +96,70 @@ test('an upload that breaks off is completed by the next one, whatever was impor
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
 });
 
+test.each<[string, () => Promise<unknown>]>([
+  ['everything is sent', async () => expect(await upload()).toBe('completed')],
+  [
+    'it is added once more',
+    async () => {
+      await BoardgameModule.save(app, 5, { ...eachStatus(() => false), wishlistpriority: 3 });
+      await inTurn('game 2', async () => {});
+    },
+  ],
+])('what was said here of a game stays and gets to its entry on BGG when %s', async (_, send) => {
+  const here = { own: 1, prevowned: 0, notes: 'Sleeved' };
+  await app.repository.importService.updateGames([[2, { bggId: 5, ...here }]]);
+  const [entry] = entryOf(5);
+  const flags = eachStatus(status => status === 'prevowned');
+  Object.assign(entry ?? {}, { flags, comment: 'Sold', rating: 6 });
+  await send();
+  expect(await getGame(2)).toMatchObject({ ...here, myRating: 6, bggCollId: entry?.collid });
+  expect(entryOf(5)).toMatchObject([
+    { flags: { own: true, prevowned: false }, comment: 'Sleeved', rating: 6 },
+  ]);
+});
+
+test('of two copies on BGG a game gets the one that says the same, and changes neither', async () => {
+  const [sold, kept] = entryOf(1);
+  Object.assign(sold ?? {}, { flags: eachStatus(status => status === 'prevowned') });
+  const copies = structuredClone(entryOf(1));
+  await app.repository.importService.updateGames([[2, { own: 1, bggCollId: 4711 }]]);
+  expect(await upload()).toBe('completed');
+  expect(await getGame(2)).toMatchObject({ own: 1, bggCollId: kept?.collid, copies: 2 });
+  expect(entryOf(1)).toEqual(copies);
+});
+
+test('a game whose entry is gone from BGG gets there, though the first try failed', async () => {
+  await app.repository.importService.updateGames([[1, { bggCollId: 4711 }]]);
+  const errors = [{ message: 'network error', code: null }];
+  vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce({ item: null, errors });
+  expect(await upload()).toBe('failed');
+  await inTurn('changes', async () => {});
+  expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
+});
+
+test('what BGG took lately but does not list is no success, and is not added twice', async () => {
+  expect(await upload()).toBe('completed');
+  const sent = nora.plays;
+  nora.plays = sent.filter(({ comments }) => comments !== 'offline');
+  service.bgg.requests.length = 0;
+  expect(await upload()).toBe('failed');
+  expect(posts()).toEqual([]);
+  nora.plays = sent;
+  expect(await upload()).toBe('completed');
+});
+
+test('what one account got lately gets to another one, too, and there once', async () => {
+  expect(await upload()).toBe('completed');
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'Hanna', password: 'meeple' }));
+  const hanna = service.bgg.world.accounts.find(({ username }) => username === 'hanna') as Account;
+  const [games, plays] = [hanna.collection.length, hanna.plays.length];
+  expect(await upload()).toBe('completed');
+  service.bgg.lag();
+  await upload();
+  expect(hanna.plays).toHaveLength(plays + 2);
+  expect(hanna.collection).toHaveLength(games + 1);
+});
+
 test('a play that is logged while the upload asks for those on BGG gets there once', async () => {
   const load = app.bgg.userAllPagesPlays;
   vi.spyOn(app.bgg, 'userAllPagesPlays').mockImplementation(async (...asked) => {

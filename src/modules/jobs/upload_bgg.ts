@@ -1,3 +1,4 @@
+import { pointInTime } from '#/extensions/date_time';
 import { groupBy } from '#/extensions/list';
 import { isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
@@ -5,6 +6,7 @@ import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import { isSameUser } from '#/models/same_user';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
@@ -89,11 +91,13 @@ const noteMissingGame = (
   id: number,
   { username }: BGGUserData,
 ): Promise<BggChange<'newGame'> | null> =>
-  repository.transaction(async ({ gamesService, bggChangesService }) => {
+  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
     const game = await gamesService.getGameById(id);
     if (!game?.visible) return null;
     const noted = await bggChangesService.getChange('newGame', id);
-    if (noted) return noted;
+    if (noted && isSameUser(noted.username, username)) return noted;
+    // The entry that it had is gone, or another account's.
+    await importService.updateGames([[id, { bggCollId: null }]]);
     await bggChangesService.note('newGame', id, { username, data: { sent: null } });
     return bggChangesService.getChange('newGame', id);
   });
@@ -104,40 +108,52 @@ const nameOf = ({ name }: Game): string => name;
 async function uploadPlays(services: Services, { username }: BGGUserData): Promise<boolean> {
   const { bgg, repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
+  const askedDate = pointInTime();
   const playsOnBgg = orFail(await bgg.userAllPagesPlays(username));
   await recogniseSentPlays(services, playsOnBgg);
   const onBgg = new Set(playsOnBgg.map(({ id }) => id));
-  const [missing, edited] = await repository.transaction(async tx => {
+  const [missing, edited, unlisted] = await repository.transaction(async tx => {
     const noted = new Map(
       (await tx.bggChangesService.getChanges('play')).map(change => [change.entryId, change]),
     );
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-    const plays = (await tx.playsService.getAllPlays()).filter(
-      ({ id, gameId, bggPlayId }) =>
-        !onBgg.has(bggPlayId) &&
-        known.has(gameId) &&
-        // BGG took it while its list was on the way, or does not list it yet.
-        !(bggPlayId && isNewThere(noted.get(id))),
+    const others = (await tx.playsService.getAllPlays()).filter(
+      ({ gameId, bggPlayId }) => !onBgg.has(bggPlayId) && known.has(gameId),
     );
+    // BGG took it while its list was on the way, or does not list it yet.
+    const isTaken = ({ id, bggPlayId }: (typeof others)[number]) =>
+      Boolean(bggPlayId) && isNewThere(noted.get(id), username);
+    const plays = others.filter(play => !isTaken(play));
     for (const { id } of plays) {
       // What has an id was deleted there: BGG could no longer replace it, but takes it as a new one.
       await tx.playsService.updatePlayBggId(id, null);
-      if (noted.get(id)?.data.changes === null) continue;
+      const change = noted.get(id);
+      const isNoted = change?.data.changes === null && !change.doneDate;
+      if (isNoted && isSameUser(change.username, username)) continue;
       await tx.bggChangesService.note('play', id, {
         username,
-        data: { changes: null, sent: null },
+        data: { changes: null, sent: change?.data.sent ?? null },
       });
     }
     const missing = new Set(plays.map(({ id }) => id));
     const edited = (await tx.bggChangesService.getUnsentChanges(username)).flatMap(
       ({ kind, entryId }) => (kind === 'play' && !missing.has(entryId) ? [entryId] : []),
     );
-    return [[...missing], edited];
+    // Nobody knows whether they were deleted there since. Sent again, they might be there twice.
+    const unlisted = others.filter(play => {
+      const doneDate = noted.get(play.id)?.doneDate;
+      return isTaken(play) && doneDate && doneDate < askedDate;
+    });
+    return [[...missing], edited, unlisted];
   });
   LogsModule.logWarnToSync(`plays in bgg: ${onBgg.size} - missing there: ${missing.length}`);
-  return sendPlays(services, [...missing, ...edited]);
+  const areSent = await sendPlays(services, [...missing, ...edited]);
+  return areSent && unlisted.length === 0;
 }
 
-const isNewThere = (change: BggChange<'play'> | undefined): boolean =>
-  change !== undefined && (change.doneDate !== null || change.data.changes === null);
+/** One that was logged while nobody was signed in may have gone to any account. */
+const isNewThere = (change: BggChange<'play'> | undefined, username: string): boolean =>
+  change !== undefined &&
+  (change.username === null || isSameUser(change.username, username)) &&
+  (change.doneDate !== null || change.data.changes === null);

@@ -1,5 +1,5 @@
 import { Box, ButtonBase, Typography } from '@mui/material';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
@@ -26,6 +26,12 @@ type Props = {
 export function PlayerPlayDialog({ close, result }: Props) {
   const app = useApp();
   const { texts } = app;
+  const { play } = useViewModel(PlayShowContainerViewModel);
+  // The player may have been deleted on the page that opens from here.
+  const isGone = !play?.players.some(({ id }) => id === result.id);
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone, close]);
   const [form, setForm] = useState(() => toForm(result));
   const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
   const save = () =>

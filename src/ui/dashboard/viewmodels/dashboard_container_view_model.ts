@@ -1,10 +1,14 @@
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
+import { Visibility } from '#/app/visibility';
+import { idle } from '#/app/when_idle';
 import { updateMe } from '#/lists/players';
 import { updateColletions, updateLastPlays } from '#/lists/plays';
 import { reading } from '#/lists/reading';
 import { DashboardSpaces } from '#/models/enumerations';
 import { loadBGGUserId } from '#/modules/bgg_account';
+import { LogsModule } from '#/platform/logs_module';
+import { tableChanges } from '#/services/database/table_changes';
 import type { AppState } from '#/store/app_state';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
@@ -20,6 +24,18 @@ const readHome = reading(['BoardGame', 'Plays'], async (app: App) => {
     app.store.dispatch(LoadingDashboardAction(false));
   }
 });
+
+/**
+ * The next start shows the home page as it was last read, before the log is open. So it has to know of a
+ * play that was logged while another page covers it.
+ */
+export function keepHomeReady(app: App): void {
+  const uncovered = { ...app, visibility: new Visibility() };
+  tableChanges.subscribe(async () => {
+    await idle();
+    readIfChanged(uncovered, readHome).catch(LogsModule.logErrorToDataBase);
+  });
+}
 
 export const DashboardContainerViewModel = {
   select: ({ dashboard, preferences, collectionBGG }: AppState) => ({

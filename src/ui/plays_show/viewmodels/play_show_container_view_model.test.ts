@@ -126,6 +126,19 @@ test('what keeps a play from BGG although the user is signed in is said as it is
   expect(await send()).toEqual([undefined, [app.texts.text('play_of_unknown_game')]]);
 });
 
+test('only one player begins', async () => {
+  await read();
+  const begin = async (index: number) => {
+    const { play } = pageApp.store.getState().currentPlay;
+    const result = play?.players[index];
+    if (!result) throw new Error('Nobody sits there');
+    await page.onChangeResult({ result, team: null } as never, { startPlayer: true });
+    return (await stored()).players.map(({ startPlayer }) => startPlayer ?? false);
+  };
+  expect(await begin(0)).toEqual([true, false]);
+  expect(await begin(1)).toEqual([false, true]);
+});
+
 test('a field that is filled in twice has one value', async () => {
   await read();
   const [field] = pageApp.store.getState().currentPlay.extraDataForPlay;

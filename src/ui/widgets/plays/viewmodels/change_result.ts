@@ -34,8 +34,23 @@ export const changeResult = (
     },
   });
 
-/** The rows that the change concerns. A team has one result, which stands in each of its rows. */
+/** The rows that the change concerns. Only one player or team begins: who now does, takes it from others. */
 function changedRows(
+  play: PlayState,
+  standing: Pick<Standing, 'result' | 'team'>,
+  change: Change,
+): PlayersPlaysState[] {
+  const changed = rowsOf(play, standing, change);
+  const began = play.players.filter(({ startPlayer }) => startPlayer);
+  const isIn = (rows: readonly PlayersPlaysState[], { id }: PlayersPlaysState) =>
+    rows.some(row => row.id === id);
+  if (!changed.some(row => row.startPlayer && !isIn(began, row))) return changed;
+  const others = began.filter(row => !isIn(changed, row));
+  return [...changed, ...others.map(row => ({ ...row, startPlayer: false }))];
+}
+
+/** A team has one result, which stands in each of its rows. */
+function rowsOf(
   play: PlayState,
   { result, team }: Pick<Standing, 'result' | 'team'>,
   change: Change,

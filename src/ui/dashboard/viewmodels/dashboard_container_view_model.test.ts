@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { readAll, testApp } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
+import { testBackup } from '#/services/backup/test_backup';
+import { DashboardContainerViewModel, keepHomeReady } from './dashboard_container_view_model';
+
+test('a play that is logged while another page covers the home page is there at the next start', async () => {
+  const app = await testApp();
+  await readAll(app, DashboardContainerViewModel);
+  const isEmpty = () => DashboardContainerViewModel.select(app.store.getState()).isEmpty;
+  expect(isEmpty()).toBe(true);
+  app.visibility.isCovered = true;
+  keepHomeReady(app);
+  await app.repository.backupService.restoreBackup(
+    testBackup({ games: [{ name: 'Harbour' }], plays: [{ gameId: 1, playDate: '2024-03-07' }] }),
+  );
+  await eventually(() => expect(isEmpty()).toBe(false));
+});
