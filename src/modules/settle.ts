@@ -1,7 +1,7 @@
 import { isRefused, isSignInRefused } from '#/bggapi/bgg_failure';
 import { pointInTime } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
-import { EitherRef } from '#/models/responses/either_ref';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -17,6 +17,13 @@ export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
  * whoever tries it again and again.
  */
 export const refusedSignIns = new WeakSet<Services['bgg']>();
+
+/** Holds it once the user has heard of that: one word at each start is enough. */
+const toldOfPassword = new WeakSet<Services['bgg']>();
+
+/** The user has another password on BGG by now. While BGG is out of order, it signs nobody in. */
+export const isPasswordRefused = (errors: readonly ErrorRef[]): boolean =>
+  isSignInRefused(errors) && errors.some(({ code }) => code !== null && code < 500);
 
 /**
  * The one place that decides what an answer means for changes that BGG was told of. Those that it
@@ -35,6 +42,10 @@ export async function settle(
     return 'DONE';
   }
   if (isSignInRefused(answer.errors)) refusedSignIns.add(bgg);
+  if (isPasswordRefused(answer.errors) && !toldOfPassword.has(bgg)) {
+    toldOfPassword.add(bgg);
+    tell(texts.text('bgg_no_login'));
+  }
   if (!isRefused(answer.errors)) return 'FAILED';
   await repository.bggChangesService.forgetChanges(ids);
   const reason = answer.errors.map(({ message }) => message).join(' ');

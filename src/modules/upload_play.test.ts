@@ -323,6 +323,22 @@ test('BGG is not asked again and again to sign in with an old password', async (
   expect(playsOnBgg()).toHaveLength(2);
 });
 
+test('whoever has changed the password on BGG hears once that it lets nobody in', async () => {
+  const told: string[] = [];
+  app = { ...app, tell: text => void told.push(text) };
+  const send = async () => quiet((await savePlay()).id);
+  service.bgg.next({ match: '/login/api/v1', status: 503 });
+  await send();
+  expect(told).toEqual([]);
+
+  app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
+  await send();
+  await send();
+  startSendingChanges(app);
+  await allSent();
+  expect(told).toEqual([app.texts.text('bgg_no_login')]);
+});
+
 describe('a deleted play leaves BGG', () => {
   test.each(['good', 'deaf'] as const)('when it was sent over a %s connection', async quality => {
     connection = quality;

@@ -33,7 +33,10 @@ export async function performDownloadBGG(
     if (!username) throw new JobError('bgg_no_login', null);
     const items = await loadCollection(services, username);
     // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
-    if (items.length === 0) throw new JobError('bgg_no_collection', username);
+    if (items.length === 0) {
+      // BGG has signed the user in, so the name is spelled right.
+      throw new JobError(of ? 'bgg_no_collection' : 'no_games_in_bgg', username);
+    }
     await noteImport(services, username, items);
     const errors = [
       ...(await importCollection(services, await leaveOutDeletedEntries(services, items))),

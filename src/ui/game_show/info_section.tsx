@@ -1,6 +1,6 @@
 import { Box, Button, List, useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
-import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
 import { sendAdClicked } from '#/extensions/analytics';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
@@ -59,7 +59,8 @@ function Opinion({ game, model }: GameSectionProps) {
         onTap={async save => {
           const toggling = model.toggleFan();
           await save(toggling);
-          if (!(await toggling)) showGenericErrorSnackbar(app);
+          const problem = await toggling;
+          if (problem) showSnackbar(app, texts.text(problem), { error: true });
         }}
         detail={texts.text(fanId ? 'you_are_fan' : 'click_to_be_fan')}
       >

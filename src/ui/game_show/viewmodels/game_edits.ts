@@ -2,14 +2,16 @@ import type { App } from '#/app/app';
 import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { addTags } from '#/lists/tags';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { EditCollection } from '#/models/edit_collection';
 import type { CalculateWinner } from '#/models/enumerations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
-import { EitherRef } from '#/models/responses/either_ref';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { isPasswordRefused } from '#/modules/settle';
 import { isStored } from '#/modules/stored_game';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
@@ -18,6 +20,9 @@ import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 export type CategoryText = Readonly<{ name: string; description: string }>;
+
+const reasonOf = (errors: readonly ErrorRef[]): TextKey =>
+  isPasswordRefused(errors) ? 'bgg_no_login' : 'error_message';
 
 /** What the user changes of a game of the collection. */
 export function gameEdits(app: App) {
@@ -150,24 +155,24 @@ export function gameEdits(app: App) {
       });
     },
 
-    /** Tells whether BGG has heard of it. */
-    toggleFan: (): Promise<boolean> =>
+    /** Gives null once BGG has heard of it, or else the reason. */
+    toggleFan: (): Promise<TextKey | null> =>
       inTurn('fans', async () => {
         const game = shownGame(app);
-        if (!game || !GameState.hasBggId(game)) return false;
+        if (!game || !GameState.hasBggId(game)) return 'error_message';
         const { bggId, fanId } = game;
         const user = getBGGUser(app);
         const fans = game.numFans ?? 0;
         if (fanId) {
           const answer = await app.bgg.deleteFan(user, fanId, bggId);
-          if (EitherRef.hasErrors(answer)) return false;
+          if (EitherRef.hasErrors(answer)) return reasonOf(answer.errors);
           showChanges(app, { fanId: null, numFans: Math.max(0, fans - 1) });
         } else {
           const answer = await app.bgg.setFan(user, bggId);
-          if (EitherRef.hasErrors(answer)) return false;
+          if (EitherRef.hasErrors(answer)) return reasonOf(answer.errors);
           showChanges(app, { fanId: answer.item.fanid, numFans: fans + 1 });
         }
-        return true;
+        return null;
       }),
 
     /** Of two quick entries the second must find the row of the first. */

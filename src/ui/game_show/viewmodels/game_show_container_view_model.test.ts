@@ -189,6 +189,9 @@ test('becoming a fan counts, and can be taken back', async () => {
   expect(shown()).toMatchObject({ numFans: before + 1, fanId: expect.any(String) });
   await page.toggleFan();
   expect(shown()).toMatchObject({ numFans: before, fanId: null });
+
+  service.bgg.next({ match: '/login/api/v1', status: 401 });
+  expect(await page.toggleFan()).toBe('bgg_no_login');
 });
 
 test('files are those of the language that was chosen last', async () => {

@@ -1,8 +1,11 @@
 /** What is written into number fields, and how it is read. */
 
+/** A field takes no more of them: nothing that is counted here is as large, and there are sums of it. */
+const mostDigits = 9;
+
 /** Leaves the digits of a text, and the minus before them where a number may be negative. */
 export function onlyDigits(text: string, signed = false): string {
-  const digits = text.replace(/\D/g, '');
+  const digits = text.replace(/\D/g, '').slice(0, mostDigits);
   return signed && /^\s*[-−]/.test(text) ? `-${digits}` : digits;
 }
 
