@@ -86,8 +86,7 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
             transition: open ? 'none' : 'visibility 300ms',
           },
           // On a phone lying on its side, the top one would stand above the screen.
-          '@media (max-height: 420px)': { '& [role=menuitem]': { my: '2px' } },
-          '@media (max-height: 380px)': {
+          '@media (max-height: 420px)': {
             '& [role=menuitem]': { my: '1px', width: 40, height: 40, minHeight: 40 },
           },
         }}
