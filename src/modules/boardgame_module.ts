@@ -102,12 +102,14 @@ async function edit(
 async function noteNewGame(
   services: Services,
   tx: RepositoryService,
-  { id, bggId }: StoredGame,
+  { id, bggId, bggCollId }: StoredGame,
   parts: readonly EntryPart[],
 ): Promise<void> {
   const { bggChangesService } = tx;
   // An entry that is still to be deleted will be needed again.
-  let sent = (await bggChangesService.getChange('newGame', id))?.data.sent ?? null;
+  const noted = (await bggChangesService.getChange('newGame', id))?.data;
+  const hadEntry = Boolean(bggCollId || noted?.hadEntry);
+  let sent = noted?.sent ?? null;
   for (const change of await bggChangesService.getChanges('deletedGame')) {
     const isNeeded = change.data.bggId === bggId && !change.doneDate;
     if (!isNeeded) continue;
@@ -118,7 +120,7 @@ async function noteNewGame(
   const user = getBGGUser(services);
   if (!user) return;
   const { username } = user;
-  await bggChangesService.note('newGame', id, { username, data: { sent } });
+  await bggChangesService.note('newGame', id, { username, data: { sent, hadEntry } });
   await noteParts(services, tx, id, parts);
 }
 

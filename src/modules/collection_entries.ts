@@ -54,7 +54,7 @@ export function getEntryChanges(
  * A new entry on BGG starts without status, rating and notes. If no more was sent, because the page
  * was closed or the connection broke, it must not wipe out what the user chose here.
  */
-const isHalfUploaded = (game: GameRepository, item: ItemRef): boolean =>
+export const isHalfUploaded = (game: GameRepository, item: ItemRef): boolean =>
   game.bggCollId !== item.collid &&
   getSaidParts({
     ...GameRepository.statusOf(item),

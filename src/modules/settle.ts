@@ -79,6 +79,8 @@ export async function accountOf(
  * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
  * twice.
  */
-export const mayStillShow = (time: string): boolean => time > pointInTime(MINUTES_TO_SHOW);
+export const mayStillShow = (time: string): boolean =>
+  // Older versions noted local time, which has no "T" between the day and the hour.
+  Date.parse(time.replace(' ', 'T')) > Date.parse(pointInTime(MINUTES_TO_SHOW));
 
 const MINUTES_TO_SHOW = 10;

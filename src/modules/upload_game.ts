@@ -16,6 +16,7 @@ import {
   getNotedGames,
   getPartsToSend,
   getSaidParts,
+  isHalfUploaded,
   leaveOutDeletedEntries,
 } from '#/modules/collection_entries';
 import type { Services } from '#/modules/services';
@@ -145,7 +146,8 @@ export async function askToAdd(
 
 /**
  * Gives a game the entry that it has on BGG. What the user has said of it here stays, and BGG gets it.
- * The rest comes from there: it would be lost with the first edit here.
+ * The rest comes from there: it would be lost with the first edit here. But what belongs to an earlier
+ * entry, or to another account, must not wipe out what this one says.
  */
 export async function linkGame(
   services: Services,
@@ -163,12 +165,16 @@ export async function linkGame(
       .sort((one, other) => one.toSend.length - other.toSend.length);
     if (entry?.item.id !== game.bggId) return null;
     const { item, toSend } = entry;
-    const noted = (await getNotedGames(tx)).get(id) ?? [];
-    const changes = getEntryChanges(game, [item], new Set([...noted, ...getSaidParts(game)]));
+    const noted = (await getNotedGames(tx)).get(id) ?? new Set();
+    const added = await tx.bggChangesService.getChange('newGame', id);
+    const isBack = added?.data.hadEntry ?? false;
+    const isNews = !isBack && !game.bggCollId;
+    const kept = isBack ? noted : new Set([...noted, ...getSaidParts(game)]);
+    const changes = getEntryChanges(game, [item], kept);
     const link = { bggCollId: item.collid, copies: entries.length };
     await tx.importService.updateGames([[id, { ...changes, ...link }]]);
-    await noteParts(services, tx, id, toSend);
-    const added = await tx.bggChangesService.getChange('newGame', id);
+    const isForBgg = (part: EntryPart) => isNews || isHalfUploaded(game, item) || noted.has(part);
+    await noteParts(services, tx, id, toSend.filter(isForBgg));
     if (added) await tx.bggChangesService.setDone([added.id]);
     return tx.gamesService.getGameById(id);
   });

@@ -194,6 +194,20 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, 'later');
   });
 
+  test('when the answer was lost to an older version, which noted local time', async () => {
+    service.bgg.lag();
+    connection = 'deaf';
+    const { id } = await savePlay();
+    await quiet(id);
+    connection = 'good';
+    const sent = (await app.repository.bggChangesService.getChange('play', id))?.data.sent;
+    if (!sent) throw new Error('Nothing was noted');
+    await noteAsSent(app.repository, id, { ...sent, date: now() });
+    startSendingChanges(app);
+    await allSent();
+    expect(playsOnBgg()).toHaveLength(1);
+  });
+
   test('when the page was closed between noting and sending it', async () => {
     service.bgg.lag();
     connection = 'none';
@@ -405,6 +419,21 @@ describe('sending a play again at the wish of the user', () => {
 
     expect(play?.bggPlayId).not.toBe(oldId);
     expect(playsOnBgg()).toMatchObject([{ id: play?.bggPlayId }]);
+  });
+
+  test('does not add it a second time when BGG has it and refuses the change', async () => {
+    const { id } = await savePlay();
+    await quiet(id);
+    const oldId = await storedId(id);
+    const told: string[] = [];
+    app = { ...app, tell: text => void told.push(text) };
+    service.bgg.next({ match: '/geekplay.php', status: 200, body: '{"error":"Not today"}' });
+
+    expect(await PlaysModule.updateAndFix(app, { id })).toBeNull();
+
+    expect(told).toEqual([expect.stringContaining('Not today')]);
+    expect(playsOnBgg()).toMatchObject([{ id: oldId }]);
+    expect(await storedId(id)).toBe(oldId);
   });
 
   test.each(['none', 'deaf'] as const)(

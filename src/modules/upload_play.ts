@@ -1,4 +1,4 @@
-import { BggFailure } from '#/bggapi/bgg_failure';
+import { BggFailure, isRefused } from '#/bggapi/bgg_failure';
 import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -15,7 +15,7 @@ import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { type Outcome, settle, settleDeletion, tellingNobody } from '#/modules/settle';
+import { type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 
@@ -40,13 +40,20 @@ export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
   const tell = (text: TextKey) => services.tell(services.texts.text(text));
   return inTurn(nameOf(id), async () => {
     const { playsService } = services.repository;
-    const bggPlayId = (await playsService.getPlayById(id))?.bggPlayId ?? null;
+    const play = await readPlay(services.repository, id);
+    const bggPlayId = play?.bggPlayId ?? null;
     if (!(await noteWholePlay(services, id))) {
       tell('play_of_unknown_game');
       return 'FAILED';
     }
-    let outcome = await upload(tellingNobody(services), id);
+    const reasons: string[] = [];
+    let outcome = await upload({ ...services, tell: reason => void reasons.push(reason) }, id);
     if (outcome === 'REFUSED') {
+      // What BGG still has would be there twice.
+      if (play && !(await isGone(services, play))) {
+        for (const reason of reasons) services.tell(reason);
+        return outcome;
+      }
       await noteWholePlay(services, id, { isNew: true });
       outcome = await upload(services, id);
       // BGG may have it all the same. Without its id, the next import would add it here again.
@@ -60,6 +67,13 @@ export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
     return 'FAILED';
   });
 };
+
+async function isGone(services: Services, play: PlayState): Promise<boolean> {
+  const user = getBGGUser(services);
+  if (!user || !play.bggPlayId) return true;
+  const { errors } = await services.bgg.userPlayTexts(user.username, play);
+  return isRefused(errors);
+}
 
 /** After a play was deleted here, which may still be on its way to BGG. */
 export function startDeletion(services: Services, id: number): void {

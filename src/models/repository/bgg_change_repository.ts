@@ -17,8 +17,11 @@ type Data = Readonly<{
   }>;
   /** By the id that BGG gave to the play. */
   deletedPlay: null;
-  /** By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. */
-  newGame: Readonly<{ sent: Sending | null }>;
+  /**
+   * By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. `hadEntry`: it
+   * comes back, and BGG knew it before.
+   */
+  newGame: Readonly<{ sent: Sending | null; hadEntry?: boolean }>;
   comment: null;
   rating: null;
   status: null;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
@@ -65,7 +66,13 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   });
 });
 
-test('an edit that BGG has but does not list yet survives the import on a journey east', async () => {
+test.each([
+  ['on a journey east', async () => void vi.stubEnv('TZ', 'Asia/Tokyo')],
+  [
+    'after an older version, which noted local time',
+    () => app.repository.database.run('UPDATE BggChange SET doneDate = ?', [now()]),
+  ],
+])('an edit that BGG has but does not list yet survives the import %s', async (_, change) => {
   onTestFinished(() => void vi.unstubAllEnvs());
   vi.stubEnv('TZ', 'Europe/Madrid');
   await performDownloadBGG(app);
@@ -79,7 +86,7 @@ test('an edit that BGG has but does not list yet survives the import on a journe
   expect(entry.rating).toBe(3.5);
 
   entry.rating = rating;
-  vi.stubEnv('TZ', 'Asia/Tokyo');
+  await change();
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
 });

@@ -118,6 +118,26 @@ test.each<[string, () => Promise<unknown>]>([
   ]);
 });
 
+test.each<[string, number, () => Promise<unknown>]>([
+  ['an entry of another account', 1, async () => expect(await upload()).toBe('completed')],
+  [
+    'the time before it left the collection',
+    0,
+    async () => {
+      await BoardgameModule.save(app, 5, { ...eachStatus(() => false), wishlistpriority: 3 });
+      await inTurn('game 2', async () => {});
+    },
+  ],
+])('what BGG says of a game stays when that here comes from %s', async (_, visible, send) => {
+  const old = { bggId: 5, bggCollId: 4711, visible, notes: 'Years ago', myRating: 4 };
+  await app.repository.importService.updateGames([[2, old]]);
+  const [entry] = entryOf(5);
+  Object.assign(entry ?? {}, { comment: 'Sleeved', rating: 9 });
+  await send();
+  expect(entryOf(5)).toMatchObject([{ comment: 'Sleeved', rating: 9 }]);
+  expect(await getGame(2)).toMatchObject({ visible: 1, bggCollId: entry?.collid });
+});
+
 test('of two copies on BGG a game gets the one that says the same, and changes neither', async () => {
   const [sold, kept] = entryOf(1);
   Object.assign(sold ?? {}, { flags: eachStatus(status => status === 'prevowned') });
@@ -134,6 +154,16 @@ test('a game whose entry is gone from BGG gets there, though the first try faile
   vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce({ item: null, errors });
   expect(await upload()).toBe('failed');
   await inTurn('changes', async () => {});
+  expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
+});
+
+test('a game whose entry is gone gets there, though an upload of an older version broke off', async () => {
+  await app.repository.importService.updateGames([[1, { bggCollId: 4711 }]]);
+  const { bggChangesService } = app.repository;
+  await bggChangesService.note('newGame', 1, { username: 'nora', data: { sent: null } });
+  startSendingChanges(app);
+  await inTurn('changes', async () => {});
+  expect(await upload()).toBe('completed');
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
 });
 

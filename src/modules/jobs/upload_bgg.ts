@@ -95,7 +95,9 @@ const noteMissingGame = (
     const game = await gamesService.getGameById(id);
     if (!game?.visible) return null;
     const noted = await bggChangesService.getChange('newGame', id);
-    if (noted && isSameUser(noted.username, username)) return noted;
+    // BGG may not list yet what it was asked to add. An entry that was there before is gone.
+    const isValid = noted && (!noted.doneDate || noted.data.sent);
+    if (isValid && isSameUser(noted.username, username)) return noted;
     // The entry that it had is gone, or another account's.
     await importService.updateGames([[id, { bggCollId: null }]]);
     await bggChangesService.note('newGame', id, { username, data: { sent: null } });

@@ -1,4 +1,4 @@
-import { pointInTime } from '#/extensions/date_time';
+import { parseISO, pointInTime } from '#/extensions/date_time';
 import {
   type BggChange,
   type BggChangeKind,
@@ -63,7 +63,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     { username, data }: Pick<BggChange<Kind>, 'username' | 'data'>,
   ): Promise<void> {
     return this.transaction(async tx => {
-      await tx.#changes.deleteAll(`WHERE NOT ${recent}`, [lasting, oldest()]);
+      await tx.#changes.deleteAll(`WHERE NOT ${recent}`, [lasting, ...oldest()]);
       await tx.forget(kind, entryId);
       await tx.#changes.insert({
         id: null,
@@ -107,14 +107,20 @@ export class RepositoryBggChangesService extends DatabaseService {
     const rows = await this.#changes.all(`WHERE ${condition} AND ${recent} ORDER BY id`, [
       ...values,
       lasting,
-      oldest(),
+      ...oldest(),
     ]);
     return rows.map(row => toChange<Kind>(row));
   }
 }
 
-const recent = `(doneDate IS NULL OR kind IN (SELECT value FROM json_each(?)) OR doneDate > ?)`;
-const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
+/** Older versions noted local time, which has no "Z" at its end. */
+const recent = `(doneDate IS NULL OR kind IN (SELECT value FROM json_each(?))
+  OR doneDate > CASE WHEN doneDate LIKE '%Z' THEN ? ELSE ? END)`;
+
+function oldest(): readonly [utc: string, local: string] {
+  const time = pointInTime(MINUTES_TO_DISTRUST_BGG);
+  return [time, parseISO(time)];
+}
 
 const toChange = <Kind extends BggChangeKind>({ data, ...row }: Stored<BggChangeRepository>) =>
   ({ ...row, data: JSON.parse(data ?? 'null') }) as BggChange<Kind>;

@@ -5,6 +5,7 @@ import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { CustomFieldTypes } from '#/models/enumerations';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { askForValue, shownText } from '#/ui/widgets/inputs/custom_field_value';
+import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 
 const field = (
   fieldType: CustomFieldTypes,
@@ -44,6 +45,14 @@ test.each([
   const navigator = { push: async () => given } as unknown as App['navigator'];
   const data = field(type, value, { defaultData: 'red, dark blue' });
   expect(await askForValue({ navigator, texts: testTexts('es') }, data)).toBe(stored);
+});
+
+test('the number under a bar code fits into a field for numbers', async () => {
+  const push = vi.fn(async () => null);
+  const navigator = { push } as unknown as App['navigator'];
+  await askForValue({ navigator, texts: testTexts() }, field('INTEGER', '4007396123456'));
+  const room = { value: 4007396123456, digits: 15 };
+  expect(push).toHaveBeenCalledWith(EditNumberDialog, expect.objectContaining(room));
 });
 
 test('a list without values says so in place of an empty choice', async () => {

@@ -43,6 +43,8 @@ export async function askForValue(
           label: name,
           value: readInteger(old),
           signed: true,
+          // It may be the number under a bar code.
+          digits: 15,
           emptied: NaN,
         }),
       );

@@ -11,12 +11,14 @@ type Props = {
   label: string;
   value?: number | null;
   signed?: boolean;
+  /** How many it may have, if more than what is counted. */
+  digits?: number;
   /** What an emptied field gives; without it, the old number stays. */
   emptied?: number;
 };
 
 /** Asks for a whole number. Its result is null when the user cancels. */
-export function EditNumberDialog({ close, label, value, signed = false, emptied }: Props) {
+export function EditNumberDialog({ close, label, value, signed = false, digits, emptied }: Props) {
   const texts = useTexts();
   const [text, setText] = useState(String(value ?? ''));
   const changeSign = () => setText(text.startsWith('-') ? text.slice(1) : `-${text}`);
@@ -30,7 +32,7 @@ export function EditNumberDialog({ close, label, value, signed = false, emptied 
         label={label}
         keyboard="numeric"
         value={text}
-        onChanged={typed => setText(onlyDigits(typed, signed))}
+        onChanged={typed => setText(onlyDigits(typed, signed, digits))}
         end={
           // The number keyboards of phones have no minus.
           signed && (

@@ -32,4 +32,5 @@ test('only a field for negative numbers keeps a minus', () => {
   expect(onlyDigits('-1a2-3', true)).toBe('-123');
   expect(onlyDigits('12-', true)).toBe('12');
   expect(onlyDigits('-12345678901', true)).toBe('-123456789');
+  expect(onlyDigits('4007396123456', true, 15)).toBe('4007396123456');
 });

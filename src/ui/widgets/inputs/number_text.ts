@@ -4,8 +4,8 @@
 const mostDigits = 9;
 
 /** Leaves the digits of a text, and the minus before them where a number may be negative. */
-export function onlyDigits(text: string, signed = false): string {
-  const digits = text.replace(/\D/g, '').slice(0, mostDigits);
+export function onlyDigits(text: string, signed = false, most = mostDigits): string {
+  const digits = text.replace(/\D/g, '').slice(0, most);
   return signed && /^\s*[-−]/.test(text) ? `-${digits}` : digits;
 }
 
