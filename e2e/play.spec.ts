@@ -29,6 +29,20 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
 
+test('the result of a player who is renamed on the way names them anew', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await tap(page.getByRole('main'), 'Bob');
+  await tap(page.getByRole('dialog'), 'Bob');
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Edit' }).tap();
+  await page.getByRole('dialog').getByRole('textbox').first().fill('Robert');
+  await tap(page.getByRole('dialog'), 'OK');
+  await expect(page.getByRole('heading', { level: 1, name: 'Robert' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'Robert' })).toBeVisible();
+});
+
 test('on a phone that lies on its side, the players stand beside the keys', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);

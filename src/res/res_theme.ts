@@ -9,6 +9,7 @@ import {
   type Theme,
 } from '@mui/material/styles';
 import { contrastColor } from '#/extensions/color';
+import { fontFamily } from '#/res/font_family';
 
 /** The text styles of the application, by what they are for: `<Typography variant="big">`. */
 const styles = {
@@ -35,7 +36,6 @@ declare module '@mui/material/Typography' {
   interface TypographyPropsVariantOverrides extends Record<ResStyle, true> {}
 }
 
-const fontFamily = 'Roboto, system-ui, sans-serif';
 const surfaces = { light: grey[50], dark: '#16202a' };
 const texts = {
   light: { primary: '#000000', secondary: 'rgba(0, 0, 0, 0.87)' },

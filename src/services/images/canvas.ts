@@ -1,10 +1,9 @@
 import { centeredSquare } from '#/extensions/image';
+import { fontFamily } from '#/res/font_family';
 
 export type Canvas = OffscreenCanvasRenderingContext2D;
 
-const FONTS = 'Roboto, system-ui, sans-serif';
-
-export const font = (size: number, weight = 400): string => `${weight} ${size}px ${FONTS}`;
+export const font = (size: number, weight = 400): string => `${weight} ${size}px ${fontFamily}`;
 
 /** A file for photos has no transparent places: `paper` shows there. */
 export function createCanvas(width: number, height: number, paper = '#ffffff'): Canvas {

@@ -4,6 +4,7 @@ import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
+import { fontFamily } from '#/res/font_family';
 import { ResIcons } from '#/res/res_icons';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -86,7 +87,7 @@ let brush: CanvasRenderingContext2D | null = null;
 function measure(letter: string): number {
   brush ??= document.createElement('canvas').getContext('2d');
   if (!brush) return 8;
-  brush.font = '16px Roboto, system-ui, sans-serif';
+  brush.font = `16px ${fontFamily}`;
   return brush.measureText(letter).width;
 }
 

@@ -27,8 +27,10 @@ export function PlayerPlayDialog({ close, result }: Props) {
   const app = useApp();
   const { texts } = app;
   const { play } = useViewModel(PlayShowContainerViewModel);
-  // The player may have been deleted on the page that opens from here.
-  const isGone = !play?.players.some(({ id }) => id === result.id);
+  // The player may have been deleted or renamed on the page that opens from here.
+  const stored = play?.players.find(({ id }) => id === result.id);
+  const isGone = !stored;
+  const { player } = stored ?? result;
   useEffect(() => {
     if (isGone) close();
   }, [isGone, close]);
@@ -45,14 +47,14 @@ export function PlayerPlayDialog({ close, result }: Props) {
     <ScaffoldDialog
       badge={
         <ButtonBase
-          aria-label={PlayerState.getName(texts, result.player)}
-          onClick={() => openPlayer(app, result.player)}
+          aria-label={PlayerState.getName(texts, player)}
+          onClick={() => openPlayer(app, player)}
           sx={{ borderRadius: '50%' }}
         >
-          <PlayerAvatar player={result.player} size={104} />
+          <PlayerAvatar player={player} size={104} />
         </ButtonBase>
       }
-      title={PlayerState.getName(texts, result.player)}
+      title={PlayerState.getName(texts, player)}
       actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
     >
       <ResultFields form={form} onChanged={setForm} />
