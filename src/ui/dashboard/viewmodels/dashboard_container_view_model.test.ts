@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { eventually } from '#/extensions/test_eventually';
 import { testBackup } from '#/services/backup/test_backup';
+import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { DashboardContainerViewModel, keepHomeReady } from './dashboard_container_view_model';
 
 test('a play that is logged while another page covers the home page is there at the next start', async () => {
@@ -9,10 +10,14 @@ test('a play that is logged while another page covers the home page is there at 
   await readAll(app, DashboardContainerViewModel);
   const isEmpty = () => DashboardContainerViewModel.select(app.store.getState()).isEmpty;
   expect(isEmpty()).toBe(true);
+  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
+  app.store.dispatch(LoggedBGGAction(true));
+  const getProfile = vi.spyOn(app.bgg, 'getProfile');
   app.visibility.isCovered = true;
   keepHomeReady(app);
   await app.repository.backupService.restoreBackup(
     testBackup({ games: [{ name: 'Harbour' }], plays: [{ gameId: 1, playDate: '2024-03-07' }] }),
   );
   await eventually(() => expect(isEmpty()).toBe(false));
+  expect(getProfile, 'BGG is not asked with every change of the log').not.toHaveBeenCalled();
 });

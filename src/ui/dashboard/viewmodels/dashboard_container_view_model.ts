@@ -13,9 +13,7 @@ import type { AppState } from '#/store/app_state';
 import { LoadingDashboardAction } from '#/store/dashboard';
 
 /** Whether there is anything to show; each space reads the rest of what it shows. */
-const readHome = reading(['BoardGame', 'Plays'], async (app: App) => {
-  // A slow connection holds nothing else up.
-  void loadBGGUserId(app);
+const readLog = reading(['BoardGame', 'Plays'], async (app: App) => {
   // The plays come last: an empty page fills with them, and would show numbers that nobody has counted.
   try {
     await Promise.all([updateMe, updateColletions].map(list => readIfChanged(app, list)));
@@ -23,6 +21,12 @@ const readHome = reading(['BoardGame', 'Plays'], async (app: App) => {
   } finally {
     app.store.dispatch(LoadingDashboardAction(false));
   }
+});
+
+const readHome = reading(readLog.tables, (app: App) => {
+  // A slow connection holds nothing else up.
+  void loadBGGUserId(app);
+  return readLog(app);
 });
 
 /**
@@ -33,7 +37,7 @@ export function keepHomeReady(app: App): void {
   const uncovered = { ...app, visibility: new Visibility() };
   tableChanges.subscribe(async () => {
     await idle();
-    readIfChanged(uncovered, readHome).catch(LogsModule.logErrorToDataBase);
+    readIfChanged(uncovered, readLog).catch(LogsModule.logErrorToDataBase);
   });
 }
 
