@@ -12,6 +12,7 @@ import { RepositoryPlaysService } from '#/services/repositories/repository_plays
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandings } from '#/ui/widgets/competition/viewmodels/standings';
+import { PlayEditor, readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 import { bggForTests } from '../../../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -88,6 +89,29 @@ test('quick edits keep each other, and end as one play on BGG', async () => {
 
   const playsOnBgg = () => service.bgg.world.accounts[1]?.plays;
   await eventually(() => expect(playsOnBgg()).toMatchObject([{ length: 50 }]));
+});
+
+test('an edit shows although the page of another play reads the log at that moment', async () => {
+  const other = openPage(app, '/play', (await PlaysModule.getPlaysById(app, 2)) as PlayState);
+  const { id } = standingOf('Ben').result;
+  await Promise.all([
+    new PlayEditor(pageApp).edit({
+      store: ({ playsService }) => playsService.updatePlayerPlayScoreAndWinner(id, 11, true),
+    }),
+    readShownPlay(pageApp),
+    readShownPlay(other),
+  ]);
+  expect(summary(shown())).toContainEqual(['Ben', 11, true, null]);
+});
+
+test('what is read before an edit is stored does not take it off the page', async () => {
+  const lengths = new Set<number | null>();
+  const reading = readShownPlay(pageApp);
+  const editing = page.onChangeLength(50);
+  const stop = pageApp.store.subscribe(() => lengths.add(shown().length));
+  await Promise.all([reading, editing]);
+  stop();
+  expect([...lengths]).toEqual([50]);
 });
 
 test('who sends a play to BGG hears why it did not get there', async () => {

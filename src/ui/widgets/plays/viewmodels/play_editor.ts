@@ -8,6 +8,7 @@ import { PlaysModule } from '#/modules/plays_module';
 import { startUpload } from '#/modules/upload_play';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
+import { type AppStore, ownerOf } from '#/store/page_store';
 
 export type Edit = Readonly<{
   /** What the play looks like at once: a tap must not wait for the disk. */
@@ -22,6 +23,16 @@ export type Edit = Readonly<{
 }>;
 
 const QUEUE = 'edits of plays';
+
+/** How many edits each page shows that are not stored yet. */
+const unstored = new WeakMap<AppStore, number>();
+
+function countUnstored({ store }: App, more = 0): number {
+  const page = ownerOf(store, UpdateCurrentPlayAction.type);
+  const count = (unstored.get(page) ?? 0) + more;
+  unstored.set(page, count);
+  return count;
+}
 
 /** Changes the play that the page is about. */
 export class PlayEditor {
@@ -41,14 +52,15 @@ export class PlayEditor {
     if (!play) return;
     const { id } = play;
     if (show) this.#app.store.dispatch(UpdateCurrentPlayAction({ ...play, ...show(play) }));
-    await inTurn(QUEUE, async isLast => {
+    countUnstored(this.#app, 1);
+    await inTurn(QUEUE, async () => {
       try {
-        const options = { isUploadedLater };
-        const changed = await PlaysModule.update(this.#app, { id }, store, options);
+        const changed = await PlaysModule.update(this.#app, { id }, store, {
+          isUploadedLater,
+        }).finally(() => countUnstored(this.#app, -1));
         // Whoever waits for the edit must not go on as if it had been stored.
         if (!changed) throw new Error('The play has been deleted');
-        // The page already shows what waits behind it.
-        if (isLast()) showStored(this.#app, id, changed);
+        showStored(this.#app, id, changed);
       } catch (error) {
         showStored(this.#app, id, await PlaysModule.getPlaysById(this.#app, id));
         throw error;
@@ -63,20 +75,19 @@ export class PlayEditor {
   }
 }
 
+/** A page that is ahead of the log stays so: its last edit brings the play as it is stored. */
 function showStored(app: App, id: number, play: PlayState | null): void {
-  if (play) app.store.dispatch(UpdateCurrentPlayAction(play));
-  else closeGone(app, '/play', id);
+  if (!play) closeGone(app, '/play', id);
+  else if (countUnstored(app) === 0) app.store.dispatch(UpdateCurrentPlayAction(play));
 }
 
 /** Other pages change the play, too, or delete it: its game's rule says who is first. */
 export const readShownPlay = reading(
   ['Plays', 'PlayersPlays', 'Player', 'Location', 'BoardGame'],
   (app: App) =>
-    inTurn(QUEUE, async isLast => {
+    inTurn(QUEUE, async () => {
       const id = app.store.getState().currentPlay.play?.id;
-      if (id === undefined) return;
-      const play = await PlaysModule.getPlaysById(app, id);
-      if (!play || isLast()) showStored(app, id, play);
+      if (id !== undefined) showStored(app, id, await PlaysModule.getPlaysById(app, id));
     }),
 );
 
