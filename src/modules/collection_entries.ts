@@ -39,6 +39,7 @@ export function getEntryChanges(
   const { notes, myRating } = game;
   return {
     ...getItemRefChanges(game, item, null, false),
+    notes: withOwnNotes(game, item.comment, !game.bggCollId && !noted.has('newGame')),
     ...(noted.has('comment') && { notes }),
     ...(noted.has('rating') && { myRating }),
     ...(noted.has('status') && {
@@ -49,6 +50,24 @@ export function getEntryChanges(
     visible: 1,
   };
 }
+
+/** Between BGG's comment and what was written here before. As part of the notes it is in backups, too. */
+const OWN_NOTES = '\n\n· · ·\n\n';
+
+/**
+ * What was written here before the game had an entry is nowhere else, so it stays below the comment of
+ * that entry. BGG shows comments to everybody: it gets these notes only when the user edits them.
+ */
+function withOwnNotes({ notes }: GameRepository, comment: string, isFirstEntry: boolean) {
+  if (!comment || !notes) return comment || notes;
+  const own = isFirstEntry ? notes : notes.split(OWN_NOTES).slice(1).join(OWN_NOTES);
+  const has = (text: string) => wordsOf(comment).includes(wordsOf(text));
+  const isThere = has(own) || (!isFirstEntry && has(OWN_NOTES));
+  return isThere ? comment : comment + OWN_NOTES + own;
+}
+
+/** BGG may break lines in another way. */
+const wordsOf = (text: string): string => text.trim().replace(/\s+/g, ' ');
 
 /**
  * A new entry on BGG starts without status, rating and notes. If no more was sent, because the page

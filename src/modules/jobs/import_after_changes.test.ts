@@ -243,6 +243,35 @@ test('a game that was added without a connection keeps the status that the user 
   await eventually(() => expect(entry).toMatchObject({ flags, comment: 'Sleeved' }));
 });
 
+test('notes from before the first import stay below BGG’s comment, and get there only with an edit', async () => {
+  const { gamesService, backupService } = app.repository;
+  await backupService.restoreBackup(
+    testBackup({ games: [{ name: 'Azul', bggId: 2, notes: 'Lent to Ida' }] }),
+  );
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!entry) throw new Error('The stand-in lacks the game');
+  const importComment = async (comment: string) => {
+    entry.comment = comment;
+    expect(await performDownloadBGG(app)).toBe('completed');
+    await inTurn('changes', async () => {});
+    expect(entry.comment).toBe(comment);
+    return GameState.fromRepository((await gamesService.getGameById(1)) as never);
+  };
+  expect((await importComment('Sleeved')).notes).toBe('Sleeved\n\n· · ·\n\nLent to Ida');
+
+  await backupService.restoreBackup(await getLog());
+  const game = await importComment('Sold');
+  expect(game.notes).toBe('Sold\n\n· · ·\n\nLent to Ida');
+
+  const edited = `${game.notes} in May`;
+  await BoardgameModule.updateNotes(app, game, edited);
+  await eventually(() => expect(entry.comment).toMatch(/^Sold.*Lent to Ida in May$/s));
+  await inTurn('game 1', async () => {});
+  await backupService.restoreBackup(await getLog());
+  const changedThere = edited.replace('Lent to Ida', 'Back');
+  expect((await importComment(changedThere)).notes).toBe(changedThere);
+});
+
 test('what was edited while signed out survives the import after the next sign-in', async () => {
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;
