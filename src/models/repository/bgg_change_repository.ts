@@ -38,6 +38,8 @@ type Data = Readonly<{
   }>;
   /** By the id that the player had: as whom BGG still knows somebody. */
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
+  /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
+  formerPlays: Readonly<Record<number, number>>;
   /** The last import, by 0. */
   import: Readonly<{ lastCollId: number }>;
 }>;

@@ -4,6 +4,7 @@ import type { BggChangeKind } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { differences } from '#/modules/jobs/differences';
+import { recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
@@ -25,6 +26,7 @@ export async function importPlays(
 ): Promise<readonly ErrorRef[]> {
   const plays = await loadPlays(services, username);
   await recogniseSentPlays(services, plays);
+  await recogniseFormerPlays(services, plays);
   const unknown = await updateKnownPlays(services, plays);
   const errors = await addHiddenGames(services, unknown);
   const isUnknown = new Set(unknown);

@@ -190,6 +190,30 @@ test('what one account got lately gets to another one, too, and there once', asy
   expect(hanna.collection).toHaveLength(games + 1);
 });
 
+test('plays that go back and forth between two accounts are there once, here and in each', async () => {
+  const hanna = service.bgg.world.accounts.find(({ username }) => username === 'hanna') as Account;
+  hanna.plays = [];
+  const use = (username: string) =>
+    app.store.dispatch(UsernameCollectionBGGAction({ username, password: 'meeple' }));
+  const confirm = async () => true;
+  const count = async () => [(await getLog()).plays.length, nora.plays.length, hanna.plays.length];
+  await performDownloadBGG(app);
+  use('hanna');
+  expect(await performUploadBGG(app, confirm)).toBe('completed');
+  expect(await count()).toEqual([8, 5, 7]);
+
+  use('nora');
+  expect(await performDownloadBGG(app, { confirm })).toBe('completed');
+  expect(await count()).toEqual([8, 5, 7]);
+  use('hanna');
+  expect(await performUploadBGG(app, confirm)).toBe('completed');
+  use('nora');
+  expect(await performUploadBGG(app, confirm)).toBe('completed');
+  use('hanna');
+  expect(await performDownloadBGG(app, { confirm })).toBe('completed');
+  expect(await count()).toEqual([8, 7, 7]);
+});
+
 test('a play that is logged while the upload asks for those on BGG gets there once', async () => {
   const load = app.bgg.userAllPagesPlays;
   vi.spyOn(app.bgg, 'userAllPagesPlays').mockImplementation(async (...asked) => {

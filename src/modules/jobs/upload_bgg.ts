@@ -8,6 +8,7 @@ import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { isSameUser } from '#/models/same_user';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
+import { noteFormerIds, recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
 import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
@@ -113,6 +114,7 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
   const askedDate = pointInTime();
   const playsOnBgg = orFail(await bgg.userAllPagesPlays(username));
   await recogniseSentPlays(services, playsOnBgg);
+  await recogniseFormerPlays(services, playsOnBgg);
   const onBgg = new Set(playsOnBgg.map(({ id }) => id));
   const [missing, edited, unlisted] = await repository.transaction(async tx => {
     const noted = new Map(
@@ -127,8 +129,9 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
     const isTaken = ({ id, bggPlayId }: (typeof others)[number]) =>
       Boolean(bggPlayId) && isNewThere(noted.get(id), username);
     const plays = others.filter(play => !isTaken(play));
+    await noteFormerIds(tx, plays);
     for (const { id } of plays) {
-      // What has an id was deleted there: BGG could no longer replace it, but takes it as a new one.
+      // What has an id was deleted there, or is another account's: BGG takes it only as a new one.
       await tx.playsService.updatePlayBggId(id, null);
       const change = noted.get(id);
       const isNoted = change?.data.changes === null && !change.doneDate;

@@ -16,7 +16,7 @@ const MINUTES_TO_DISTRUST_BGG = 60;
 const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame', 'import'];
 
 /** They are for the next import, and nothing to send. */
-const ownNotes: readonly BggChangeKind[] = ['import', 'mergedPlayer'];
+const ownNotes: readonly BggChangeKind[] = ['import', 'mergedPlayer', 'formerPlays'];
 
 /**
  * What BGG has not heard of yet. It is noted in the transaction of the change itself, so that it
