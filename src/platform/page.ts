@@ -13,7 +13,7 @@ export type Page = Readonly<{
   onReturn(listener: (of: 'user' | 'connection') => void): Stop;
   /** Calls back with every error that nobody handled. */
   onUncaughtError(listener: (error: unknown) => void): Stop;
-  /** Lets the browser ask before the page is closed, as long as a job runs that would be lost. */
+  /** Lets the browser ask before the page is closed, as long as a job or an input would be lost. */
   askBeforeClosing(): Stop;
 }>;
 
@@ -63,7 +63,7 @@ export class MemoryPage implements Page {
   readonly #closed = new Set<() => void>();
   readonly #returned = new Set<(of: 'user' | 'connection') => void>();
   readonly #errors = new Set<(error: unknown) => void>();
-  /** The jobs that a closed page would end. */
+  /** The jobs and inputs that a closed page would end. */
   asking = 0;
 
   onHidden(listener: () => void): Stop {

@@ -5,10 +5,11 @@ import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**
  * Whoever goes back from a page or a dialog is asked first, as long as something would be lost by it.
+ * So is whoever reloads or closes the application, by the browser.
  * Closing it with a result, or putting another page in its place, asks nothing.
  */
 export function useAskBeforeLeaving(wouldLose: boolean): void {
-  const { navigator, texts } = useApp();
+  const { navigator, platform, texts } = useApp();
   const id = useContext(EntryIdContext);
   const ask = useEffectEvent(async () => {
     const leaves = await navigator.push(SimpleAlertDialog, {
@@ -22,5 +23,9 @@ export function useAskBeforeLeaving(wouldLose: boolean): void {
   useEffect(
     () => (wouldLose ? navigator.guard(id, () => ask()) : undefined),
     [navigator, id, wouldLose],
+  );
+  useEffect(
+    () => (wouldLose ? platform.page.askBeforeClosing() : undefined),
+    [platform, wouldLose],
   );
 }
