@@ -248,7 +248,9 @@ function hIndexPercentage(target: number | null, games: readonly Played[]): numb
   return hIndex >= target ? 100 : Math.trunc((getHIndexProgress(games) - hIndex) * 100 + 1e-6);
 }
 
-const isChosen = ({ recordPlaysDays }: ChallengeState, day: string): boolean =>
+type Weekdays = Pick<ChallengeState, 'recordPlaysDays'>;
+
+const isChosen = ({ recordPlaysDays }: Weekdays, day: string): boolean =>
   recordPlaysDaysIsWeekday(recordPlaysDays, weekday(day));
 
 /** The days with a play, without days off. */
@@ -281,7 +283,7 @@ function daysOf(challenge: ChallengeState, first: string, last: string): Challen
 }
 
 /** How many of them there are, also of a period of decades. */
-function countChosenDays(challenge: ChallengeState, first: string, last: string): number {
+export function countChosenDays(challenge: Weekdays, first: string, last: string): number {
   const length = Math.max(0, daysBetween(time000(first), time000(last)) + 1);
   const fullWeeks = Math.trunc(length / 7);
   const rest = Array.from({ length: length % 7 }, (_, day) => addDays(first, day));

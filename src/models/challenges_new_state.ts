@@ -1,6 +1,6 @@
 import { getStringDB, now } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import { ChallengeState } from '#/models/challenge_state';
+import { ChallengeState, countChosenDays } from '#/models/challenge_state';
 import type {
   ChallengeRegion,
   ChallengeType,
@@ -117,7 +117,7 @@ export const ChallengesNewState = {
       case 'REACH_SCORE':
         return isNumber(form.reachScore);
       case 'RECORD_PLAYS_DAYS':
-        return form.recordPlaysDays.includes(true);
+        return !ChallengesNewState.lacksDays(form);
       default:
         return true;
     }
@@ -136,6 +136,13 @@ export const ChallengesNewState = {
     templateLocalChallenge !== null &&
     (challengeType === 'GAMES_X_TIMES' || templateLocalChallenge === 'HARD_AS_ROCK') &&
     gamesSelected.length === 0,
+
+  /** None of the weekdays to play on lies in the period. */
+  lacksDays: (form: ChallengesNewState): boolean =>
+    form.challengeType === 'RECORD_PLAYS_DAYS' &&
+    form.periodStart !== null &&
+    form.periodEnd !== null &&
+    countChosenDays(form, form.periodStart, form.periodEnd) === 0,
 
   /** How many games can be chosen, 0 for any number. */
   getMaxGames({ challengeType, gamesChallengeCount }: ChallengesNewState): number {

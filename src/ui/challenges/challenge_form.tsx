@@ -40,5 +40,6 @@ export function ChallengeForm({ title, model, steps }: Props) {
 function getMissing(form: ChallengesNewState): TextKey | undefined {
   if (ChallengesNewState.lacksGames(form)) return 'no_games_for_challenge_msg';
   if (form.periodStart === null || form.periodEnd === null) return 'choose_period_msg';
+  if (ChallengesNewState.lacksDays(form)) return 'no_chosen_day_in_period_msg';
   return ChallengesNewState.hasFittingGames(form) ? undefined : 'choose_games_msg';
 }

@@ -171,6 +171,7 @@ test('one weekday always stays', () => {
 });
 
 const [one, two] = [testGame(1), testGame(2)];
+const sundays = [false, false, false, false, false, false, true];
 
 test.each<[ChallengeType, Partial<ChallengesNewState>, boolean]>([
   ['GAMES_X_TIMES', {}, true],
@@ -186,6 +187,8 @@ test.each<[ChallengeType, Partial<ChallengesNewState>, boolean]>([
   ['REACH_SCORE', { gamesSelected: [one] }, true],
   ['REACH_SCORE', { gamesSelected: [one], reachScore: 0 }, false],
   ['RECORD_PLAYS_DAYS', {}, true],
+  ['RECORD_PLAYS_DAYS', { recordPlaysDays: sundays, periodEnd: '2024-01-06' }, false],
+  ['RECORD_PLAYS_DAYS', { recordPlaysDays: sundays, periodEnd: '2024-01-07' }, true],
 ])('%s with %o can be saved: %s', (type, values, isComplete) => {
   const form = {
     ...newChallengeState(type, 'LOCAL', null),
