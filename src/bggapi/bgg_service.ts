@@ -1,7 +1,8 @@
+import { type OnPage, readAllPlays } from '#/bggapi/all_plays';
 import type { BggAuth } from '#/bggapi/auth/client';
 import { login, performWithLogin, performWithToken } from '#/bggapi/auth/session';
 import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
-import { BggFailure, BggSilence, guard } from '#/bggapi/bgg_failure';
+import { BggSilence, guard } from '#/bggapi/bgg_failure';
 import {
   type BaseUri,
   BGGHttp,
@@ -12,13 +13,7 @@ import {
 import type { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
-import {
-  fewAtOnce,
-  isNotBeingPrepared,
-  loadInChunks,
-  type Pause,
-  persist,
-} from '#/bggapi/patience';
+import { isNotBeingPrepared, loadInChunks, type Pause, persist } from '#/bggapi/patience';
 import { readRanking } from '#/bggapi/ranking_page';
 import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -28,7 +23,7 @@ import {
   type BoardGameRemoveFanResponse,
 } from '#/models/bgg_board_game/board_game_fans';
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
-import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
+import type { PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
 import type { BGGRankingGames } from '#/models/enumerations';
@@ -40,7 +35,7 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
+import { EitherRef } from '#/models/responses/either_ref';
 import type { LoginResponse } from '#/models/responses/login_response';
 import type { HttpClient, HttpResponse } from '#/platform/http_client';
 
@@ -209,47 +204,8 @@ export class BGGService {
     }
   }
 
-  /**
-   * The whole log or an error: an import must not take a part of it for everything. A play that is
-   * logged meanwhile moves the others to the next page, so then the pages are read once more.
-   */
-  async userAllPagesPlays(
-    username: string,
-    options: { onPage?: (loaded: number, total: number) => void } = {},
-  ): Promise<EitherRef<readonly PlayRef[]>> {
-    const answer = await this.#allPagesPlays(username, options);
-    const hasChanged = answer.errors.some(({ message }) => message === BggFailure.CHANGED);
-    return hasChanged ? this.#allPagesPlays(username, options) : answer;
-  }
-
-  async #allPagesPlays(
-    username: string,
-    { onPage = () => {} }: { onPage?: (loaded: number, total: number) => void },
-  ): Promise<EitherRef<readonly PlayRef[]>> {
-    const incomplete = { message: 'not total items downloaded', code: null };
-    const first = await this.userPlays(username);
-    if (EitherRef.hasErrors(first)) return EitherRef.of(null, [incomplete, ...first.errors]);
-    const { total, plays } = first.item;
-    const pages = [first.item];
-    let errors: readonly ErrorRef[] = [];
-    const all = () => pages.flatMap(page => page.plays);
-    onPage(plays.length, total);
-
-    const others = plays.length > 0 ? Math.ceil(total / plays.length) - 1 : 0;
-    const numbers = Array.from({ length: others }, (_, index) => index + 2);
-    await fewAtOnce(numbers, async page => {
-      const result = await this.userPlays(username, { page });
-      if (EitherRef.hasErrors(result)) errors = result.errors;
-      else pages[page - 1] = result.item;
-      onPage(all().length, total);
-      return errors.length === 0;
-    });
-    if (errors.length > 0) return EitherRef.of(null, [incomplete, ...errors]);
-    const isWhole = all().length === total && pages.every(page => page.total === total);
-    return isWhole
-      ? EitherRef.item(all())
-      : EitherRef.of(null, [incomplete, { message: BggFailure.CHANGED, code: null }]);
-  }
+  userAllPagesPlays = (username: string, { onPage }: { onPage?: OnPage } = {}) =>
+    readAllPlays(page => this.userPlays(username, { page }), onPage);
 
   userCollection = (
     username: string,

@@ -1,25 +1,21 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { now } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { PlayTexts } from '#/models/play_texts';
-import { GameRepository } from '#/models/repository/game_repository';
 import { noteBeforeSending } from '#/modules/before_sending';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
-import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import type { TestServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { noteAsSent, recogniseSentPlays } from '#/modules/sent_plays';
+import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/modules/test_uploads';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
-import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
-import { PlaysNewState } from '#/store/new_play';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
-const newcomer = { username: 'newcomer', password: 'meeple' };
 let app: TestServices;
 /** 'deaf': requests arrive, and the answers to forms are lost. */
 let connection: 'good' | 'none' | 'deaf';
@@ -44,33 +40,10 @@ vi.setConfig({ testTimeout: 20_000 });
 beforeEach(async () => {
   vi.useRealTimers();
   connection = 'good';
-  app = await testServices(createHttpClient);
-  app.store.dispatch(UsernameCollectionBGGAction(newcomer));
-  await app.repository.backupService.restoreBackup(
-    testBackup({
-      games: [{ ...GameRepository.empty(), id: 1, name: 'Game', bggId: 3 }],
-      players: [{ id: 1, name: 'Nora', me: 1 }],
-    }),
-  );
+  app = await newcomersApp(createHttpClient);
 });
 
 const playsOnBgg = () => service.bgg.world.accounts[1]?.plays ?? [];
-
-async function savePlay(form: Partial<PlaysNewState> = {}) {
-  const [game] = await app.repository.gamesService.getGames();
-  const play = await PlaysModule.save(app, {
-    ...PlaysNewState.init(),
-    game: game as never,
-    ...form,
-  });
-  if (!play) throw new Error('No play was saved');
-  return play;
-}
-
-/** Until all that was started for the play has ended. An upload that has not begun is left out. */
-const quiet = (id: number) => inTurn(`play ${id}`, async () => {});
-/** Until all that had been left to send was tried. */
-const allSent = () => inTurn('changes', async () => {});
 
 /** The play is there, in the end, and nothing follows that would add it again. */
 async function expectOnBgg(id: number, comments: string) {
@@ -90,7 +63,7 @@ const storedId = async (id: number) =>
 describe('a play is on BGG once, as it was edited last', () => {
   test('when it was saved and edited without a connection', async () => {
     connection = 'none';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await edit(id, 'first');
     await quiet(id);
     connection = 'good';
@@ -101,7 +74,7 @@ describe('a play is on BGG once, as it was edited last', () => {
 
   test('when it is edited while it is still being sent for the first time', async () => {
     service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
-    const play = await savePlay();
+    const play = await savePlay(app);
     await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     await edit(play.id, 'first');
     await edit(play.id, 'second');
@@ -111,7 +84,7 @@ describe('a play is on BGG once, as it was edited last', () => {
 
   test('when BGG got it and the answer was lost', async () => {
     connection = 'deaf';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     expect(await storedId(id)).toBeNull();
     connection = 'good';
@@ -123,7 +96,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when something else answered in place of BGG', async () => {
     const body = '<html>Sign in to the hotel’s network</html>';
     service.bgg.next({ match: '/geekplay.php', isCarriedOut: true, status: 200, body });
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     await edit(id, 'later');
 
@@ -133,7 +106,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when the answer was lost and BGG does not list it yet', async () => {
     service.bgg.lag();
     connection = 'deaf';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     connection = 'good';
     await edit(id, 'too soon');
@@ -148,7 +121,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when BGG lists it only a while after the next start', async () => {
     service.bgg.lag();
     connection = 'deaf';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     connection = 'good';
     startSendingChanges(app, 50);
@@ -160,7 +133,7 @@ describe('a play is on BGG once, as it was edited last', () => {
 
   test('when it never arrived, and BGG has had the time to list it', async () => {
     service.bgg.next({ match: '/geekplay.php', status: 502 });
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     await edit(id, 'too soon');
     await quiet(id);
@@ -180,7 +153,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-28T00:58:00Z') });
     service.bgg.lag(99);
     connection = 'deaf';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     connection = 'good';
     vi.stubEnv('TZ', zone);
@@ -197,7 +170,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when the answer was lost to an older version, which noted local time', async () => {
     service.bgg.lag();
     connection = 'deaf';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     connection = 'good';
     const sent = (await app.repository.bggChangesService.getChange('play', id))?.data.sent;
@@ -211,7 +184,7 @@ describe('a play is on BGG once, as it was edited last', () => {
   test('when the page was closed between noting and sending it', async () => {
     service.bgg.lag();
     connection = 'none';
-    const play = await savePlay();
+    const play = await savePlay(app);
     await quiet(play.id);
     connection = 'good';
     const sent = { id: 'first', gameId: 3, texts: PlayTexts.of(play), date: now() };
@@ -227,7 +200,7 @@ describe('a play is on BGG once, as it was edited last', () => {
 
   test('when it was saved without a connection, and that is back', async () => {
     connection = 'none';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     sendChangesOnReturn(app);
     connection = 'good';
@@ -240,7 +213,7 @@ describe('a play is on BGG once, as it was edited last', () => {
     'when the session had ended: %s',
     async error => {
       service.bgg.next({ match: '/geekplay.php', status: 200, body: JSON.stringify({ error }) });
-      const { id } = await savePlay();
+      const { id } = await savePlay(app);
       await quiet(id);
       expect(playsOnBgg()).toEqual([]);
       startSendingChanges(app);
@@ -251,7 +224,7 @@ describe('a play is on BGG once, as it was edited last', () => {
 
   test('when the user signed out while it was sent, and later in again', async () => {
     service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     logoutBGG(app);
     await edit(id, 'signed out');
@@ -263,10 +236,10 @@ describe('a play is on BGG once, as it was edited last', () => {
   });
 
   test('when another one like it was played that day', async () => {
-    const first = await savePlay();
+    const first = await savePlay(app);
     await quiet(first.id);
     connection = 'deaf';
-    const second = await savePlay();
+    const second = await savePlay(app);
     await quiet(second.id);
     connection = 'good';
     await edit(second.id, 'again');
@@ -282,10 +255,10 @@ describe('a play is on BGG once, as it was edited last', () => {
       players: people.map(each => ({ ...each, winner: each.name === winner }) as never),
     });
     service.bgg.next({ match: '/geekplay.php', status: 502 });
-    const first = await savePlay(wonBy('Nora'));
+    const first = await savePlay(app, wonBy('Nora'));
     await quiet(first.id);
     connection = 'deaf';
-    const second = await savePlay(wonBy('nobody'));
+    const second = await savePlay(app, wonBy('nobody'));
     await quiet(second.id);
     connection = 'good';
 
@@ -308,7 +281,7 @@ test.each([
 ])('a play sent with the score "$sent", where BGG has $there: $isOurs', async row => {
   connection = 'none';
   const people = await app.repository.playersService.getPlayers();
-  const play = await savePlay({ players: people as never });
+  const play = await savePlay(app, { players: people as never });
   await quiet(play.id);
   const { facts, players } = PlayTexts.of(play);
   const texts = { facts, players: players.map(player => ({ ...player, score: row.sent })) };
@@ -320,43 +293,10 @@ test.each([
   expect(await storedId(play.id)).toBe(row.isOurs ? 77 : null);
 });
 
-test('BGG is not asked again and again to sign in with an old password', async () => {
-  connection = 'none';
-  for (const { id } of [await savePlay(), await savePlay()]) await quiet(id);
-  connection = 'good';
-  app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
-  sendChangesOnReturn(app);
-  for (let i = 0; i < 5; i++) {
-    app.platform.page.bringBack('connection');
-    await allSent();
-  }
-  expect(service.bgg.requests.map(({ path }) => path)).toEqual(['/login/api/v1']);
-
-  await loadBGGCollection(app, newcomer);
-  await allSent();
-  expect(playsOnBgg()).toHaveLength(2);
-});
-
-test('whoever has changed the password on BGG hears once that it lets nobody in', async () => {
-  const told: string[] = [];
-  app = { ...app, tell: text => void told.push(text) };
-  const send = async () => quiet((await savePlay()).id);
-  service.bgg.next({ match: '/login/api/v1', status: 503 });
-  await send();
-  expect(told).toEqual([]);
-
-  app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
-  await send();
-  await send();
-  startSendingChanges(app);
-  await allSent();
-  expect(told).toEqual([app.texts.text('bgg_no_login')]);
-});
-
 describe('a deleted play leaves BGG', () => {
   test.each(['good', 'deaf'] as const)('when it was sent over a %s connection', async quality => {
     connection = quality;
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     expect(playsOnBgg()).toHaveLength(1);
     connection = 'good';
@@ -367,7 +307,7 @@ describe('a deleted play leaves BGG', () => {
 
   test('when nobody knew whether it had arrived, and the page was closed', async () => {
     connection = 'deaf';
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     connection = 'none';
     await PlaysModule.delete(app, { id });
@@ -379,7 +319,7 @@ describe('a deleted play leaves BGG', () => {
 
   test('when it is still on its way there', async () => {
     service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     await PlaysModule.delete(app, { id });
     await quiet(id);
@@ -392,7 +332,7 @@ test.each(['lost', 'late'])(
   async answer => {
     if (answer === 'lost') connection = 'deaf';
     else service.bgg.next({ match: '/geekplay.php', delayMs: 1000 });
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     if (answer === 'lost') await quiet(id);
     else await eventually(() => expect(service.bgg.requests).toHaveLength(2));
     connection = 'good';
@@ -410,7 +350,7 @@ test.each(['lost', 'late'])(
 
 describe('sending a play again at the wish of the user', () => {
   test('adds it anew when it was deleted on BGG', async () => {
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     const oldId = await storedId(id);
     Object.assign(service.bgg.world.accounts[1] ?? {}, { plays: [] });
@@ -422,7 +362,7 @@ describe('sending a play again at the wish of the user', () => {
   });
 
   test('does not add it a second time when BGG has it and refuses the change', async () => {
-    const { id } = await savePlay();
+    const { id } = await savePlay(app);
     await quiet(id);
     const oldId = await storedId(id);
     const told: string[] = [];
@@ -439,7 +379,7 @@ describe('sending a play again at the wish of the user', () => {
   test.each(['none', 'deaf'] as const)(
     'fails, and changes nothing, with connection: %s',
     async to => {
-      const { id } = await savePlay();
+      const { id } = await savePlay(app);
       await quiet(id);
       const oldId = await storedId(id);
       connection = to;

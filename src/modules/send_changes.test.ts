@@ -1,0 +1,47 @@
+import { beforeEach, expect, test } from 'vitest';
+import { loadBGGCollection } from '#/modules/bgg_account';
+import type { TestServices } from '#/modules/jobs/test_services';
+import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
+import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/modules/test_uploads';
+import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { bggForTests } from '../../fake_bgg/test_bgg';
+
+const service = await bggForTests();
+let app: TestServices;
+
+beforeEach(async () => {
+  app = await newcomersApp(service.newClient);
+});
+
+test('BGG is not asked again and again to sign in with an old password', async () => {
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
+  for (const { id } of [await savePlay(app), await savePlay(app)]) await quiet(id);
+  service.bgg.requests.length = 0;
+  app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
+  sendChangesOnReturn(app);
+  for (let i = 0; i < 5; i++) {
+    app.platform.page.bringBack('connection');
+    await allSent();
+  }
+  expect(service.bgg.requests.map(({ path }) => path)).toEqual(['/login/api/v1']);
+
+  await loadBGGCollection(app, newcomer);
+  await allSent();
+  expect(service.bgg.world.accounts[1]?.plays).toHaveLength(2);
+});
+
+test('whoever has changed the password on BGG hears once that it lets nobody in', async () => {
+  const told: string[] = [];
+  app = { ...app, tell: text => void told.push(text) };
+  const send = async () => quiet((await savePlay(app)).id);
+  service.bgg.next({ match: '/login/api/v1', status: 503 });
+  await send();
+  expect(told).toEqual([]);
+
+  app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
+  await send();
+  await send();
+  startSendingChanges(app);
+  await allSent();
+  expect(told).toEqual([app.texts.text('bgg_no_login')]);
+});
