@@ -143,6 +143,8 @@ export default defineConfig({
     target: 'es2023',
     // The content security policy refuses fonts and pictures that stand in a style sheet.
     assetsInlineLimit: 0,
+    // All styles together are small. A sheet of its own would make the application wait for one more file.
+    cssCodeSplit: false,
     // The service worker has every file at hand. To send for them one by one holds up the page.
     modulePreload: false,
     rolldownOptions: {

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
 import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { Provider } from 'react-redux';
 import { type App, AppContext, useApp } from '#/app/app';
+import css from '#/app/layers.module.css';
 import { Visibility } from '#/app/visibility';
 
 type Props = {
@@ -30,16 +30,10 @@ export function Kept({ covered, ahead = false, children }: Props) {
   return (
     <AppContext value={app}>
       <Provider store={store}>
-        <Box inert={covered} sx={covered ? (ahead ? hidden : unseen) : place}>
+        <div inert={covered} className={covered ? (ahead ? css.ahead : css.covered) : css.part}>
           {children}
-        </Box>
+        </div>
       </Provider>
     </AppContext>
   );
 }
-
-const place = { position: 'absolute', inset: 0 } as const;
-
-const hidden = { ...place, visibility: 'hidden' } as const;
-/** Browsers spend no time on what stands in it. */
-const unseen = { ...hidden, contentVisibility: 'hidden' } as const;

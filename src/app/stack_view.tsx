@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
 import {
   memo,
@@ -16,6 +15,7 @@ import { type App, AppContext, useApp } from '#/app/app';
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { noteTap } from '#/app/flight';
+import css from '#/app/layers.module.css';
 import { isLeftOver } from '#/app/left_over_tap';
 import { appOf, isPage, isView, type View } from '#/app/page';
 import { useReadFirst } from '#/app/read_first';
@@ -94,7 +94,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
       <Provider store={store}>
         <EntryIdContext value={id}>
           <EntryContext value={view}>
-            <Box
+            <div
               ref={place}
               // What nobody sees cannot be used anyway, and to say so costs time with all that is in it.
               inert={covered && !hidden}
@@ -109,14 +109,14 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
                 visibility: hidden ? 'hidden' : 'visible',
                 pointerEvents: closing ? 'none' : 'auto',
               }}
-              sx={layerPlace}
+              className={css.layer}
             >
               {isPage(content) ? (
                 <Page route={content.route} />
               ) : (
                 layer && <ErrorBoundary>{content}</ErrorBoundary>
               )}
-            </Box>
+            </div>
           </EntryContext>
         </EntryIdContext>
       </Provider>
@@ -124,23 +124,17 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
   );
 }
 
-const layerPlace = {
-  position: 'fixed',
-  inset: 0,
-  isolation: 'isolate',
-} as const;
-
 /** What opens or closes above a page does not draw the page again. */
 const Page = memo(({ route }: { route: RouteName }) => {
   const { platform } = useApp();
   useEffect(() => sendScreen(platform.analytics, route), [platform, route]);
   const Screen = routes[route];
   return (
-    <Box sx={{ height: '100%', bgcolor: 'background.default', color: 'text.primary' }}>
+    <div className={css.page}>
       <ErrorBoundary>
         <Screen />
       </ErrorBoundary>
-    </Box>
+    </div>
   );
 });
 

@@ -37,6 +37,7 @@ declare module '@mui/material/Typography' {
 }
 
 const surfaces = { light: grey[50], dark: '#16202a' };
+const dividers = { light: 'rgba(0, 0, 0, 0.12)', dark: 'rgba(255, 255, 255, 0.12)' };
 const texts = {
   light: { primary: '#000000', secondary: 'rgba(0, 0, 0, 0.87)' },
   dark: { primary: '#ffffff', secondary: 'rgba(255, 255, 255, 0.7)' },
@@ -45,8 +46,9 @@ const texts = {
 function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
   const surface = surfaces[mode];
   const text = texts[mode];
+  const primary = readableOn(surface, color[500]);
   const focusRing = {
-    outline: `2px solid ${readableOn(surface, color[500])}`,
+    outline: `2px solid ${primary}`,
     outlineOffset: -2,
   };
   const typography = Object.fromEntries(
@@ -70,18 +72,25 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
       error: { main: readableOn(surface, red[500]), contrastText: '#ffffff' },
       background: { default: surface, paper: surface },
       text,
+      divider: dividers[mode],
     },
     typography: { fontFamily, ...typography },
     components: {
-      // For the rows of long lists: `<b className="headline5">` is drawn faster than a `<Typography>`.
+      // For the first screen and the rows of long lists: `<b className="headline5">` is drawn faster than
+      // a `<Typography>`, and style sheets have the colours as variables.
       MuiCssBaseline: {
-        styleOverrides: Object.fromEntries(
-          Object.entries(typography).map(([name, style]) => [`.${name}`, style]),
-        ),
-      },
-      MuiAppBar: {
-        defaultProps: { color: 'inherit', elevation: 1 },
-        styleOverrides: { root: { backgroundColor: surface, backgroundImage: 'none' } },
+        styleOverrides: {
+          ':root': {
+            '--surface': surface,
+            '--primary': primary,
+            '--text': text.primary,
+            '--soft-text': text.secondary,
+            '--divider': dividers[mode],
+          },
+          ...Object.fromEntries(
+            Object.entries(typography).map(([name, style]) => [`.${name}`, style]),
+          ),
+        },
       },
       // The focus of the keyboard looks the same everywhere. It lies above pictures, and its inner line
       // tells it from surfaces of any colour.

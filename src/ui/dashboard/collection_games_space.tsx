@@ -1,7 +1,8 @@
-import { Box, IconButton } from '@mui/material';
+import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
+import css from '#/ui/dashboard/dashboard.module.css';
 import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
 import { Space } from '#/ui/widgets/frames/space';
 import { CollectionIndicator } from '#/ui/widgets/games/collection_indicator';
@@ -27,19 +28,11 @@ export function CollectionGamesSpace() {
         </IconButton>
       }
     >
-      <Box
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
-          gap: 1.5,
-          px: 2,
-          pb: 2,
-        }}
-      >
+      <div className={css.counters}>
         {counters.map(({ type, count }) => (
           <CollectionIndicator key={type} type={type} count={count} onTap={() => showGames(type)} />
         ))}
-      </Box>
+      </div>
     </Space>
   );
 }

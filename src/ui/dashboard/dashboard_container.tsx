@@ -1,10 +1,11 @@
-import { Box, Button } from '@mui/material';
+import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
+import css from '#/ui/dashboard/dashboard.module.css';
 import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
@@ -19,9 +20,9 @@ export function DashboardContainer() {
   if (loading) return <Loading text={texts.text('loading')} />;
   if (isEmpty) return <Welcome isSignedIn={logged} />;
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', overscrollBehavior: 'contain' }}>
-        <Box sx={{ maxWidth: 720, mx: 'auto', pt: 1, pb: 3 }}>
+    <div className={css.page}>
+      <div className={css.scrolled}>
+        <div className={css.spaces}>
           <Spaces order={order.slice(0, 2)} />
           {isChristmas(now()) && (
             <ErrorBoundary>
@@ -43,14 +44,14 @@ export function DashboardContainer() {
               {texts.text('order_dashboard')}
             </Button>
           )}
-        </Box>
-      </Box>
+        </div>
+      </div>
       {wasDrawn && order.includes('PLAYER_PROFILE') && (
         <ErrorBoundary>
           <SharePrompt />
         </ErrorBoundary>
       )}
-    </Box>
+    </div>
   );
 }
 

@@ -1,4 +1,4 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { ButtonBase, useTheme } from '@mui/material';
 import { amber, grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
@@ -7,55 +7,22 @@ import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
-import { readable } from '#/res/res_theme';
+import css from '#/ui/dashboard/play_items.module.css';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
-
-/** The two lines of a card's name. */
-const nameHeight = '3.25rem';
-const cardHeight = `calc(140px + ${nameHeight})`;
 
 /** Two square tiles, one above the other, as high as the cards beside them. */
 export const Tiles = ({ children }: { children: ReactNode }) => (
-  <Box
-    sx={{
-      display: 'grid',
-      gridAutoRows: 'minmax(0, 1fr)',
-      gap: 1.5,
-      width: 90,
-      height: cardHeight,
-    }}
-  >
-    {children}
-  </Box>
+  <div className={css.tiles}>{children}</div>
 );
 
 type TileProps = { text: string; onTap: () => void; filled?: boolean; children: ReactNode };
 
 const Tile = ({ text, onTap, filled = false, children }: TileProps) => (
-  <ButtonBase
-    onClick={onTap}
-    sx={{
-      flexDirection: 'column',
-      gap: 0.5,
-      p: 0.5,
-      minWidth: 0,
-      border: filled ? 0 : 1,
-      borderColor: 'divider',
-      borderRadius: 4,
-      typography: 'small',
-      ...(filled && {
-        bgcolor: theme => readable(theme, theme.palette.primary.main),
-        color: 'background.default',
-      }),
-    }}
-  >
+  <ButtonBase onClick={onTap} className={filled ? `${css.tile} ${css.filled}` : css.tile}>
     {children}
-    <Box component="span" sx={{ lineHeight: 1.2, overflowWrap: 'anywhere' }}>
-      {text}
-    </Box>
+    <span className={`small ${css.tileText}`}>{text}</span>
   </ButtonBase>
 );
 
@@ -93,49 +60,21 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
   return (
     <ButtonBase
       onClick={onTap}
-      sx={{
-        position: 'relative',
-        display: 'grid',
-        gridTemplate: `1fr ${nameHeight} / 100%`,
-        width: 140,
-        height: cardHeight,
-        borderRadius: 4,
-        overflow: 'hidden',
-        textAlign: 'left',
-        bgcolor: color,
-        color: contrastColor(color),
-      }}
+      className={css.card}
+      style={{ backgroundColor: color, color: contrastColor(color) }}
     >
       <BoardGameImage game={game} radius={0} />
-      <Typography
-        variant="normal"
-        sx={{
-          alignSelf: 'center',
-          px: 1,
-          color: 'inherit',
-          lineHeight: 1.25,
-          ...twoLines,
-        }}
-      >
-        {noInfoIfIsEmpty(texts, game.name)}
-      </Typography>
-      <Box sx={{ position: 'absolute', top: 6, right: 6, display: 'flex', gap: 0.5 }}>
+      <span className={`normal ${css.name}`}>{noInfoIfIsEmpty(texts, game.name)}</span>
+      <div className={css.marks}>
         {quantity > 1 && <Chip icon="workspaces">{quantity}</Chip>}
         {isWon && <Chip icon={ResIcons.winner} color={amber[500]} label={texts.text('winner')} />}
-      </Box>
-      <Box
-        sx={{
-          position: 'absolute',
-          inset: `auto 6px calc(6px + ${nameHeight})`,
-          display: 'flex',
-          justifyContent: 'space-between',
-        }}
-      >
+      </div>
+      <div className={css.facts}>
         <Chip>{getHumanMinimalDateStringLang(texts, playDate)}</Chip>
         <Chip icon={ResIcons.players} label={texts.withValue('players', players.length)}>
           {players.length}
         </Chip>
-      </Box>
+      </div>
     </ButtonBase>
   );
 }
@@ -144,22 +83,8 @@ type ChipProps = { icon?: IconName; color?: string; label?: string; children?: R
 
 /** Dark, so that it can be read on any cover. */
 export const Chip = ({ icon, color = '#ffffff', label, children }: ChipProps) => (
-  <Box
-    component="span"
-    {...(label && { role: 'img', 'aria-label': label })}
-    sx={{
-      display: 'flex',
-      alignItems: 'center',
-      gap: 0.5,
-      height: 22,
-      px: 0.75,
-      borderRadius: 1.5,
-      bgcolor: 'rgb(0 0 0 / 0.7)',
-      color,
-      fontSize: 12,
-    }}
-  >
+  <span className={css.chip} style={{ color }} {...(label && { role: 'img', 'aria-label': label })}>
     {icon && <Icon name={icon} size={14} />}
     {children}
-  </Box>
+  </span>
 );

@@ -1,10 +1,11 @@
-import { Avatar, Box, ButtonBase, Typography } from '@mui/material';
+import { Avatar, ButtonBase } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
+import css from '#/ui/dashboard/dashboard.module.css';
 import {
   hasToAskForMe,
   PlayerProfileViewModel,
@@ -24,13 +25,11 @@ export function PlayerProfileSpace() {
   const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
   if (me) {
     return (
-      <ButtonBase onClick={() => openPlayer(app, me)} sx={{ ...tile, ...button }}>
+      <ButtonBase onClick={() => openPlayer(app, me)} className={css.owner}>
         <PlayerAvatar player={me} size={avatarSize} />
-        <Box sx={{ minWidth: 0 }}>
-          <Typography variant="extrabig" component="div" noWrap>
-            {PlayerState.getName(texts, me)}
-          </Typography>
-          <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 1.5 }}>
+        <div style={{ minWidth: 0 }}>
+          <div className={`extrabig ${css.name}`}>{PlayerState.getName(texts, me)}</div>
+          <div className={css.facts}>
             <Fact icon={<Icon name={ResIcons.games} size={16} />}>
               {texts.withValue('own', countOwnedGames)}
             </Fact>
@@ -38,8 +37,8 @@ export function PlayerProfileSpace() {
               {texts.replaceText('count_plays', '0', me.countPlays ?? 0)}
             </Fact>
             {bggUsername && <Fact icon={<Meeple size={14} />}>{bggUsername}</Fact>}
-          </Box>
-        </Box>
+          </div>
+        </div>
       </ButtonBase>
     );
   }
@@ -55,38 +54,21 @@ function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promis
     if (player) await onSelected(player);
   };
   return (
-    <ButtonBase onClick={choose} sx={{ ...tile, ...button }}>
+    <ButtonBase onClick={choose} className={css.owner}>
       <Avatar sx={{ width: avatarSize, height: avatarSize, bgcolor: 'primary.main' }}>
         <Icon name="account_circle" size={40} />
       </Avatar>
-      <Box sx={{ minWidth: 0 }}>
-        <Typography variant="extrabig" component="div">
-          {texts.text('welcome_back')}
-        </Typography>
-        <Typography variant="small" component="div">
-          {texts.text('select_me_player')}
-        </Typography>
-      </Box>
+      <div style={{ minWidth: 0 }}>
+        <div className="extrabig">{texts.text('welcome_back')}</div>
+        <div className="small">{texts.text('select_me_player')}</div>
+      </div>
     </ButtonBase>
   );
 }
 
-const tile = {
-  display: 'flex',
-  alignItems: 'center',
-  justifyContent: 'flex-start',
-  gap: 2,
-  px: 2,
-  py: 1.5,
-};
-
-const button = { width: '100%', textAlign: 'left' } as const;
-
 const Fact = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => (
-  <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, minWidth: 0, typography: 'small' }}>
+  <div className={`small ${css.fact}`}>
     {icon}
-    <Box component="span" sx={{ overflow: 'hidden', textOverflow: 'ellipsis' }}>
-      {children}
-    </Box>
-  </Box>
+    <span className={css.factText}>{children}</span>
+  </div>
 );

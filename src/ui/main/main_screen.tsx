@@ -11,6 +11,7 @@ import { isChristmas, isHalloween, now } from '#/extensions/date_time';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import type { AppState } from '#/store/app_state';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
+import css from '#/ui/main/main.module.css';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
 import { useAhead } from '#/ui/main/use_ahead';
@@ -34,13 +35,13 @@ export function MainScreen() {
   const { day, drawn, section, page } = useAhead(tab, wasDrawn);
   const entry = sections[tab];
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={css.page}>
       <TopBar
         leading={inBar.includes(tab) ? <SyncIndicator /> : <BackButton onPressed={closeTab} />}
         title={<Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
         actions={<SectionActions key={tab} section={entry.section} />}
       />
-      <Box component="main" sx={{ position: 'relative', flex: 1, minHeight: 0 }}>
+      <main className={css.sections}>
         {drawn.map(each => (
           <Kept key={`${each} ${day}`} covered={each !== tab} ahead={each === section}>
             <ErrorBoundary>
@@ -49,9 +50,9 @@ export function MainScreen() {
           </Kept>
         ))}
         {page && <PageAhead key={page.route} page={page} />}
-      </Box>
+      </main>
       <BGGNavigationBar tabs={inBar} selected={chosenTab} onSelected={chooseTab} />
-    </Box>
+    </div>
   );
 }
 
@@ -111,10 +112,7 @@ const SectionView = memo(({ section }: SectionProps) => {
   if (!loaded) return <Loading />;
   const { View, add } = loaded;
   return (
-    <Box
-      onScrollCapture={scrolled}
-      sx={{ position: 'relative', height: '100%', ...(add && roomForButton) }}
-    >
+    <div onScrollCapture={scrolled} className={css.section} style={add && roomForButton}>
       <View />
       {add && (
         <Zoom in={!reading} timeout={200}>
@@ -128,6 +126,6 @@ const SectionView = memo(({ section }: SectionProps) => {
           </Fab>
         </Zoom>
       )}
-    </Box>
+    </div>
   );
 });

@@ -5,8 +5,8 @@ import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**
  * Whoever goes back from a page or a dialog is asked first, as long as something would be lost by it.
- * So is whoever reloads or closes the application, by the browser.
- * Closing it with a result, or putting another page in its place, asks nothing.
+ * Before a reload, the browser asks. Closing it with a result, or putting another page in its place,
+ * asks nothing.
  */
 export function useAskBeforeLeaving(wouldLose: boolean): void {
   const { navigator, platform, texts } = useApp();

@@ -1,8 +1,9 @@
-import { AppBar, Box, IconButton, Toolbar, Typography } from '@mui/material';
+import { Box, IconButton } from '@mui/material';
 import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
 import { contrastColor } from '#/extensions/color';
+import css from '#/ui/widgets/frames/top_bar.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The bar on top of a page: a control, the centred title, and what can be done there. */
@@ -18,29 +19,14 @@ export const TopBar = ({
   /** That of the page unless given. */
   color?: string | undefined;
 }) => (
-  <AppBar
-    position="relative"
-    sx={{
-      pt: 'env(safe-area-inset-top)',
-      ...(color && { bgcolor: color, color: contrastColor(color) }),
-    }}
+  <header
+    className={css.bar}
+    style={color ? { backgroundColor: color, color: contrastColor(color) } : undefined}
   >
-    <Toolbar
-      sx={{
-        display: 'grid',
-        // Both sides are as wide as the wider one, as long as the title leaves room for it.
-        gridTemplateColumns: 'minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr)',
-        px: '4px !important',
-        minHeight: '56px !important',
-      }}
-    >
-      <Box sx={{ minWidth: 48 }}>{leading}</Box>
-      <Typography variant="title" component="h1" align="center" noWrap sx={{ color: 'inherit' }}>
-        {title}
-      </Typography>
-      <Box sx={{ minWidth: 48, display: 'flex', justifyContent: 'end' }}>{actions}</Box>
-    </Toolbar>
-  </AppBar>
+    <div className={css.start}>{leading}</div>
+    <h1 className={`title ${css.title}`}>{title}</h1>
+    <div className={css.end}>{actions}</div>
+  </header>
 );
 
 export function BackButton({ onPressed }: { onPressed: () => void }) {

@@ -1,5 +1,5 @@
 import { Box } from '@mui/material';
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Loading } from '#/ui/widgets/frames/loading';
 
 type Props = {
@@ -15,7 +15,10 @@ type Props = {
  * For what has a round button above it: what scrolls there can be read to its end. It reaches all
  * lists there, however deep they stand, and none of the dialogs.
  */
-export const roomForButton = { '--room-above-button': '88px', '--room-beside-button': '72px' };
+export const roomForButton = {
+  '--room-above-button': '88px',
+  '--room-beside-button': '72px',
+} as CSSProperties;
 
 /** The part of a section or a dialog that scrolls. */
 export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Props) {

@@ -1,5 +1,5 @@
-import { Box, Typography } from '@mui/material';
 import { type ReactNode, useId } from 'react';
+import css from '#/ui/widgets/frames/space.module.css';
 
 /** A part of the dashboard under its heading, which may have a button at its end. */
 export function Space({
@@ -13,32 +13,19 @@ export function Space({
 }) {
   const id = useId();
   return (
-    <Box component="section" aria-labelledby={id}>
-      <Box sx={{ display: 'flex', alignItems: 'center', minHeight: 48, pl: 2, pr: 0.5 }}>
-        <Typography id={id} variant="dashboardTitle" component="h2" noWrap sx={{ flex: 1, m: 0 }}>
+    <section aria-labelledby={id}>
+      <div className={css.head}>
+        <h2 id={id} className={`dashboardTitle ${css.title}`}>
           {title}
-        </Typography>
+        </h2>
         {action}
-      </Box>
+      </div>
       {children}
-    </Box>
+    </section>
   );
 }
 
 /** A row of cards in a space; what does not fit is a swipe away. */
 export const Strip = ({ children }: { children: ReactNode }) => (
-  <Box
-    sx={{
-      display: 'flex',
-      gap: 1.5,
-      px: 2,
-      pb: 1,
-      overflowX: 'auto',
-      scrollbarWidth: 'thin',
-      '@media (pointer: coarse)': { scrollbarWidth: 'none' },
-      '& > *': { flexShrink: 0 },
-    }}
-  >
-    {children}
-  </Box>
+  <div className={css.strip}>{children}</div>
 );

@@ -1,11 +1,12 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
+import { ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import type { SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
+import css from '#/ui/widgets/games/collection_indicator.module.css';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
-/** How many games of the collection have a status. With `onTap` it leads to them. */
+/** How many games of the collection have a status. A tap leads to them. */
 export function CollectionIndicator({
   type,
   count,
@@ -13,36 +14,17 @@ export function CollectionIndicator({
 }: {
   type: SearchGameType;
   count: number;
-  onTap?: () => void;
+  onTap: () => void;
 }) {
   const texts = useTexts();
   return (
-    <Box
-      component={onTap ? ButtonBase : 'div'}
-      onClick={onTap}
-      sx={{
-        display: 'flex',
-        alignItems: 'center',
-        minHeight: 70,
-        p: '10px',
-        gap: 1,
-        justifyContent: 'flex-start',
-        textAlign: 'left',
-        border: 1,
-        borderColor: 'divider',
-        borderRadius: 6,
-      }}
-    >
+    <ButtonBase onClick={onTap} className={css.indicator}>
       <CollectionTypeItem type={type} />
-      <Box sx={{ minWidth: 0 }}>
-        <Typography variant="normal" component="div" sx={{ lineHeight: 1.2 }}>
-          {texts.text(searchGameTypes[type].text)}
-        </Typography>
-        <Typography variant="small" component="div">
-          {texts.replaceText('count_games', '0', count)}
-        </Typography>
-      </Box>
-    </Box>
+      <div style={{ minWidth: 0 }}>
+        <div className={`normal ${css.status}`}>{texts.text(searchGameTypes[type].text)}</div>
+        <div className="small">{texts.replaceText('count_games', '0', count)}</div>
+      </div>
+    </ButtonBase>
   );
 }
 
@@ -58,8 +40,8 @@ export function CollectionTypeItem({
 }) {
   const { picture, color } = searchGameTypes[type];
   return (
-    <Box sx={{ display: 'flex', p: `${padding}px`, borderRadius: '50%', bgcolor: color }}>
+    <div className={css.circle} style={{ padding, backgroundColor: color }}>
       <SvgPictureView picture={picture} size={iconSize} color={contrastColor(color)} />
-    </Box>
+    </div>
   );
 }
