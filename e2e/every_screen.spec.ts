@@ -70,6 +70,9 @@ const customization = after(settings, ['customization']);
 const tools = after(sections.MORE, ['mini_apps_title']);
 const game = first(sections.GAMES);
 const play = first(sections.PLAYS);
+const assistants = after(sections.MORE, ['apps_ai'], ['ok']);
+const forums = after(game, ['forum', 'tab']);
+const files = after(game, ['files', 'tab']);
 
 /** A challenge needs an account on BGG. */
 const newChallenge: Way = async tour => {
@@ -95,16 +98,22 @@ const credits: Way = async tour => {
   await tour.tap('continue_using_app');
 };
 
-/** These need a scanned code, what a server offers, a game of their own or a tester. */
-type Elsewhere =
-  | '/sharePlay'
-  | '/apps-ai'
-  | '/rules-ai'
-  | '/mini-apps-points'
-  | '/mini-apps-nek_syndicate-points'
-  | '/mini-apps-austria-cards'
-  | '/mini-apps-odin-cards'
-  | '/dev';
+const development: Way = async tour => {
+  await after(settings, ['about'])(tour);
+  await tour.page.getByRole('main').locator('img').click({ delay: 1500 });
+  await tour.page.goBack();
+  await tour.page.getByRole('button', { name: 'Development' }).tap();
+};
+
+/** Tools that are not ready for everybody. */
+const toolsOfTesters: Way = async tour => {
+  await development(tour);
+  await tour.page.getByRole('checkbox', { name: 'Test mode' }).check();
+  await tools(tour);
+};
+
+/** These need a scanned code or a game of their own, and are checked in the tests that use them. */
+type Elsewhere = '/sharePlay' | '/mini-apps-points' | '/mini-apps-nek_syndicate-points';
 
 /** Where every other page is found. */
 const pages = {
@@ -126,11 +135,6 @@ const pages = {
   '/new-challenge': after(newChallenge, ['record_plays']),
   '/new-challenge-template': after(newChallenge, ['lone_ranger']),
   '/final-scoring': after(play, ['final_scoring']),
-  '/forums-articles': async tour => {
-    await pages['/forums-threads'](tour);
-    await tour.tapFirst();
-    await tour.tapFirst();
-  },
   '/person': first(credits),
   '/publisher': first(after(credits, ['publishers', 'tab'])),
   '/gallery': async tour => {
@@ -162,8 +166,14 @@ const pages = {
   '/mini-apps-countdown': after(tools, ['countdown_title']),
   '/only-in-play-mini-app': after(tools, ['points_title']),
   '/gallery-list': after(settings, ['database'], ['view_download_images']),
-  '/forums-threads': after(game, ['forum', 'tab']),
-  '/files': after(game, ['files', 'tab']),
+  '/forums-threads': first(forums),
+  '/forums-articles': first(first(forums)),
+  '/files': first(files),
+  '/apps-ai': assistants,
+  '/rules-ai': after(assistants, ['rules_ai']),
+  '/dev': development,
+  '/mini-apps-austria-cards': after(toolsOfTesters, ['austria_hotel_cards_title']),
+  '/mini-apps-odin-cards': after(toolsOfTesters, ['fest_for_odin_title']),
 } satisfies Record<Exclude<RouteName, Elsewhere>, Way>;
 
 /** One of each kind; the others have the same frames. */
@@ -181,7 +191,11 @@ const dialogs = {
   'shared picture': after(sections.PLAYS, ['share']),
 } satisfies Record<string, Way>;
 
-const ways: Readonly<Record<string, Way>> = { ...sections, ...pages, ...dialogs };
+const ways: Readonly<Record<string, Way>> = { ...sections, ...pages, forums, files, ...dialogs };
+
+/** Nothing leads to the assistants unless the server offers chats about rules. */
+const chat = [{ lang: 'English', url: 'https://chat.example/' }];
+const content = { country: null, offers: {}, rules: { items: [{ bggId: 2, chat }] } };
 
 const names = Object.keys(ways);
 const PARTS = 4;
@@ -189,6 +203,7 @@ for (let part = 0; part < PARTS; part++) {
   test(`every screen can be used by everybody, part ${part + 1} of ${PARTS}`, async ({ page }) => {
     test.setTimeout(600_000);
     if (PICTURES) mkdirSync(PICTURES, { recursive: true });
+    await page.route('**/api/content', route => route.fulfill({ json: content }));
     const tour = new Tour(page, LANGUAGE);
     if (!EMPTY) {
       await restore(

@@ -101,6 +101,8 @@ test('on a phone that lies on its side, what is counted stands beside the keys',
   await page.goto('/');
   await openPlay(page);
   await tap(page, 'Neko Syndicate');
+  await expect(page.getByRole('button', { name: 'Level 1: 0' }).first()).toBeVisible();
+  await expectAccessible(page);
   await page.setViewportSize({ width: 844, height: 390 });
   await page.getByRole('button', { name: 'Level 1: 0' }).first().tap();
   for (const name of [/^Sushi delivered/, /^Missing cards/, /^7$/, /^OK$/]) {
