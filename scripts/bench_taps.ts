@@ -134,8 +134,8 @@ function watch() {
   /** Not the circle that shows the tap, nor what only leaves, like a picture that has flown in. */
   const isContent = ({ type, target, addedNodes }: MutationRecord) =>
     (type !== 'childList' || addedNodes.length > 0) &&
-    !(target as Element).closest?.('.MuiTouchRipple-root') &&
-    !(addedNodes[0] as Element | undefined)?.matches?.('.MuiTouchRipple-root');
+    !(target as Element).closest?.('[data-ripple]') &&
+    !(addedNodes[0] as Element | undefined)?.matches?.('[data-ripple]');
   /** Not what lies below the edge of the screen or on a covered page. */
   const isSeen = ({ target, addedNodes }: MutationRecord) => {
     const [changed = target] = addedNodes;

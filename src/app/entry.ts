@@ -5,7 +5,7 @@ import { STEP_BACK, useApp } from '#/app/app';
 export type EntryView = Readonly<{
   /** It has been closed and is fading away. */
   closing: boolean;
-  /** Where it is drawn: what it opens on its own, like a dialog's frame, belongs in there. */
+  /** Where it is drawn: what it opens on its own, like a menu, belongs in there. */
   layer: HTMLElement | null;
 }>;
 

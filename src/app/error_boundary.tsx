@@ -1,8 +1,10 @@
-import { Box, Button, Typography } from '@mui/material';
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
 import { NotLoadedError } from '#/app/load_later';
 import { LogsModule } from '#/platform/logs_module';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** A page that cannot be drawn says so and can be tried again; the others go on. */
 export class ErrorBoundary extends Component<{ children: ReactNode }, { error: unknown }> {
@@ -39,7 +41,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
     const texts = this.context?.texts;
     return (
       <Box sx={{ height: '100%', display: 'grid', placeContent: 'center', gap: 2, p: 4 }}>
-        <Typography align="center">
+        <Typography variant="headline5" component="p" align="center">
           {texts?.text(isOutdated ? 'page_not_loaded' : 'error_message')}
         </Typography>
         {isOutdated ? (

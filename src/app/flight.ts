@@ -17,10 +17,10 @@ export function noteTap(target: Element, layer: HTMLElement): void {
  * Called with the header of a page, before anybody has seen it. If it shows a picture that was tapped,
  * that flies there. Returns what lets it fly back while the page is being removed.
  */
-export function flyTo(header: HTMLElement): (() => void) | undefined {
+export function flyTo(header: HTMLElement | null): (() => void) | undefined {
   const tap = lastTap;
   // One that is opened ahead lies within the page that was tapped, and nobody sees it.
-  if (tap?.layer.contains(header)) return;
+  if (!header || tap?.layer.contains(header)) return;
   lastTap = null;
   const layers = [...(tap?.layer.parentElement?.children ?? [])];
   const page = layers.find(layer => layer.contains(header));

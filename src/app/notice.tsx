@@ -1,6 +1,9 @@
-import { Box, Button, CssBaseline, ThemeProvider, Typography, useMediaQuery } from '@mui/material';
+import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material';
 import { ResColors } from '#/res/res_colors';
 import { ResTheme } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** What stands in place of the application when it cannot run here. */
 export function Notice({

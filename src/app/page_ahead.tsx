@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
@@ -7,6 +6,7 @@ import { ErrorBoundary } from '#/app/error_boundary';
 import { appOf, type PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
 import type { Services } from '#/modules/services';
+import { Box } from '#/ui/widgets/elements/box';
 
 /** Nobody waits for an answer of BGG, so it is not asked. */
 const silence = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });

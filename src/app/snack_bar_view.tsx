@@ -1,9 +1,11 @@
-import { Box, Button, Slide, Snackbar, SnackbarContent } from '@mui/material';
+import { Slide, Snackbar, SnackbarContent } from '@mui/material';
 import { useState, useSyncExternalStore } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
 import { isPage } from '#/app/page';
 import type { SnackBar } from '#/app/snack_bars';
 import { groundOfText } from '#/extensions/color';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Shows the messages, one after the other. */
@@ -33,7 +35,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
         right: { xs: 88, sm: 'auto' },
         visibility: isCovered ? 'hidden' : 'visible',
         // The unfolded round button has its labels there.
-        'body:has(.MuiSpeedDial-fab[aria-expanded=true]) &': { visibility: 'hidden' },
+        'body:has([data-unfolded]) &': { visibility: 'hidden' },
       }}
     >
       <SnackbarContent

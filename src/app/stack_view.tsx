@@ -2,7 +2,6 @@ import type { Store } from '@reduxjs/toolkit';
 import {
   memo,
   useCallback,
-  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useMemo,
@@ -66,7 +65,6 @@ type LayerProps = {
 
 function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }: LayerProps) {
   const [element, setElement] = useState<HTMLElement | null>(null);
-  const layer = useDeferredValue(element);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
   useFocusAgain(element, covered);
   const isItsPage = isPage(content);
@@ -114,7 +112,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
               {isPage(content) ? (
                 <Page route={content.route} />
               ) : (
-                layer && <ErrorBoundary>{content}</ErrorBoundary>
+                <ErrorBoundary>{content}</ErrorBoundary>
               )}
             </div>
           </EntryContext>

@@ -38,6 +38,10 @@ declare module '@mui/material/Typography' {
 
 const surfaces = { light: grey[50], dark: '#16202a' };
 const dividers = { light: 'rgba(0, 0, 0, 0.12)', dark: 'rgba(255, 255, 255, 0.12)' };
+const controls = {
+  light: { '--icon': '#0000008a', '--disabled': '#00000042', '--hover': '#0000000a' },
+  dark: { '--icon': '#ffffff', '--disabled': '#ffffff4d', '--hover': '#ffffff14' },
+};
 const texts = {
   light: { primary: '#000000', secondary: 'rgba(0, 0, 0, 0.87)' },
   dark: { primary: '#ffffff', secondary: 'rgba(255, 255, 255, 0.7)' },
@@ -76,8 +80,7 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
     },
     typography: { fontFamily, ...typography },
     components: {
-      // For the first screen and the rows of long lists: `<b className="headline5">` is drawn faster than
-      // a `<Typography>`, and style sheets have the colours as variables.
+      // The text styles are classes, and style sheets have the colours as variables.
       MuiCssBaseline: {
         styleOverrides: {
           ':root': {
@@ -86,14 +89,15 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
             '--text': text.primary,
             '--soft-text': text.secondary,
             '--divider': dividers[mode],
+            '--focus': primary,
+            ...controls[mode],
           },
           ...Object.fromEntries(
             Object.entries(typography).map(([name, style]) => [`.${name}`, style]),
           ),
         },
       },
-      // The focus of the keyboard looks the same everywhere. It lies above pictures, and its inner line
-      // tells it from surfaces of any colour.
+      // The library's controls show the focus of the keyboard as our own buttons do.
       MuiButtonBase: {
         styleOverrides: {
           root: {
@@ -112,39 +116,8 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
       },
       MuiSlider: { styleOverrides: { thumb: { '&.Mui-focusVisible': focusRing } } },
       MuiInputBase: { styleOverrides: { root: { '&.Mui-focused': focusRing } } },
-      // Large enough for a finger.
-      MuiIconButton: {
-        defaultProps: { disableFocusRipple: true },
-        styleOverrides: { root: { width: 48, height: 48, flexShrink: 0 } },
-      },
-      MuiFab: { defaultProps: { disableFocusRipple: true } },
       MuiCheckbox: { defaultProps: { disableFocusRipple: true } },
       MuiSwitch: { defaultProps: { disableFocusRipple: true } },
-      MuiButton: {
-        defaultProps: { disableElevation: true, disableFocusRipple: true },
-        styleOverrides: {
-          root: ({ theme, ownerState: { variant, color } }) => {
-            const shape = {
-              textTransform: 'none',
-              minHeight: 48,
-              borderRadius: 24,
-            } as const;
-            if (color !== 'primary') return shape;
-            const main = readable(theme, theme.palette.primary.main);
-            return {
-              ...shape,
-              ...(variant === 'contained'
-                ? {
-                    paddingInline: 24,
-                    color: surface,
-                    backgroundColor: main,
-                    '&:hover': { backgroundColor: main },
-                  }
-                : { color: main }),
-            };
-          },
-        },
-      },
     },
   });
 }

@@ -1,10 +1,11 @@
-import { IconButton, List, ListItemButton, ListItemText } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { AppState } from '#/store/app_state';
 import { getAssistants } from '#/ui/assistants/assistants';
 import { AIInfoDialog } from '#/ui/widgets/dialog/ai_info_dialog';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -43,11 +44,7 @@ export function AppsAIScreen() {
               sx={{ minHeight: 72, gap: 2 }}
             >
               <Icon name={icon} size={32} />
-              <ListItemText
-                primary={texts.text(title)}
-                secondary={texts.text(subtitle)}
-                slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'normal' } }}
-              />
+              <ListItemText primary={texts.text(title)} secondary={texts.text(subtitle)} />
               {address !== null && <Icon name="open_in_new" size={20} />}
             </ListItemButton>
           </li>

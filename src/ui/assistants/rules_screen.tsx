@@ -1,9 +1,9 @@
-import { ListItemButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { RulesAIContainerViewModel } from '#/ui/assistants/viewmodels/rules_ai_container_view_model';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { LongList } from '#/ui/widgets/lists/long_list';

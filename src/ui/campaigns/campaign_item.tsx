@@ -1,7 +1,9 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { CampaignState } from '#/models/campaign_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 import { twoLines } from '#/ui/widgets/texts/two_lines';

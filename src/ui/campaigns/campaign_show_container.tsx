@@ -1,4 +1,4 @@
-import { List, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { getPlayerPositions } from '#/extensions/players_plays_state_list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -12,6 +12,7 @@ import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_d
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
 import { NoPlayers } from '#/ui/widgets/competition/standings_tab';
 import { hasResults } from '#/ui/widgets/competition/viewmodels/standings';
+import { List } from '#/ui/widgets/elements/list';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';
 

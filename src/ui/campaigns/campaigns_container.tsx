@@ -1,4 +1,3 @@
-import { Box, Button } from '@mui/material';
 import { useCallback, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -8,6 +7,8 @@ import { addCampaign } from '#/ui/campaigns/add_campaign';
 import { CampaignItem } from '#/ui/campaigns/campaign_item';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';

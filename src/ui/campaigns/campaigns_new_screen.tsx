@@ -1,4 +1,3 @@
-import { Box, Stack } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -6,6 +5,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
 import { CampaignsNewContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_new_container_view_model';
 import { nameStep, playersStep } from '#/ui/widgets/competition/steps';
+import { Box, Stack } from '#/ui/widgets/elements/box';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { missingHint } from '#/ui/widgets/wizard/missing_hint';

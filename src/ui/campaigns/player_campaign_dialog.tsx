@@ -1,4 +1,3 @@
-import { Stack } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -8,6 +7,7 @@ import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { CampaignResult } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Stack } from '#/ui/widgets/elements/box';
 import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { getDateStringDB, getHumanDateStringLang, isToday } from '#/extensions/date_time';
 import { getQuantityPlays, groupBy } from '#/extensions/list';
@@ -6,6 +5,8 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type ChallengeDay, ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { IconName } from '#/res/res_icons';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';

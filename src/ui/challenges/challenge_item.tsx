@@ -1,10 +1,13 @@
-import { Box, ListItemButton, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengeState } from '#/models/challenge_state';
 import { readable } from '#/res/res_theme';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What has become of it, or the days that are left. */

@@ -1,4 +1,3 @@
-import { Box, ListItemButton, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,6 +6,9 @@ import * as types from '#/extensions/challenge_type';
 import * as templates from '#/extensions/template_local_challenge';
 import { type ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

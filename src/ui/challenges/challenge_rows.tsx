@@ -1,4 +1,3 @@
-import { Box, ListItemButton, Typography } from '@mui/material';
 import { type ReactNode, useCallback, useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
@@ -10,6 +9,9 @@ import type { InfoGame } from '#/models/info_game';
 import type { PlayState } from '#/models/play_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import * as types from '#/extensions/challenge_type';
@@ -13,6 +12,8 @@ import { getPeriodText } from '#/ui/challenges/period_step';
 import type { ChallengeShowModel } from '#/ui/challenges/viewmodels/challenge_show_container_view_model';
 import { Weekdays } from '#/ui/challenges/weekdays';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
 import { Loaded } from '#/ui/widgets/frames/loaded';

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -13,6 +12,8 @@ import {
   type ChallengesOfStatus,
 } from '#/ui/challenges/viewmodels/challenges_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';

@@ -1,4 +1,3 @@
-import { Stack } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { ChallengesNewState } from '#/models/challenges_new_state';
@@ -8,6 +7,7 @@ import { GoalFields } from '#/ui/challenges/goal_fields';
 import { NameField } from '#/ui/challenges/name_field';
 import { getPeriodText, PeriodStep } from '#/ui/challenges/period_step';
 import { ChallengesNewContainerViewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
+import { Stack } from '#/ui/widgets/elements/box';
 
 /** Creates or edits a challenge. */
 export function ChallengesNewScreen() {

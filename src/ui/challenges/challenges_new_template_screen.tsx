@@ -1,4 +1,3 @@
-import { Box, Stack, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import * as types from '#/extensions/challenge_type';
@@ -13,6 +12,8 @@ import {
   ChallengesNewContainerViewModel,
   getUsualName,
 } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';

@@ -1,4 +1,4 @@
-import { Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
@@ -8,6 +8,7 @@ import { openChallenge } from '#/ui/challenges/open_challenge';
 import { ChallengesContainerViewModel } from '#/ui/challenges/viewmodels/challenges_container_view_model';
 import { CompetitionCard, CompetitionSpace } from '#/ui/widgets/competition/competition_space';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** The challenges under way, with how far they are. */
 export function ChallengesSpace() {

@@ -1,4 +1,3 @@
-import { Box, Button, Typography } from '@mui/material';
 import { green, red } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
@@ -6,6 +5,9 @@ import type { PlayerState } from '#/models/player_state';
 import { ResSvg } from '#/res/res_svg';
 import { addChallenge } from '#/ui/challenges/add_challenge';
 import { openLoadBGGDialog, PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

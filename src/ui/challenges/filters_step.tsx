@@ -1,10 +1,12 @@
-import { Box, ListItemButton, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import { ChallengesNewState, type GoneFilters } from '#/models/challenges_new_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { NumberMultiSelectDialog } from '#/ui/widgets/inputs/number_multi_select_dialog';

@@ -1,10 +1,11 @@
-import { Box, Stack, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import * as types from '#/extensions/challenge_type';
 import { ChallengeState } from '#/models/challenge_state';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { Weekdays } from '#/ui/challenges/weekdays';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 

@@ -1,10 +1,12 @@
-import { Box, Button, Stack, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { addDays, daysBetween, getHumanDateStringLang, now, time000 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { ChallengesNewState } from '#/models/challenges_new_state';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 type Period = Pick<ChallengesNewState, 'periodStart' | 'periodEnd'>;
 
@@ -74,7 +76,6 @@ type DayProps = { label: string; text: string; filled: boolean; onPressed: () =>
 const Day = ({ label, text, filled, onPressed }: DayProps) => (
   <Button
     variant={filled ? 'contained' : 'outlined'}
-    disableElevation
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
     sx={{

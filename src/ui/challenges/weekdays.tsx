@@ -1,7 +1,8 @@
-import { Box, ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { weekdayText } from '#/extensions/date_time';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 
 type Props = {
   /** Monday first. */

@@ -1,4 +1,4 @@
-import { Box, Button, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -12,6 +12,9 @@ import {
   ComparePlayersContainerViewModel,
   getComparedGames,
 } from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';

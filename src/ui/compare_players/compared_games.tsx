@@ -1,8 +1,10 @@
-import { Box, ListItemButton, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { ComparedGame } from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Comparison } from '#/store/stat_players';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { PlayersHorizontalBar } from '#/ui/widgets/players/players_horizontal_bar';
 import { Podium } from '#/ui/widgets/players/podium';
 

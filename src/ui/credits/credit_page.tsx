@@ -1,4 +1,4 @@
-import { Box, IconButton, ListItemButton, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
@@ -7,6 +7,10 @@ import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
 import type { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
 import type { creditOperations } from '#/ui/credits/viewmodels/credit_page';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';

@@ -1,4 +1,3 @@
-import { Box, Button, ListItemButton } from '@mui/material';
 import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -10,6 +9,9 @@ import { CreditsContainerViewModel } from '#/ui/credits/viewmodels/credits_conta
 import type { Section } from '#/ui/main/sections';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';

@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -11,6 +10,7 @@ import { entityTexts } from '#/ui/custom_fields/entity_texts';
 import { CustomFieldsContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,

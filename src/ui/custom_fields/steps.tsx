@@ -1,4 +1,3 @@
-import { Box, Button, IconButton, Stack, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { getText } from '#/extensions/custom_field_types';
 import { CustomFieldTypes } from '#/models/enumerations';
@@ -6,6 +5,9 @@ import { getIconData } from '#/res/res_icons';
 import type { CustomFieldsNewModel } from '#/ui/custom_fields/viewmodels/custom_fields_new_container_view_model';
 import { ChoiceField } from '#/ui/widgets/competition/choice_field';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';

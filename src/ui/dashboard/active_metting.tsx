@@ -1,4 +1,4 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
@@ -14,6 +14,9 @@ import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openMetting } from '#/ui/mettings/open_metting';
 import { openPlay } from '#/ui/plays_show/open_play';
 import { askToFinishMetting } from '#/ui/widgets/competition/metting_actions';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';

@@ -1,9 +1,9 @@
-import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
 import css from '#/ui/dashboard/dashboard.module.css';
 import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Space } from '#/ui/widgets/frames/space';
 import { CollectionIndicator } from '#/ui/widgets/games/collection_indicator';
 import { Icon } from '#/ui/widgets/pictures/icon';

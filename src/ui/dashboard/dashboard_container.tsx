@@ -1,4 +1,3 @@
-import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
@@ -10,6 +9,7 @@ import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 
 /** The home section: what the user has chosen to see of the log, in the order of their choice. */

@@ -1,6 +1,6 @@
-import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { DashboardContainer } from '#/ui/dashboard/dashboard_container';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 function OpenSettings() {

@@ -1,10 +1,10 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
 import { ItemsDashboardViewModel } from '#/ui/dashboard/viewmodels/items_dashboard_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { useRef } from 'react';
 import { useApp } from '#/app/app';
@@ -8,6 +7,9 @@ import type { StoredGame } from '#/models/game_state';
 import { Chip } from '#/ui/dashboard/play_items';
 import { ListOfGamesSpaceContainerViewModel } from '#/ui/dashboard/viewmodels/list_of_games_space_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Space } from '#/ui/widgets/frames/space';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';

@@ -1,4 +1,4 @@
-import { ButtonBase, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { amber, grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
@@ -8,6 +8,7 @@ import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import css from '#/ui/dashboard/play_items.module.css';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';

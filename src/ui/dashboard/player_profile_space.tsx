@@ -1,4 +1,4 @@
-import { Avatar, ButtonBase } from '@mui/material';
+import { Avatar } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
@@ -12,6 +12,7 @@ import {
 } from '#/ui/dashboard/viewmodels/player_profile_view_model';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';

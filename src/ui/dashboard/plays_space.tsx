@@ -1,4 +1,3 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
@@ -11,6 +10,9 @@ import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openPlay } from '#/ui/plays_show/open_play';
 import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 

@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { type UIEvent, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -6,6 +5,9 @@ import { useWasDrawn } from '#/app/use_was_drawn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoRangePlays, InfoSimpleGame } from '#/models/info_range_plays';
 import { StatsMonthViewModel } from '#/ui/dashboard/viewmodels/stats_month_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Space } from '#/ui/widgets/frames/space';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 

@@ -1,4 +1,4 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -12,6 +12,9 @@ import {
 } from '#/ui/dashboard/viewmodels/stats_players_view_model';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { glide } from '#/ui/widgets/frames/glide';
 import { Space } from '#/ui/widgets/frames/space';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,7 +1,9 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** The dashboard of an empty log: the two ways to fill it. */
 export function Welcome({ isSignedIn }: { isSignedIn: boolean }) {

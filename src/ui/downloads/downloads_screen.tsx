@@ -1,6 +1,7 @@
-import { Box, ButtonBase } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';

@@ -1,4 +1,3 @@
-import { Box, ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -6,6 +5,8 @@ import { Answer } from '#/store/explore';
 import { HotnessContainerViewModel } from '#/ui/explore/viewmodels/hotness_container_view_model';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Space, Strip } from '#/ui/widgets/frames/space';

@@ -1,8 +1,8 @@
-import { ListItemButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { SearchGameType } from '#/models/enumerations';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
 import row from '#/ui/widgets/lists/row.module.css';

@@ -1,4 +1,3 @@
-import { Box, Button } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { toSimpleBoardGame } from '#/extensions/list';
@@ -8,6 +7,8 @@ import { UserCollection } from '#/ui/explore/user_collection';
 import { UserPlays } from '#/ui/explore/user_plays';
 import { ExploreContainerViewModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import type { Section } from '#/ui/main/sections';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 

@@ -1,4 +1,4 @@
-import { Box, ButtonBase, IconButton, type SxProps, type Theme } from '@mui/material';
+import type { SxProps, Theme } from '@mui/material';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { ExploreSection } from '#/models/explore_section';
@@ -6,6 +6,8 @@ import { readable } from '#/res/res_theme';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
@@ -111,7 +113,7 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
       <Box sx={{ width: 48, height: 48 }}>
         {/* Players stay as long as they are in the log. */}
         {!selected.player && (
-          <IconButton aria-label={texts.text('delete_user')} onClick={remove} size="large">
+          <IconButton aria-label={texts.text('delete_user')} onClick={remove}>
             <Icon name="person_remove" />
           </IconButton>
         )}

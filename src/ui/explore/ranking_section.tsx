@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -12,6 +11,7 @@ import { BoardGames } from '#/ui/explore/board_games';
 import { ShareGames } from '#/ui/explore/share_games';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import type { Section } from '#/ui/main/sections';
+import { Box } from '#/ui/widgets/elements/box';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 

@@ -1,4 +1,3 @@
-import { Box, Button } from '@mui/material';
 import { useEffect, useMemo, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -9,6 +8,8 @@ import {
   SearchContainerViewModel,
   type SearchModel,
 } from '#/ui/explore/viewmodels/search_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { Search } from '#/ui/widgets/lists/search';

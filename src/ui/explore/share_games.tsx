@@ -1,7 +1,7 @@
-import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = { covers: readonly SimpleBoardGame[]; title?: string };

@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { type CollectionStatus, collectionStatuses, typeOfStatus } from '#/models/edit_collection';
@@ -8,6 +7,7 @@ import { searchGameTypes } from '#/store/search_game_types';
 import { BoardGames } from '#/ui/explore/board_games';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 

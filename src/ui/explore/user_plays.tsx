@@ -1,4 +1,3 @@
-import { ListItemButton } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
@@ -9,6 +8,7 @@ import { Answer } from '#/store/explore';
 import { CountedList } from '#/ui/explore/counted_list';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { PlayExploreDialog } from '#/ui/widgets/games/play_explore_dialog';
 import { LongList } from '#/ui/widgets/lists/long_list';

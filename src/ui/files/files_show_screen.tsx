@@ -1,4 +1,3 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -7,6 +6,9 @@ import { getPostDay } from '#/extensions/post_day';
 import type { BoardGameFilePage } from '#/models/bgg_board_game/board_game_files';
 import { ResData } from '#/res/res_data';
 import { FilesShowContainerViewModel } from '#/ui/files/viewmodels/files_show_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { Icon } from '#/ui/widgets/pictures/icon';

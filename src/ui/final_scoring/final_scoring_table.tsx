@@ -1,4 +1,4 @@
-import { Box, ButtonBase, type SxProps, type Theme, Typography } from '@mui/material';
+import type { SxProps, Theme } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { alpha } from '@mui/material/styles';
 import { type ReactNode, useState } from 'react';
@@ -10,6 +10,9 @@ import { PlayerState } from '#/models/player_state';
 import { PointsSheet } from '#/ui/final_scoring/points_sheet';
 import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 

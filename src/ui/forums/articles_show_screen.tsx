@@ -1,4 +1,3 @@
-import { Box, IconButton, Typography } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -8,6 +7,9 @@ import { ResSettings } from '#/res/res_settings';
 import { ResSvg } from '#/res/res_svg';
 import { ForumAIDialog } from '#/ui/forums/forum_ai_dialog';
 import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { LongList } from '#/ui/widgets/lists/long_list';

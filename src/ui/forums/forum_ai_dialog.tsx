@@ -1,4 +1,4 @@
-import { Box, Slider, Typography } from '@mui/material';
+import { Slider } from '@mui/material';
 import { useId, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,6 +6,8 @@ import { launchUrlOrShowSnackbar, showErrorSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { ResSettings } from '#/res/res_settings';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = { close: Close<true>; threadId: number };

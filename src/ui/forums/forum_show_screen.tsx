@@ -1,9 +1,10 @@
-import { ListItemButton, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getPostDay } from '#/extensions/post_day';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { LongList } from '#/ui/widgets/lists/long_list';

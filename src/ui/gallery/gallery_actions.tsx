@@ -1,4 +1,3 @@
-import { Box, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -7,6 +6,8 @@ import { GalleryItem } from '#/models/gallery_item';
 import type { IconName } from '#/res/res_icons';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { shareContent } from '#/ui/widgets/pictures/share_content';
@@ -66,7 +67,7 @@ function Action({ icon, label, run }: ActionProps) {
       aria-label={texts.text(label)}
       disabled={running}
       onClick={start}
-      sx={{ '&.Mui-disabled': { color: 'inherit' } }}
+      sx={{ '&:disabled': { color: 'inherit' } }}
     >
       {running ? <Spinner size={24} color="inherit" /> : <Icon name={icon} />}
     </IconButton>

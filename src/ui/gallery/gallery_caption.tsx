@@ -1,7 +1,10 @@
-import { Avatar, Box, IconButton, Typography } from '@mui/material';
+import { Avatar } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { GalleryItemContent } from '#/models/gallery_item';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Who posted a picture of BGG, and what they wrote. */

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import Lightbox, { type ControllerRef } from 'yet-another-react-lightbox';
 import Inline from 'yet-another-react-lightbox/plugins/inline';
 import Zoom from 'yet-another-react-lightbox/plugins/zoom';
+import { Box } from '#/ui/widgets/elements/box';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import 'yet-another-react-lightbox/styles.css';
 import { useTexts } from '#/app/app';

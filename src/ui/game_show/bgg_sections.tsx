@@ -1,4 +1,3 @@
-import { Box, List, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
@@ -8,6 +7,9 @@ import type { IconName } from '#/res/res_icons';
 import { openCredit } from '#/ui/credits/open_credit';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
+import { Box } from '#/ui/widgets/elements/box';
+import { List } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { useOpening } from '#/ui/widgets/frames/use_opening';

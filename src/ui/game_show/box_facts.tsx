@@ -1,4 +1,4 @@
-import { Box, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
@@ -11,6 +11,8 @@ import { GameState } from '#/models/game_state';
 import { Fact } from '#/ui/game_show/fact';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getWeightClass } from '#/ui/game_show/viewmodels/game_facts';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { EditListTextDialog } from '#/ui/widgets/inputs/edit_list_text_dialog';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { EditTwoNumbersDialog } from '#/ui/widgets/inputs/edit_two_numbers_dialog';

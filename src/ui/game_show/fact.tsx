@@ -1,5 +1,5 @@
-import { Typography } from '@mui/material';
 import type { ComponentProps, ReactNode } from 'react';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { InfoRow } from '#/ui/widgets/inputs/info_row';
 
 type Props = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'openIcon'> & {

@@ -1,9 +1,11 @@
-import { Button, IconButton, List, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { FinalScoringDialog } from '#/ui/widgets/games/final_scoring_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,4 +1,4 @@
-import { List, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
 import { getIcon, getTitle } from '#/extensions/game_tabs';
@@ -12,6 +12,7 @@ import { SectionRow } from '#/ui/game_show/section_row';
 import { ShareGameButton } from '#/ui/game_show/share_game';
 import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
+import { List } from '#/ui/widgets/elements/list';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
 import { GameHeader, getHeaderColor } from '#/ui/widgets/games/game_header';

@@ -1,4 +1,4 @@
-import { Box, Button, List, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
 import { sendAdClicked } from '#/extensions/analytics';
@@ -11,6 +11,9 @@ import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getStatusText } from '#/ui/game_show/viewmodels/game_facts';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
 import { EditCollectionDialog } from '#/ui/widgets/games/edit_collection_dialog';
 import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';

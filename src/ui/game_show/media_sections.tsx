@@ -1,4 +1,4 @@
-import { Box, ButtonBase, List, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
 import { getPostDay } from '#/extensions/post_day';
@@ -12,6 +12,10 @@ import { ResData } from '#/res/res_data';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,7 +1,7 @@
-import { Button } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { getTitle } from '#/extensions/game_tabs';
 import type { GameTabs } from '#/models/enumerations';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Names a section that has no tab of its own, and leads back to the list of those. */

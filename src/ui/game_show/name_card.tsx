@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
@@ -9,6 +8,9 @@ import type { IconName } from '#/res/res_icons';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { Label } from '#/ui/widgets/texts/label';

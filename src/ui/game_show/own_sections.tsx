@@ -1,4 +1,4 @@
-import { Box, Button, IconButton, List, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { contrastColor } from '#/extensions/color';
@@ -14,6 +14,10 @@ import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { LongList } from '#/ui/widgets/lists/long_list';

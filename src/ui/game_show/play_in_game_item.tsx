@@ -1,9 +1,11 @@
-import { Box, ListItemButton, Typography } from '@mui/material';
 import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { UserAvatarInPlayRow } from '#/ui/widgets/plays/play_badges';
 import { Label } from '#/ui/widgets/texts/label';
 

@@ -1,5 +1,6 @@
-import { ListItem, ListItemButton, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
+import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {

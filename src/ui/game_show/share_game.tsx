@@ -1,6 +1,6 @@
-import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { GameState } from '#/models/game_state';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { SharePictureDialog } from '#/ui/widgets/pictures/share_picture_dialog';
 

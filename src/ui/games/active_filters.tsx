@@ -1,6 +1,7 @@
-import { Box, Chip } from '@mui/material';
+import { Chip } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { ActiveFilter } from '#/ui/games/viewmodels/active_filters';
+import { Box } from '#/ui/widgets/elements/box';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** What decides which games show; a tap takes it back. */

@@ -1,4 +1,4 @@
-import { Box, Slider, Typography } from '@mui/material';
+import { Slider } from '@mui/material';
 import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -7,6 +7,8 @@ import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/inputs/choices';
 import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
 

@@ -1,4 +1,4 @@
-import { ButtonBase, type SxProps, type Theme, useTheme } from '@mui/material';
+import { type SxProps, type Theme, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
@@ -7,6 +7,7 @@ import type { GameState } from '#/models/game_state';
 import { fontFamily } from '#/res/font_family';
 import { ResIcons } from '#/res/res_icons';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { GameCover } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
@@ -100,7 +101,7 @@ const style: SxProps<Theme> = theme => ({
   textAlign: 'start',
   borderRadius: '8px',
   // Texts reach to the edge.
-  '&.Mui-focusVisible::after': { inset: '-4px' },
+  '&:focus-visible::after': { inset: '-4px' },
   '& .cover': {
     // Screen readers begin with the name.
     order: -1,

@@ -1,9 +1,9 @@
-import { ListItemButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
 import row from '#/ui/widgets/lists/row.module.css';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';

@@ -1,8 +1,8 @@
-import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { GamesActionsViewModel } from '#/ui/games/viewmodels/games_actions_view_model';
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
 import { type GamesProps, useDrawnLater } from '#/ui/games/games_rows';
+import { Box } from '#/ui/widgets/elements/box';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { useColumns } from '#/ui/widgets/lists/use_columns';
 

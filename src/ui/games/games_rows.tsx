@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useCallback, useDeferredValue } from 'react';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState, StoredGame } from '#/models/game_state';
 import { GameListItem } from '#/ui/games/game_list_item';
+import { Box } from '#/ui/widgets/elements/box';
 import { LongList } from '#/ui/widgets/lists/long_list';
 
 export type GamesProps = {

@@ -1,7 +1,7 @@
-import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import { openSection } from '#/ui/main/open_section';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 
 type Props = {

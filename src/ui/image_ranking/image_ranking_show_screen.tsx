@@ -1,5 +1,5 @@
 import { rectSortingStrategy, useSortable } from '@dnd-kit/sortable';
-import { Box, ButtonBase, type SxProps, type Theme, Typography } from '@mui/material';
+import type { SxProps, Theme } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
@@ -8,6 +8,9 @@ import { type BggGame, GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
 import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';

@@ -1,4 +1,3 @@
-import { Stack, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,6 +5,8 @@ import { ResIcons } from '#/res/res_icons';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import type { LeagueForm } from '#/ui/leagues/viewmodels/league_show_container_view_model';
 import { LocationField } from '#/ui/widgets/competition/choice_field';
+import { Stack } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';

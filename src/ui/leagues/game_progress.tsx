@@ -1,10 +1,11 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** How much of a game the league has played. */
 export function getProgress(

@@ -1,9 +1,11 @@
-import { Box, ButtonBase, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { LeagueState } from '#/models/league_state';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
 import { Label } from '#/ui/widgets/texts/label';

@@ -1,4 +1,4 @@
-import { Box, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -11,6 +11,7 @@ import { GamesTab } from '#/ui/widgets/competition/games_tab';
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingsTab } from '#/ui/widgets/competition/standings_tab';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { PageHeader } from '#/ui/widgets/frames/page_header';
 import { GroupGames } from '#/ui/widgets/players/grouped_avatars';

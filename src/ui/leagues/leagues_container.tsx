@@ -1,4 +1,3 @@
-import { Box, Button } from '@mui/material';
 import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -8,6 +7,8 @@ import { addLeague } from '#/ui/leagues/add_league';
 import { LeagueItem, leagueItemHeight } from '#/ui/leagues/league_item';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';

@@ -1,8 +1,11 @@
-import { Box, ListItemButton, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { LentState } from '#/models/lent_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { Label } from '#/ui/widgets/texts/label';
 

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
@@ -11,6 +10,8 @@ import {
   LocationPlaysViewModel,
   type LocationShowModel,
 } from '#/ui/location_show/viewmodels/location_show_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';

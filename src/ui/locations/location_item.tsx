@@ -1,9 +1,11 @@
-import { Box, ListItemButton, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** A location with how much was played there. */

@@ -1,8 +1,8 @@
-import { ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { getShortTitle } from '#/extensions/boardgame_tab';
 import type { BoardgameTab } from '#/models/enumerations';
 import css from '#/ui/main/main.module.css';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { IconSection } from '#/ui/widgets/pictures/icon_section';
 
 type Props = {

@@ -1,4 +1,3 @@
-import { Box, Fab, useTheme, Zoom } from '@mui/material';
 import { memo, type UIEvent, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
@@ -16,6 +15,8 @@ import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
 import { useAhead } from '#/ui/main/use_ahead';
 import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { RoundButton } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
 import { roomForButton } from '#/ui/widgets/frames/scroll_box';
@@ -91,7 +92,6 @@ function SectionActions({ section }: SectionProps) {
 /** The round button gets out of the way while the user reads on, and comes back with a step up. */
 const SectionView = memo(({ section }: SectionProps) => {
   const app = useApp();
-  const theme = useTheme();
   const { loaded, failure } = useLater(section);
   const [reading, setReading] = useState(false);
   const position = useRef(0);
@@ -115,16 +115,14 @@ const SectionView = memo(({ section }: SectionProps) => {
     <div onScrollCapture={scrolled} className={css.section} style={add && roomForButton}>
       <View />
       {add && (
-        <Zoom in={!reading} timeout={200}>
-          <Fab
-            color="primary"
-            aria-label={app.texts.text(add.label)}
-            onClick={() => add.run(app)}
-            sx={{ position: 'absolute', right: 16, bottom: 16, zIndex: theme.zIndex.fab }}
-          >
-            <Icon name={add.icon ?? 'add'} />
-          </Fab>
-        </Zoom>
+        <RoundButton
+          aria-label={app.texts.text(add.label)}
+          onClick={() => add.run(app)}
+          className={reading ? `${css.add} ${css.away}` : css.add}
+          sx={{ color: 'primary.contrastText', bgcolor: 'primary.main' }}
+        >
+          <Icon name={add.icon ?? 'add'} />
+        </RoundButton>
       )}
     </div>
   );

@@ -1,4 +1,3 @@
-import { Box, Button, List, ListItemButton, ListItemText, Typography } from '@mui/material';
 import { type ReactNode, useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -7,6 +6,10 @@ import { ResSvg } from '#/res/res_svg';
 import { openAssistants } from '#/ui/assistants/open_assistants';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
 import { openAllPlays } from '#/ui/player_show/open_player';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { IconSection } from '#/ui/widgets/pictures/icon_section';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
@@ -127,7 +130,6 @@ const Entry = ({
         primary={title}
         // The line keeps its place until its number is known.
         secondary={subtitle || '\u00a0'}
-        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'normal' } }}
       />
     </ListItemButton>
   </li>

@@ -1,8 +1,8 @@
-import { IconButton } from '@mui/material';
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { DownloadingBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { watchJob } from '#/ui/widgets/dialog/watch_job';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Turns while a long job runs, and shows how far it is when tapped. */

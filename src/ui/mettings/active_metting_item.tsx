@@ -1,9 +1,11 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { green, red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { MettingState } from '#/models/metting_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 type Props = {

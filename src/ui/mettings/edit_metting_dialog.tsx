@@ -1,4 +1,3 @@
-import { Stack } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,6 +6,7 @@ import { ResIcons } from '#/res/res_icons';
 import type { MettingForm } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 import { ChoiceField, LocationField } from '#/ui/widgets/competition/choice_field';
+import { Stack } from '#/ui/widgets/elements/box';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 

@@ -1,8 +1,10 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 

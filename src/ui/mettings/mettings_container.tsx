@@ -1,4 +1,3 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
@@ -10,6 +9,9 @@ import { openMetting } from '#/ui/mettings/open_metting';
 import { MettingsContainerViewModel } from '#/ui/mettings/viewmodels/mettings_container_view_model';
 import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';

@@ -1,9 +1,10 @@
-import { Box, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { Search } from '#/ui/widgets/lists/search';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';

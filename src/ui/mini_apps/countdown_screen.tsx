@@ -1,10 +1,12 @@
-import { Box, Button, ButtonBase, IconButton, Typography } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { CountdownAppState } from '#/models/miniapps/countdown_app_state';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { CountdownViewModel } from '#/ui/mini_apps/viewmodels/countdown_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { NumbericKeyboardDialog } from '#/ui/widgets/inputs/numberic_keyboard_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

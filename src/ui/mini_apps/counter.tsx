@@ -1,9 +1,10 @@
-import { Box, ButtonBase } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/int';
 import type { IconName } from '#/res/res_icons';
 import { TapArea } from '#/ui/mini_apps/tap_area';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 const steps = [1, 5, 10] as const;

@@ -1,4 +1,3 @@
-import { Box, Button, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -16,6 +15,8 @@ import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { LifePointsViewModel } from '#/ui/mini_apps/viewmodels/life_points_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { lying } from '#/ui/widgets/frames/lying';
 import { Message } from '#/ui/widgets/frames/message';
 import { Icon } from '#/ui/widgets/pictures/icon';

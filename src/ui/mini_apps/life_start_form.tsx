@@ -1,8 +1,11 @@
-import { Box, Button, IconButton, Slider, Typography } from '@mui/material';
+import { Slider } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { LifeStart } from '#/ui/mini_apps/viewmodels/life_points_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

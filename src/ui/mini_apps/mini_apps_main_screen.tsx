@@ -1,10 +1,13 @@
-import { Box, IconButton, List, ListItem, ListItemButton, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getIcon, goToScreenCheckingOnlyInPlayApp } from '#/extensions/mini_app';
 import type { GameState } from '#/models/game_state';
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import { MiniAppsMainViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { List, ListItem, ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -11,6 +10,9 @@ import {
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { lying } from '#/ui/widgets/frames/lying';
 import { Keypad } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadKey, typeNumber } from '#/ui/widgets/inputs/keypad_text';
@@ -109,7 +111,11 @@ export function NekoPointsDialog({ resultId, level }: Props) {
               <Typography variant="extrabig" component="span">
                 {entered[name]}
               </Typography>
-              <Typography variant="small" component="span" {...(worth < 0 && { color: 'error' })}>
+              <Typography
+                variant="small"
+                component="span"
+                sx={worth < 0 ? { color: 'error.main' } : null}
+              >
                 {worth < 0 ? '× −2' : '× 1'}
               </Typography>
             </ButtonBase>

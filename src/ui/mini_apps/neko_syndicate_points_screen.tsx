@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Divider, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -13,6 +12,9 @@ import { NekoPointsDialog } from '#/ui/mini_apps/neko_points_dialog';
 import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
+import { Box, Divider } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { CalculatorDialog } from '#/ui/widgets/inputs/calculator_dialog';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';

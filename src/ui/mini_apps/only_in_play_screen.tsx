@@ -1,9 +1,12 @@
-import { Box, Button, IconButton, List, ListItem, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { OnlyInPlayViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { List, ListItem } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -8,6 +7,8 @@ import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { PointsViewModel } from '#/ui/mini_apps/viewmodels/points_view_model';
 import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';

@@ -1,7 +1,8 @@
-import { Box, IconButton } from '@mui/material';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,5 +1,6 @@
-import { ButtonBase, type SxProps, type Theme } from '@mui/material';
+import type { SxProps, Theme } from '@mui/material';
 import { type PointerEvent, type ReactNode, useRef } from 'react';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 
 type Props = { label: string; onTap: () => void; sx: SxProps<Theme>; children: ReactNode };
 

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -13,6 +12,8 @@ import {
 } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { BarPlaysBackground } from '#/ui/widgets/decoration/bar_plays_background';
 import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';

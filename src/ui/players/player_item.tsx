@@ -1,7 +1,8 @@
-import { ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayerState } from '#/models/player_state';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 export const playerItemHeight = 136;

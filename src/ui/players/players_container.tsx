@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import { useCallback, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -9,6 +8,7 @@ import { addPlayer } from '#/ui/players/add_player';
 import { PlayerItem, playerItemHeight } from '#/ui/players/player_item';
 import { PlayersContainerViewModel } from '#/ui/players/viewmodels/players_container_view_model';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { Box } from '#/ui/widgets/elements/box';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { useColumns } from '#/ui/widgets/lists/use_columns';

@@ -1,9 +1,9 @@
-import { IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysActionsViewModel } from '#/ui/plays/viewmodels/plays_actions_view_model';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';

@@ -1,4 +1,4 @@
-import { Box, Button, Divider, Typography, useMediaQuery } from '@mui/material';
+import { useMediaQuery } from '@mui/material';
 import { useLayoutEffect } from 'react';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
@@ -6,6 +6,9 @@ import { ResDimensions } from '#/res/res_dimensions';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
+import { Box, Divider } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
 
@@ -29,7 +32,7 @@ export function PlaysCalendar({ model, onTap }: Props) {
     return (
       <Box sx={{ height: '100%', display: 'flex' }}>
         <Box sx={{ flex: 1, p: 2, overflow: 'auto' }}>{calendar}</Box>
-        <Divider orientation="vertical" />
+        <Divider vertical />
         <ScrollBox>{day}</ScrollBox>
       </Box>
     );
@@ -38,7 +41,7 @@ export function PlaysCalendar({ model, onTap }: Props) {
     // The calendar makes room for the plays of a long evening.
     <ScrollBox>
       <Box sx={{ maxWidth: 480, mx: 'auto', px: 1 }}>{calendar}</Box>
-      <Divider aria-hidden />
+      <Divider />
       {day}
     </ScrollBox>
   );

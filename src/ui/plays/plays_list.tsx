@@ -1,4 +1,4 @@
-import { Box, LinearProgress } from '@mui/material';
+import { LinearProgress } from '@mui/material';
 import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { getDateStringLang } from '#/extensions/date_time';
@@ -8,6 +8,7 @@ import type { PlayState } from '#/models/play_state';
 import { ResData } from '#/res/res_data';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
@@ -72,8 +73,8 @@ export function PlaysList({ model, onTap }: Props) {
 
 /** Most lists are there at once; for them a sign of work would only flicker. */
 const late = {
-  animation: 'appear 0s 300ms backwards',
-  '@keyframes appear': { from: { visibility: 'hidden' } },
+  animation: 'late 0s 300ms backwards',
+  '@keyframes late': { from: { visibility: 'hidden' } },
 };
 
 /** How many plays there are, and of which period. */

@@ -1,7 +1,7 @@
-import { Box } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { Search, type SearchAction } from '#/ui/widgets/lists/search';
 import type { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 

@@ -1,4 +1,4 @@
-import { Box, CircularProgress, IconButton, Stack, Typography } from '@mui/material';
+import { CircularProgress } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
@@ -7,6 +7,9 @@ import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,9 +1,11 @@
-import { Badge, Stack, Typography, useTheme } from '@mui/material';
+import { Badge, useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { Stack } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, TextAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
 import { namesOf } from '#/ui/widgets/players/team_names';

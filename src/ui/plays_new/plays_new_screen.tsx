@@ -1,4 +1,3 @@
-import { IconButton } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -19,6 +18,7 @@ import {
   readLastPlays,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { DayStep } from '#/ui/widgets/wizard/day_step';

@@ -1,8 +1,10 @@
-import { Button, IconButton, List, ListItem, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { List, ListItem } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

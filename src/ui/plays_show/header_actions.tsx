@@ -1,9 +1,9 @@
-import { IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { RulesButton } from '#/ui/widgets/games/rules_button';
 import { Icon } from '#/ui/widgets/pictures/icon';

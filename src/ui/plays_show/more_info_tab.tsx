@@ -1,4 +1,4 @@
-import { Box, List, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import type { ComponentProps } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -16,6 +16,8 @@ import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_contain
 import { EditDateDialog } from '#/ui/widgets/calendar/edit_date_dialog';
 import { TimeDialog } from '#/ui/widgets/calendar/time_dialog';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { Box } from '#/ui/widgets/elements/box';
+import { List } from '#/ui/widgets/elements/list';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { InfoRow } from '#/ui/widgets/inputs/info_row';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';

@@ -1,6 +1,7 @@
-import { Box, ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { ImageState } from '#/models/image_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { LudorinImage } from '#/ui/widgets/pictures/pictures';
 
 type Props = { images: readonly ImageState[]; onOpenImage: (index: number) => void };

@@ -1,4 +1,4 @@
-import { ButtonBase, List, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -19,6 +19,9 @@ import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandingsBySeat, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
 import type { MainAction } from '#/ui/widgets/frames/main_action_bar';

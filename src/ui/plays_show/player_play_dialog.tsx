@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -9,6 +8,9 @@ import { openPlayer } from '#/ui/player_show/open_player';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { NumberField } from '#/ui/widgets/plays/result_controls';

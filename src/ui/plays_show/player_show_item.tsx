@@ -1,8 +1,9 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
 import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 type Props = ResultTaps & {

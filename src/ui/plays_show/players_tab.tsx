@@ -1,4 +1,3 @@
-import { Box, Button, List } from '@mui/material';
 import { useApp } from '#/app/app';
 import { getIcon, goToScreen } from '#/extensions/mini_app';
 import type { PlayState } from '#/models/play_state';
@@ -15,6 +14,9 @@ import {
   hasResults,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,8 +1,9 @@
-import { Box, Typography } from '@mui/material';
 import { QRCodeSVG } from 'qrcode.react';
 import { useTexts } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { QRCode } from '#/models/qr_code';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 
 /** What fits into the largest code. */

@@ -1,8 +1,9 @@
-import { Box, ButtonBase, Stack } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { Meeple } from '#/ui/widgets/players/meeple';

@@ -1,4 +1,4 @@
-import { alpha, Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { alpha, useTheme } from '@mui/material';
 import { amber } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
@@ -6,6 +6,9 @@ import { contrastColor } from '#/extensions/color';
 import { toPlace } from '#/extensions/int';
 import { ResColors } from '#/res/res_colors';
 import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { WinnerAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';

@@ -1,4 +1,3 @@
-import { Box, Button, ButtonBase, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -13,6 +12,9 @@ import {
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { lying } from '#/ui/widgets/frames/lying';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
 import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';

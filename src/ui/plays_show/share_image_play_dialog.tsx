@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
@@ -6,6 +5,9 @@ import { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
 import { PlayState } from '#/models/play_state';
 import { DownloadService } from '#/services/download_service';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { LudorinImage } from '#/ui/widgets/pictures/pictures';

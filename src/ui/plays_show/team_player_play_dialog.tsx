@@ -1,4 +1,3 @@
-import { Box, Divider, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,6 +6,8 @@ import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box, Divider } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 
@@ -31,7 +32,7 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
       <Typography variant="dashboardTitle" component="h3" sx={{ mt: 2, mb: 1 }}>
         {texts.text('players')}
       </Typography>
-      <Divider aria-hidden />
+      <Divider />
       {team.players.map((player, index) => (
         <Box key={index} sx={{ display: 'flex', alignItems: 'center', gap: 1.5, py: 1 }}>
           <PlayerAvatar player={player} size={32} />

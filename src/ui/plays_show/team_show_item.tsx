@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { TeamState } from '#/models/team_state';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
 import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { Box } from '#/ui/widgets/elements/box';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 import { namesOf } from '#/ui/widgets/players/team_names';
 import { twoLines } from '#/ui/widgets/texts/two_lines';

@@ -1,9 +1,11 @@
-import { Box, List, Typography } from '@mui/material';
 import { useEffect, useRef } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { DevPreferencesAction } from '#/store/preferences';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
+import { Box } from '#/ui/widgets/elements/box';
+import { List } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 /** What others have made of what is seen here. */

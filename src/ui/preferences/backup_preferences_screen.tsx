@@ -1,4 +1,3 @@
-import { List } from '@mui/material';
 import { green } from '@mui/material/colors';
 import { useState } from 'react';
 import { type App, useApp } from '#/app/app';
@@ -13,6 +12,7 @@ import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { List } from '#/ui/widgets/elements/list';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 export function BackupPreferencesScreen() {

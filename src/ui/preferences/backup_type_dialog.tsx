@@ -1,10 +1,10 @@
-import { Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import type { BackupType } from '#/services/backup/backup_files';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,6 +6,8 @@ import { inTurn } from '#/extensions/in_turn';
 import { Backup } from '#/services/backup/backup';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,4 +1,3 @@
-import { Button, IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
@@ -6,6 +5,7 @@ import type { IconName } from '#/res/res_icons';
 import { OrderPage } from '#/ui/preferences/order_page';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { SortableList } from '#/ui/widgets/lists/sortable_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

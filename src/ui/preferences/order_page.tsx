@@ -1,6 +1,8 @@
-import { Box, Button, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 /** The frame of the pages on which the user puts something into order. */

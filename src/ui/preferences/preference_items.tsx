@@ -1,6 +1,8 @@
-import { Box, Divider, List, ListItemButton, ListItemText, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
+import { Box, Divider } from '#/ui/widgets/elements/box';
+import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -10,7 +12,7 @@ export const PreferenceGroup = ({ title, children }: { title: string; children: 
     <Typography variant="preferenceCategory" component="h2" sx={{ px: 2, pt: 3, pb: 1, m: 0 }}>
       {title}
     </Typography>
-    <Divider aria-hidden />
+    <Divider />
     <List disablePadding>{children}</List>
   </>
 );
@@ -49,14 +51,7 @@ export function PreferenceItem({
             <Icon name={icon} />
           </Box>
         )}
-        <ListItemText
-          primary={title}
-          secondary={subtitle}
-          slotProps={{
-            primary: { variant: 'preferenceTitle' },
-            secondary: { variant: 'normal' },
-          }}
-        />
+        <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
         {loading && <Spinner size={24} />}
       </ListItemButton>
     </li>
@@ -85,11 +80,7 @@ export const PreferenceCheck = ({
       sx={{ minHeight: 64, gap: 2 }}
     >
       <Icon name={icon} />
-      <ListItemText
-        primary={title}
-        secondary={subtitle}
-        slotProps={{ primary: { variant: 'preferenceTitle' }, secondary: { variant: 'normal' } }}
-      />
+      <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
       <Box sx={{ display: 'flex', color: value ? 'primary.main' : 'text.secondary' }}>
         <Icon name={value ? 'check_box' : 'check_box_outline_blank'} />
       </Box>

@@ -1,10 +1,10 @@
-import { Box } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
 import { ThemeColorDialogViewModel } from '#/ui/preferences/viewmodels/theme_dialog_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { SquareColor } from '#/ui/widgets/inputs/square_color';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

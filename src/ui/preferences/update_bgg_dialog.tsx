@@ -1,4 +1,4 @@
-import { Alert, ButtonBase, Typography } from '@mui/material';
+import { Alert } from '@mui/material';
 import { green, orange, red } from '@mui/material/colors';
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
@@ -14,6 +14,9 @@ import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { showText } from '#/ui/widgets/dialog/show_text';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -208,8 +211,6 @@ function EntryRow({ entry, isOpenable }: { entry: Entry; isOpenable: boolean }) 
       {lines}
     </ButtonBase>
   ) : (
-    <Typography component="div" sx={style}>
-      {lines}
-    </Typography>
+    <Box sx={style}>{lines}</Box>
   );
 }

@@ -1,4 +1,4 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { amber, grey, red } from '@mui/material/colors';
 import { useApp, useTexts } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -7,6 +7,9 @@ import { PlayerState } from '#/models/player_state';
 import type { InfoPlayerSharePlay } from '#/models/qr_code';
 import { ResIcons } from '#/res/res_icons';
 import type { SharePlayModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import { PlayersDialog } from '#/ui/widgets/players/players_dialog';

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useLayoutEffect, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -10,6 +9,8 @@ import {
   SharePlayContainerViewModel,
   type SharePlayModel,
 } from '#/ui/share_play/viewmodels/share_play_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';

@@ -1,10 +1,12 @@
-import { Box, Button, ButtonBase, IconButton, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { GameState } from '#/models/game_state';
 import type { SharingPreviewItem } from '#/models/sharing_preview_item';
 import type { SharingPreviewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';

@@ -1,4 +1,3 @@
-import { Box, Button, IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
@@ -7,6 +6,8 @@ import { LogsModule } from '#/platform/logs_module';
 import { SharingMediaPage } from '#/ui/sharing_preview/sharing_media_page';
 import { SharingMediaPreviewViewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { Icon } from '#/ui/widgets/pictures/icon';

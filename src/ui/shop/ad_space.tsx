@@ -1,4 +1,3 @@
-import { Box, Button, ButtonBase, Typography } from '@mui/material';
 import { useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
@@ -10,6 +9,9 @@ import { openGameByBGGId } from '#/ui/game_show/open_game';
 import { Discount, Prices } from '#/ui/shop/prices';
 import { AdViewModel } from '#/ui/shop/viewmodels/ad_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures/pictures';
 import { Label } from '#/ui/widgets/texts/label';

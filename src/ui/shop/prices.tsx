@@ -1,8 +1,8 @@
-import { Typography } from '@mui/material';
 import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { AdState } from '#/models/ad_state';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Label } from '#/ui/widgets/texts/label';
 
 /** What is paid today, and what it was before. */

@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
@@ -6,6 +5,9 @@ import { useViewModel } from '#/app/use_view_model';
 import type { AdState } from '#/models/ad_state';
 import { Discount, Prices } from '#/ui/shop/prices';
 import { ShopContainerViewModel } from '#/ui/shop/viewmodels/shop_container_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { useColumns } from '#/ui/widgets/lists/use_columns';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';

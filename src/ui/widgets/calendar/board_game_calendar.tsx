@@ -1,12 +1,4 @@
-import {
-  alpha,
-  Box,
-  ButtonBase,
-  IconButton,
-  type SxProps,
-  type Theme,
-  Typography,
-} from '@mui/material';
+import { alpha, type SxProps, type Theme } from '@mui/material';
 import { type KeyboardEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useApp, useTexts } from '#/app/app';
@@ -28,6 +20,9 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import { readable } from '#/res/res_theme';
 import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/month_calendar';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

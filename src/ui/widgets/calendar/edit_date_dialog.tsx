@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,6 +5,7 @@ import { time } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
 import { TimePickerSpinner } from '#/ui/widgets/calendar/time_picker_spinner';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 
 /** Edits a date with its time of day. Untouched, it gives back the very text that it got. */
 export function EditDateDialog({ close, date }: { close: Close<string>; date: string }) {

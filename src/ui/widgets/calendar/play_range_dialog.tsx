@@ -1,4 +1,3 @@
-import { Box, List, ListItemButton, Typography } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -10,6 +9,9 @@ import { ResData } from '#/res/res_data';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Box } from '#/ui/widgets/elements/box';
+import { List, ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

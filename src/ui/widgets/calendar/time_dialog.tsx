@@ -1,8 +1,11 @@
-import { alpha, Box, Button, Typography } from '@mui/material';
+import { alpha } from '@mui/material';
 import { blue } from '@mui/material/colors';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 import { ValueField } from '#/ui/widgets/inputs/value_field';

@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import {
   type KeyboardEvent,
   type MouseEvent,
@@ -10,6 +9,7 @@ import {
 import { useTexts } from '#/app/app';
 import { getStringDB } from '#/extensions/date_time';
 import { type TimeColumn, timeColumns } from '#/ui/widgets/calendar/time_columns';
+import { Box } from '#/ui/widgets/elements/box';
 
 /**
  * Columns of hours and minutes to roll to a time of day. It tells every change at once, so that

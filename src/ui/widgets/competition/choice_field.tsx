@@ -1,7 +1,9 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { LocationState } from '#/models/location_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

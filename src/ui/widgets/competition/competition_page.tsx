@@ -1,9 +1,10 @@
-import { IconButton, Typography } from '@mui/material';
 import { type ReactNode, useCallback, useState } from 'react';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -102,12 +103,7 @@ export function CompetitionPage({
 /** In the bar of the page. There is nothing to share before the first play. */
 export function ShareButton({ onPressed }: { onPressed: () => void }) {
   return (
-    <IconButton
-      color="inherit"
-      size="large"
-      aria-label={useApp().texts.text('share')}
-      onClick={onPressed}
-    >
+    <IconButton color="inherit" aria-label={useApp().texts.text('share')} onClick={onPressed}>
       <Icon name="share" />
     </IconButton>
   );

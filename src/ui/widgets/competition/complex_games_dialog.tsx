@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { green, lightGreen, orange, red, yellow } from '@mui/material/colors';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
@@ -8,6 +7,8 @@ import { readComplexGames } from '#/lists/complex_games';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** From light to heavy. */

@@ -1,10 +1,13 @@
-import { Box, Button, ListItemButton, Typography } from '@mui/material';
 import { type ReactNode, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import { GameState, type StoredGame } from '#/models/game_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ComplexGameCategoryItem } from '#/ui/widgets/games/complex_game_category_item';
 import { GamesCategorized } from '#/ui/widgets/games/games_categorized';

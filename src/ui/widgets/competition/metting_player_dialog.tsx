@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -7,6 +6,8 @@ import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { Place, Points } from '#/ui/widgets/competition/standing_item';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 

@@ -1,10 +1,13 @@
-import { Badge, Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { Badge, useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { toPlace } from '#/extensions/int';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
 import { Label } from '#/ui/widgets/texts/label';
 

@@ -1,4 +1,3 @@
-import { Button, List } from '@mui/material';
 import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { PlaysCommons } from '#/extensions/plays_commons';
@@ -7,6 +6,8 @@ import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { MettingPlayerDialog } from '#/ui/widgets/competition/metting_player_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
 import { PlayerScoreLineChart } from '#/ui/widgets/plays/players_score_line_chart';
 

@@ -1,4 +1,4 @@
-import { Stack, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -7,6 +7,7 @@ import type { ComplexGameState } from '#/models/complex_game_state';
 import type { StoredGame } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
 import { CategorizedGames } from '#/ui/widgets/competition/games_tab';
+import { Stack } from '#/ui/widgets/elements/box';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -56,7 +57,7 @@ function GamesStep({ games, complexGames, onGames }: Games) {
     if (chosen) onGames(chosen);
   };
   return (
-    <Stack sx={{ gap: 1 }}>
+    <Stack spacing={1}>
       <StepButton
         filled={games.length === 0}
         text={texts.text('select_games')}

@@ -1,7 +1,8 @@
-import { Box, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { type ReactNode, useRef, useState } from 'react';
 import { manipulateColor } from '#/extensions/color';
 import { ResDimensions } from '#/res/res_dimensions';
+import { Box } from '#/ui/widgets/elements/box';
 import { SwipeDetector } from '#/ui/widgets/frames/swipe_detector';
 import type { Move } from '#/ui/widgets/frames/swipe_direction';
 

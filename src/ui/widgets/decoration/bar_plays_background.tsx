@@ -1,6 +1,6 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor, manipulateColor } from '#/extensions/color';
+import { Box } from '#/ui/widgets/elements/box';
 
 type Props = {
   plays: number;

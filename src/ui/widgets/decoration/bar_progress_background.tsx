@@ -1,4 +1,4 @@
-import { Box } from '@mui/material';
+import { Box } from '#/ui/widgets/elements/box';
 import { glide } from '#/ui/widgets/frames/glide';
 
 type Props = {

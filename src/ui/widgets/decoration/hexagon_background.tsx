@@ -1,6 +1,7 @@
-import { Box } from '@mui/material';
 import type { ReactNode } from 'react';
 import { contrastColor } from '#/extensions/color';
+import { Box } from '#/ui/widgets/elements/box';
+import { anyText } from '#/ui/widgets/elements/typography';
 
 /** A badge in the form of a hexagon. Its content is not cut at the edges. */
 export const HexagonBackground = ({
@@ -24,7 +25,7 @@ export const HexagonBackground = ({
       width: `min(${radius / 8}rem, ${radius * 0.78}vw)`,
       aspectRatio: '1',
       color: contrastColor(color),
-      '& .MuiTypography-root': { color: 'inherit' },
+      [`& ${anyText}`]: { color: 'inherit' },
       '&::before': {
         content: '""',
         position: 'absolute',

@@ -1,4 +1,5 @@
-import { Box, Typography } from '@mui/material';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** An entry of a chart's legend. */
 export const Indicator = ({ color, text }: { color: string; text: string }) => (

@@ -1,5 +1,5 @@
-import { Box } from '@mui/material';
 import type { ReactNode } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
 
 /**
  * The body of a page below its coloured header: the header's colour goes on behind the rounded

@@ -1,5 +1,6 @@
-import { Button, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { readable } from '#/res/res_theme';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 
 type Props = {

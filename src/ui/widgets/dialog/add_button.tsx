@@ -1,6 +1,6 @@
-import { IconButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { offers } from '#/ui/widgets/dialog/offer_to_add';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Stands in the bar of a sheet, for whatever its list lacks. */

@@ -1,10 +1,10 @@
-import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { ResSvg } from '#/res/res_svg';
 import { NoShowInfoDialogInAIPreferenceAction } from '#/store/preferences';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 

@@ -1,10 +1,12 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Looks for the code of a play. Its result is the text in the code; null when the user goes back. */

@@ -1,4 +1,3 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,6 +6,9 @@ import { ResSettings } from '#/res/res_settings';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 
 /**

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { green, red } from '@mui/material/colors';
 import { useContext, useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
@@ -9,6 +8,8 @@ import { tableChanges } from '#/services/database/table_changes';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { tellFailure, watchJob } from '#/ui/widgets/dialog/watch_job';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /**

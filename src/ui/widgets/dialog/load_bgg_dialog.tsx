@@ -1,4 +1,4 @@
-import { Alert, Box, IconButton, Typography } from '@mui/material';
+import { Alert } from '@mui/material';
 import { type RefObject, useRef, useState } from 'react';
 import { type App, useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -15,6 +15,9 @@ import {
   type LoadBGGStep,
   LoadBGGViewModel,
 } from '#/ui/widgets/dialog/viewmodels/load_bgg_view_model';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,4 +1,3 @@
-import { Box, Button, Typography } from '@mui/material';
 import { type App, useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { AppTheme } from '#/models/enumerations';
@@ -6,6 +5,9 @@ import type { AppState } from '#/store/app_state';
 import { AppThemePreferenceAction } from '#/store/preferences';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { type VersionNote, versionNotesTable } from '#/ui/widgets/dialog/version_notes';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { IconLudorin } from '#/ui/widgets/pictures/icon_ludorin';
 

@@ -1,6 +1,6 @@
-import { Button } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { ResIcons } from '#/res/res_icons';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 
 /** What a dialog can offer, with the words for it. */

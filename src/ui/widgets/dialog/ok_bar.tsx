@@ -1,6 +1,6 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 
 type Props = {
   /** Something new is being stored: it belongs to what has been chosen. */

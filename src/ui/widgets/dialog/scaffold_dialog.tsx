@@ -1,9 +1,10 @@
-import { Box, Dialog } from '@mui/material';
-import { type ReactNode, useContext, useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { useTexts } from '#/app/app';
-import { EntryContext, useClose } from '#/app/entry';
+import { useClose } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Modal } from '#/ui/widgets/dialog/modal';
+import { Box } from '#/ui/widgets/elements/box';
 
 /** A button below a dialog's content. The dialog closes before `run`, unless `stay` is set. */
 export type DialogAction = Readonly<{
@@ -34,24 +35,10 @@ const badgeRadius = 56;
  */
 export function ScaffoldDialog({ color, badge, title, label, actions = [], children }: Props) {
   const texts = useTexts();
-  const { closing, layer } = useContext(EntryContext);
   const close = useClose();
   const titleId = useId();
   return (
-    <Dialog
-      open={!closing}
-      onClose={() => close()}
-      container={layer}
-      aria-labelledby={title ? titleId : undefined}
-      transitionDuration={200}
-      slotProps={{
-        paper: {
-          elevation: 0,
-          'aria-label': title ? undefined : label,
-          sx: { m: 2, bgcolor: 'transparent', backgroundImage: 'none', overflow: 'visible' },
-        },
-      }}
-    >
+    <Modal place="center" label={label} titleId={title ? titleId : undefined}>
       {badge && <Badge color={color}>{badge}</Badge>}
       <Box
         sx={{
@@ -98,7 +85,7 @@ export function ScaffoldDialog({ color, badge, title, label, actions = [], child
           ))}
         </Box>
       </Box>
-    </Dialog>
+    </Modal>
   );
 }
 

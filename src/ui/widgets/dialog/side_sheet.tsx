@@ -1,7 +1,7 @@
-import { Box, Drawer } from '@mui/material';
-import { type ReactNode, useContext, useId } from 'react';
-import { EntryContext, useClose } from '#/app/entry';
+import { type ReactNode, useId } from 'react';
+import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
+import { Box } from '#/ui/widgets/elements/box';
 
 type Props = {
   title: string;
@@ -21,25 +21,9 @@ type Props = {
  * chosen so far.
  */
 export function SideSheet({ title, color, action, closesOnTapBeside = false, children }: Props) {
-  const { closing, layer } = useContext(EntryContext);
-  const close = useClose();
   const titleId = useId();
   return (
-    <Drawer
-      anchor="right"
-      open={!closing}
-      onClose={(_, reason) => (closesOnTapBeside || reason === 'escapeKeyDown') && close()}
-      container={layer}
-      transitionDuration={{ enter: 300, exit: 200 }}
-      slotProps={{
-        // A drawer that is open from the start would stand there at once.
-        transition: { appear: true },
-        paper: {
-          'aria-labelledby': titleId,
-          sx: { width: 'min(100vw - 60px, 450px)', backgroundImage: 'none' },
-        },
-      }}
-    >
+    <Modal place="right" titleId={titleId} closesOnTapBeside={closesOnTapBeside}>
       <Box sx={{ bgcolor: color ?? 'primary.main', pt: 'env(safe-area-inset-top)' }}>
         <SheetHeader id={titleId} title={title} color={color} action={action} />
       </Box>
@@ -54,6 +38,6 @@ export function SideSheet({ title, color, action, closesOnTapBeside = false, chi
       >
         {children}
       </Box>
-    </Drawer>
+    </Modal>
   );
 }

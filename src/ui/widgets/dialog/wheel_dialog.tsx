@@ -1,4 +1,4 @@
-import { Box, ButtonBase, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
@@ -6,6 +6,9 @@ import { Wheel } from '#/extensions/wheel';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 export type Slice<Item> = Readonly<{
   item: Item;

@@ -1,18 +1,12 @@
-import {
-  Backdrop,
-  Badge,
-  Box,
-  getContrastRatio,
-  SpeedDial,
-  SpeedDialAction,
-  type Theme,
-  useTheme,
-} from '@mui/material';
-import { type ReactNode, useDeferredValue, useId, useRef } from 'react';
+import { Badge, getContrastRatio, type Theme, useTheme } from '@mui/material';
+import { type CSSProperties, type KeyboardEvent, type ReactNode, useId, useRef } from 'react';
 import { useTexts } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import type { IconName } from '#/res/res_icons';
+import { Box } from '#/ui/widgets/elements/box';
+import { RoundButton } from '#/ui/widgets/elements/buttons';
+import css from '#/ui/widgets/frames/animated_floating_action_button.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type AnimatedButtonContent = Readonly<{
@@ -46,102 +40,78 @@ export function AnimatedFloatingActionButton({ items, color }: Props) {
   const main = color ?? theme.palette.primary.main;
   const button = useRef<HTMLButtonElement>(null);
   const close = () => setOpen(false);
-  // Nobody sees the actions yet, and they would hold up the page.
-  const drawn = useDeferredValue(items.length, 0);
+  const backToButton = () => {
+    close();
+    // The actions fold away: who comes back from one finds themselves on the button.
+    button.current?.focus({ preventScroll: true });
+  };
+  // The arrow keys lead through it, the tab key on to the page.
+  const pressed = (event: KeyboardEvent<HTMLElement>) => {
+    if (!open) return;
+    if (event.key === 'Escape' || event.key === 'Tab') return backToButton();
+    const step = { ArrowUp: 1, ArrowDown: -1 }[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const buttons = [...event.currentTarget.querySelectorAll<HTMLElement>('button')];
+    buttons[buttons.indexOf(event.target as HTMLElement) + step]?.focus();
+  };
   return (
     <>
-      <Backdrop open={open} onClick={close} sx={{ zIndex: 3, bgcolor: 'rgba(0, 0, 0, 0.5)' }} />
-      <SpeedDial
-        // The ids of its actions are made from this: those of the page below must be others.
-        ariaLabel={id}
-        open={open}
-        // It would also open under the mouse and when it gets the focus.
-        onOpen={(_, reason) => reason === 'toggle' && setOpen(true)}
-        onClose={(_, reason) => (reason === 'toggle' || reason === 'escapeKeyDown') && close()}
-        // The arrow keys lead through it, the tab key on to the page.
-        onKeyDown={({ key }) => open && key === 'Tab' && close()}
-        // It stands there from the start. To let it grow first would hold up the page.
-        slots={{ transition: Standing }}
-        icon={
+      {open && <div aria-hidden className={css.backdrop} onClick={close} />}
+      <Box className={css.corner} sx={hiddenWhileTyping} onKeyDown={pressed}>
+        <RoundButton
+          ref={button}
+          aria-label={texts.text('more_options')}
+          aria-haspopup="menu"
+          aria-expanded={open}
+          aria-controls={open ? id : undefined}
+          onClick={() => setOpen(!open)}
+          style={colors(theme, open ? manipulateColor(main, 0.6) : main)}
+        >
           <Warning shown={!open && items.some(({ warning }) => warning)}>
-            <MenuOrClose open={open} />
+            <span className={css.icons}>
+              <Icon name="menu" />
+              <Icon name="close" />
+            </span>
           </Warning>
-        }
-        FabProps={{
-          ref: button,
-          'aria-label': texts.text('more_options'),
-          sx: fab(theme, open ? manipulateColor(main, 0.6) : main),
-        }}
-        sx={{
-          position: 'fixed',
-          zIndex: 3,
-          right: 16,
-          bottom: 'calc(16px + env(safe-area-inset-bottom))',
-          alignItems: 'flex-end',
-          ...hiddenWhileTyping,
-          // Folded away, its actions are not there for screen readers either.
-          '& [role=menu]': {
-            visibility: open ? 'visible' : 'hidden',
-            // Opened, they can have the focus at once.
-            transition: open ? 'none' : 'visibility 300ms',
-          },
-          // On a phone lying on its side, the top one would stand above the screen.
-          '@media (max-height: 420px)': {
-            '& [role=menuitem]': { my: '1px', width: 40, height: 40, minHeight: 40 },
-          },
-        }}
-      >
-        {items
-          .slice(0, drawn)
-          .toReversed()
-          .map(({ label, icon, color: itemColor = main, warning, onPressed }) => (
-            <SpeedDialAction
-              key={label}
-              icon={
-                <Warning shown={warning}>
-                  <Icon name={icon} />
-                </Warning>
-              }
-              slotProps={{
-                tooltip: { open: true, title: label },
-                // It names the action already.
-                staticTooltipLabel: { 'aria-hidden': true, sx: labelStyle },
-                fab: { size: 'medium', sx: { ...fab(theme, itemColor), mr: '4px' } },
-              }}
-              onClick={() => {
-                close();
-                // The action folds away: who comes back from it finds themselves on the button.
-                button.current?.focus({ preventScroll: true });
-                onPressed();
-              }}
-            />
-          ))}
-      </SpeedDial>
+        </RoundButton>
+        {open && (
+          <div id={id} role="menu" data-unfolded className={css.menu}>
+            {items
+              .toReversed()
+              .map(({ label, icon, color = main, warning, onPressed }, position) => (
+                <RoundButton
+                  key={label}
+                  role="menuitem"
+                  tabIndex={-1}
+                  className={css.action}
+                  style={{ ...colors(theme, color), '--position': position } as CSSProperties}
+                  onClick={() => {
+                    backToButton();
+                    onPressed();
+                  }}
+                >
+                  <span className={`small ${css.label}`}>{label}</span>
+                  <Warning shown={warning}>
+                    <Icon name={icon} />
+                  </Warning>
+                </RoundButton>
+              ))}
+          </div>
+        )}
+      </Box>
     </>
   );
 }
 
-const Standing = ({ children }: { children?: ReactNode }) => children;
-
 /** What stands on it has the colour of the page, as on other buttons, where that can be read. */
-function fab({ palette }: Theme, color: string) {
+function colors({ palette }: Theme, color: string) {
   const surface = palette.background.default;
   return {
     color: getContrastRatio(surface, color) >= 4.5 ? surface : contrastColor(color),
-    bgcolor: color,
-    '&:hover': { bgcolor: color },
+    backgroundColor: color,
   };
 }
-
-const labelStyle = {
-  typography: 'small',
-  width: 'max-content',
-  maxWidth: 'min(280px, 100vw - 96px)',
-  px: 1,
-  py: 1,
-  color: 'white',
-  bgcolor: 'black',
-};
 
 const Warning = ({
   shown = false,
@@ -157,18 +127,3 @@ const Warning = ({
   ) : (
     children
   );
-
-/** The three lines turn into a cross. */
-const MenuOrClose = ({ open }: { open: boolean }) => (
-  <Box
-    sx={{
-      display: 'grid',
-      '& > span': { gridArea: '1 / 1', transition: 'opacity 300ms, rotate 300ms' },
-      [`& > span:nth-of-type(${open ? 1 : 2})`]: { opacity: 0, rotate: open ? '90deg' : '-90deg' },
-      '@media (prefers-reduced-motion: reduce)': { '& > span': { transition: 'none' } },
-    }}
-  >
-    <Icon name="menu" />
-    <Icon name="close" />
-  </Box>
-);

@@ -1,8 +1,9 @@
-import { IconButton, Menu, MenuItem } from '@mui/material';
+import { Menu, MenuItem } from '@mui/material';
 import { useContext, useRef } from 'react';
 import { useTexts } from '#/app/app';
 import { EntryContext, useMenuOpen } from '#/app/entry';
 import type { IconName } from '#/res/res_icons';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type CustomPopupMenuItem = Readonly<{ title: string; run: () => void }>;

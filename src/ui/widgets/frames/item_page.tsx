@@ -1,6 +1,6 @@
-import { Box } from '@mui/material';
 import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
+import { Box } from '#/ui/widgets/elements/box';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,

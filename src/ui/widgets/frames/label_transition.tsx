@@ -1,8 +1,9 @@
-import { Box, ButtonBase } from '@mui/material';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 
 const slide = '200ms linear';
 

@@ -1,4 +1,5 @@
-import { Box, Typography } from '@mui/material';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 
 /** Fills a place whose content is on its way, and may say what that is. */

@@ -1,5 +1,6 @@
-import { Box, Button } from '@mui/material';
 import type { IconName } from '#/res/res_icons';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { hiddenWhileTyping } from '#/ui/widgets/frames/animated_floating_action_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,7 +1,8 @@
-import { Box, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { IconLudorin } from '#/ui/widgets/pictures/icon_ludorin';
 
 type Props = {

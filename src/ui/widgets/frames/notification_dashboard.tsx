@@ -1,6 +1,9 @@
-import { Box, Button, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import type { SvgPicture } from '#/res/res_svg';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 type Props = {

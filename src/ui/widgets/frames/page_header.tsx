@@ -1,8 +1,9 @@
-import { Box, Typography } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
 import { flyTo } from '#/app/flight';
 import { contrastColor } from '#/extensions/color';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { BackButton } from '#/ui/widgets/frames/screen';
 
 /** The height of the bar that stays in sight. */
@@ -43,7 +44,8 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
   const close = useClose();
   const front = contrastColor(color);
   const [buttonsWidth, setButtonsWidth] = useState(0);
-  const [watchButtons] = useState(() => (buttons: HTMLElement) => {
+  const [watchButtons] = useState(() => (buttons: HTMLElement | null) => {
+    if (!buttons) return;
     const observer = new ResizeObserver(() => setButtonsWidth(buttons.offsetWidth));
     observer.observe(buttons);
     return () => observer.disconnect();

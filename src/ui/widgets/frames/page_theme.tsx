@@ -1,6 +1,7 @@
 import { ThemeProvider, useTheme } from '@mui/material';
 import { type ReactNode, useMemo } from 'react';
 import { contrastColor } from '#/extensions/color';
+import { readable } from '#/res/res_theme';
 
 /** Gives the buttons and other controls of a page its own colour, like that of a game's cover. */
 export function PageTheme({ color, children }: { color: string; children: ReactNode }) {
@@ -9,5 +10,10 @@ export function PageTheme({ color, children }: { color: string; children: ReactN
     const primary = { ...theme.palette.primary, main: color, contrastText: contrastColor(color) };
     return { ...theme, palette: { ...theme.palette, primary } };
   }, [theme, color]);
-  return <ThemeProvider theme={pageTheme}>{children}</ThemeProvider>;
+  const variables = useMemo(() => ({ '--primary': readable(theme, color) }), [theme, color]);
+  return (
+    <ThemeProvider theme={pageTheme}>
+      <div style={{ display: 'contents', ...variables }}>{children}</div>
+    </ThemeProvider>
+  );
 }

@@ -1,8 +1,9 @@
-import { Box, IconButton } from '@mui/material';
 import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
 import { contrastColor } from '#/extensions/color';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import css from '#/ui/widgets/frames/top_bar.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,5 +1,5 @@
-import { Box } from '@mui/material';
 import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
 import { Loading } from '#/ui/widgets/frames/loading';
 
 type Props = {

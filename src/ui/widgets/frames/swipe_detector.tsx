@@ -1,5 +1,5 @@
-import { Box } from '@mui/material';
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useRef } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
 import { type Move, swipeDirection } from '#/ui/widgets/frames/swipe_direction';
 
 const keys: Readonly<Record<string, Move>> = {

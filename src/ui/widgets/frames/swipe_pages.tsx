@@ -1,5 +1,5 @@
-import { Box } from '@mui/material';
 import { type PointerEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
 
 type Props = {
   /** Which page this is. Pages sort by it: it tells from where a new one slides in. */

@@ -1,6 +1,8 @@
-import { Box, ButtonBase, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 
 type Props<T extends string> = {
   tabs: readonly (readonly [value: T, text: string])[];

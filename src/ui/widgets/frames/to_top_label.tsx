@@ -1,5 +1,5 @@
-import { Box } from '@mui/material';
 import type { ReactNode, RefObject } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
 import { glideToTop } from '#/ui/widgets/frames/glide';
 import { LabelTransition } from '#/ui/widgets/frames/label_transition';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,7 +1,7 @@
-import { Box } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { collectionStatuses, type EditCollection } from '#/models/edit_collection';
+import { Box } from '#/ui/widgets/elements/box';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 

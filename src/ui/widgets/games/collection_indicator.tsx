@@ -1,8 +1,8 @@
-import { ButtonBase } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import type { SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import css from '#/ui/widgets/games/collection_indicator.module.css';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 

@@ -1,7 +1,8 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { toPlace } from '#/extensions/int';
 import type { ComplexGameState } from '#/models/complex_game_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 type Props = { category: ComplexGameState; showPoints?: boolean };
 

@@ -1,4 +1,4 @@
-import { Box, Button, Slider, Typography } from '@mui/material';
+import { Slider } from '@mui/material';
 import { useId, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,6 +6,9 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import {
   drawGames,
   findPlayableGames,

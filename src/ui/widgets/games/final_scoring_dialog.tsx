@@ -1,7 +1,7 @@
-import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 
@@ -27,7 +27,11 @@ export function FinalScoringDialog({ close, ...initial }: Props) {
           setMissing(false);
         }}
       />
-      <Typography variant="small" color="error" role="alert" sx={{ display: 'block', mb: 2 }}>
+      <Typography
+        variant="small"
+        role="alert"
+        sx={{ display: 'block', mb: 2, color: 'error.main' }}
+      >
         {isMissing && texts.text('required')}
       </Typography>
       <LabeledField

@@ -1,4 +1,3 @@
-import { Box } from '@mui/material';
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
@@ -6,6 +5,7 @@ import type { StoredGame } from '#/models/game_state';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Box } from '#/ui/widgets/elements/box';
 import { LabelTransition } from '#/ui/widgets/frames/label_transition';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { BoardGameRefItem } from '#/ui/widgets/games/board_game_ref_item';

@@ -1,9 +1,11 @@
-import { Box, ButtonBase, type Theme, useTheme } from '@mui/material';
+import { type Theme, useTheme } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { dimmed } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { onLowScreens, PageHeader } from '#/ui/widgets/frames/page_header';
 import { BoardGameImage, GameCover } from '#/ui/widgets/pictures/pictures';
 
@@ -79,23 +81,26 @@ const Cover = ({
   tapLabel: string | undefined;
 }) => {
   const { widthImage, heightImage } = game;
-  return (
-    <Box
-      {...(onTap && {
-        component: ButtonBase,
-        onClick: onTap,
-        ...(tapLabel ? { 'aria-label': tapLabel } : { 'aria-hidden': true, tabIndex: -1 }),
-      })}
-      sx={{
-        position: 'relative',
-        height: large ? 168 : 120,
-        [onLowScreens]: { height: large ? 128 : 96 },
-        aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1',
-        maxWidth: `calc(100% - ${large ? 32 : 208}px)`,
-        borderRadius: 2,
-        boxShadow: 4,
-      }}
+  const shape = {
+    position: 'relative',
+    height: large ? 168 : 120,
+    [onLowScreens]: { height: large ? 128 : 96 },
+    maxWidth: `calc(100% - ${large ? 32 : 208}px)`,
+    borderRadius: 2,
+    boxShadow: 4,
+  };
+  const style = { aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1' };
+  return onTap ? (
+    <ButtonBase
+      {...(tapLabel ? { 'aria-label': tapLabel } : { 'aria-hidden': true, tabIndex: -1 })}
+      onClick={onTap}
+      sx={shape}
+      style={style}
     >
+      <GameCover game={game} />
+    </ButtonBase>
+  ) : (
+    <Box sx={shape} style={style}>
       <GameCover game={game} />
     </Box>
   );

@@ -1,10 +1,13 @@
-import { Box, Button, ButtonBase, FormControlLabel, Switch, Typography } from '@mui/material';
+import { FormControlLabel, Switch } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { byName } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GameDialogItem } from '#/ui/widgets/games/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/games/game_finder_sheet';
 import { useGameFinder } from '#/ui/widgets/games/use_game_finder';

@@ -1,9 +1,11 @@
-import { Box, Divider, ListItemButton, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { minutesToDaysAndHoursString } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -94,7 +96,15 @@ const Score = ({ name, points }: { name: TextKey; points: number }) => (
 );
 
 const HIndexLine = () => (
-  <Divider sx={{ '&::before, &::after': { borderTopWidth: 2 } }}>
+  <Box
+    sx={{
+      display: 'flex',
+      alignItems: 'center',
+      gap: 1.2,
+      whiteSpace: 'nowrap',
+      '&::before, &::after': { content: '""', flex: 1, borderTop: 2, borderColor: 'divider' },
+    }}
+  >
     <Label quiet>{useTexts().text('h_index_here')}</Label>
-  </Divider>
+  </Box>
 );

@@ -1,4 +1,3 @@
-import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,8 +6,9 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CollectionChoice } from '#/ui/widgets/games/collection_choice';
-import { ListItem } from '#/ui/widgets/lists/list_item';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
@@ -30,12 +30,13 @@ export function NewGameDialog({ close, game }: { close: Close<EditCollection>; g
       badge={<Icon name={ResIcons.games} size={56} />}
       actions={[{ text: 'add_game', stay: true, run: () => close(collection) }, { text: 'cancel' }]}
     >
-      <ListItem
-        leading={<BoardGameImage game={game} size={64} />}
-        title={<Typography variant="big">{noInfoIfIsEmpty(texts, game.name)}</Typography>}
-      >
-        <Typography variant="small">{game.yearPublished || ''}</Typography>
-      </ListItem>
+      <Box sx={{ display: 'flex', alignItems: 'flex-start', gap: 1.5, p: 1 }}>
+        <BoardGameImage game={game} size={64} />
+        <Box sx={{ display: 'grid', flex: 1, minWidth: 0 }}>
+          <Typography variant="big">{noInfoIfIsEmpty(texts, game.name)}</Typography>
+          <Typography variant="small">{game.yearPublished || ''}</Typography>
+        </Box>
+      </Box>
       <CollectionChoice collection={collection} onChanged={setCollection} />
     </ScaffoldDialog>
   );

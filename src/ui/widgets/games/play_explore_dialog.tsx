@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { amber } from '@mui/material/colors';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
@@ -10,6 +9,8 @@ import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import { EitherRef } from '#/models/responses/either_ref';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';

@@ -1,9 +1,9 @@
-import { IconButton } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { ResSvg } from '#/res/res_svg';
 import { AIInfoDialog } from '#/ui/widgets/dialog/ai_info_dialog';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 /** Leads to where questions about a game's rules are answered. */

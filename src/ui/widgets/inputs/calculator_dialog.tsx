@@ -1,6 +1,7 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadResult, typeSum } from '#/ui/widgets/inputs/keypad_text';
 
@@ -65,9 +66,8 @@ export const Sum = ({ text, result }: { text: string; result: KeypadResult | nul
     <Typography
       variant="extrabig"
       component="span"
-      sx={{ minWidth: 72 }}
+      sx={{ minWidth: 72, color: result || !text ? 'text.primary' : 'error.main' }}
       align="right"
-      color={result || !text ? 'textPrimary' : 'error'}
     >
       {result ? String(result.value).replace('-', '−') : '–'}
     </Typography>

@@ -1,7 +1,7 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 
 type Props<Value> = {
   /** What is chosen, for screen readers. */

@@ -1,4 +1,4 @@
-import { List, ListItemButton, ListItemText } from '@mui/material';
+import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The rows of a dialog in which one of several values is chosen; the current one has a check mark. */
@@ -27,7 +27,7 @@ export function ChoiceList<T extends string>({
               ) : (
                 <span style={{ width: 20 }} />
               ))}
-            <ListItemText primary={text} slotProps={{ primary: { variant: 'normal' } }} />
+            <ListItemText primary={text} primaryStyle="normal" />
           </ListItemButton>
         </li>
       ))}

@@ -1,6 +1,7 @@
-import { Box, Typography } from '@mui/material';
 import { type ComponentProps, type ReactNode, useId } from 'react';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** Buttons of which one or some are chosen, below the words that say what for. */
 export function Choices({

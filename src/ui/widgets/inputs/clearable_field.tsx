@@ -1,6 +1,6 @@
-import { IconButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
+import { Box } from '#/ui/widgets/elements/box';
 import { SquareColor } from '#/ui/widgets/inputs/square_color';
 
 /** The names of `ResColors.getColors`, in their order. */

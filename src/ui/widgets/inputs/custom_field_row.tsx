@@ -1,8 +1,11 @@
-import { IconButton, ListItem, ListItemButton, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { getIconData } from '#/res/res_icons';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { askForValue, shownText } from '#/ui/widgets/inputs/custom_field_value';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -67,9 +70,9 @@ export function CustomFieldRow({ data, onChanged }: Props) {
 }
 
 const CheckBox = ({ ticked }: { ticked: boolean }) => (
-  <Typography color={ticked ? 'primary' : 'inherit'} sx={{ display: 'flex' }}>
+  <Box sx={{ display: 'flex', color: ticked ? 'primary.main' : 'inherit' }}>
     <Icon name={ticked ? 'check_box' : 'check_box_outline_blank'} />
-  </Typography>
+  </Box>
 );
 
 const isLink = (text: string): boolean => /^(https?|mailto):/i.test(text) && URL.canParse(text);

@@ -1,7 +1,7 @@
-import { Box } from '@mui/material';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {

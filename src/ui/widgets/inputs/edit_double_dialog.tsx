@@ -1,8 +1,8 @@
-import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { toDecimalText } from '#/extensions/double';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { readDecimal } from '#/ui/widgets/inputs/number_text';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
@@ -44,7 +44,7 @@ export function EditDoubleDialog({ close, label, value = null, range, emptied }:
           setWrong(false);
         }}
       />
-      <Typography variant="small" color="error" role="alert" component="p" sx={{ m: 0, mt: 1 }}>
+      <Typography variant="small" role="alert" component="p" sx={{ mt: 1, color: 'error.main' }}>
         {isWrong &&
           (range
             ? texts.replaceSomeText('number_range_msg', { '%%MIN%%': min, '%%MAX%%': max })

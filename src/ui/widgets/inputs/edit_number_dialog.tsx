@@ -1,7 +1,7 @@
-import { IconButton } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 import { ValueField } from '#/ui/widgets/inputs/value_field';

@@ -1,8 +1,8 @@
-import { Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { IconName } from '#/res/res_icons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 

@@ -1,6 +1,6 @@
-import { Box } from '@mui/material';
 import { useState } from 'react';
 import type { Close } from '#/app/dialog';
+import { Box } from '#/ui/widgets/elements/box';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';

@@ -1,7 +1,9 @@
-import { IconButton, ListItem, ListItemButton, Typography } from '@mui/material';
 import { type ReactNode, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { IconName } from '#/res/res_icons';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Hands over what a row saves, so that the row can tell that it is still at work. */

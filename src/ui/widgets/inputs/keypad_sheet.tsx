@@ -1,4 +1,4 @@
-import { alpha, Box, ButtonBase, type Theme, useTheme } from '@mui/material';
+import { alpha, type Theme, useTheme } from '@mui/material';
 import {
   type KeyboardEvent,
   type ReactNode,
@@ -12,6 +12,8 @@ import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { readable } from '#/res/res_theme';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/inputs/keypad_text';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,5 +1,6 @@
-import { Box, Typography } from '@mui/material';
 import type { ComponentProps } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 
 /** A field of a form, below the words that say what to write into it. */

@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { useState } from 'react';
 import type { Close } from '#/app/dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Box } from '#/ui/widgets/elements/box';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 
 type Props = {

@@ -1,6 +1,6 @@
-import { Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadResult, typeNumber } from '#/ui/widgets/inputs/keypad_text';
 

@@ -1,6 +1,8 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 

@@ -1,4 +1,5 @@
-import { Box, ButtonBase } from '@mui/material';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 
 /** A colour to choose; the chosen one has a border. */
 export function SquareColor({

@@ -1,6 +1,8 @@
-import { Box, List, ListItemButton, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { List, ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { suggestTags } from '#/ui/widgets/inputs/tag_list';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 

@@ -1,6 +1,8 @@
-import { Box, ButtonBase, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { TagField } from '#/ui/widgets/inputs/tag_field';
 import { withoutRepeats } from '#/ui/widgets/inputs/tag_list';
 import { Icon } from '#/ui/widgets/pictures/icon';

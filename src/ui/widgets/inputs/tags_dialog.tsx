@@ -1,10 +1,13 @@
-import { Box, IconButton, List, ListItem, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { List, ListItem } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { TagField } from '#/ui/widgets/inputs/tag_field';
 import { addTags, withoutRepeats } from '#/ui/widgets/inputs/tag_list';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,5 +1,6 @@
-import { Box, Typography } from '@mui/material';
 import type { ReactNode } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** Says what follows in a list that has several parts. What changes the part stands at its end. */
 export const ListHeading = ({ text, children }: { text: string; children?: ReactNode }) => (

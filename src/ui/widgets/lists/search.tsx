@@ -1,7 +1,9 @@
-import { Box, IconButton, InputBase } from '@mui/material';
+import { InputBase } from '@mui/material';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import type { IconName } from '#/res/res_icons';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';

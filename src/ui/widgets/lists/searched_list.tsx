@@ -1,5 +1,5 @@
-import { Box } from '@mui/material';
 import { type ReactNode, useMemo, useRef } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
 import { Search, type SearchAction } from '#/ui/widgets/lists/search';

@@ -1,5 +1,8 @@
-import { alpha, Box, ListItemButton, Typography } from '@mui/material';
+import { alpha } from '@mui/material';
 import type { ReactNode } from 'react';
+import { Box } from '#/ui/widgets/elements/box';
+import { ListItemButton } from '#/ui/widgets/elements/list';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 

@@ -15,9 +15,11 @@ import {
   useSortable,
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable';
-import { Box, ButtonBase, IconButton, ListItemText } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import { ListItemText } from '#/ui/widgets/elements/list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type SortableItem<Id extends string> = Readonly<{
@@ -122,7 +124,7 @@ function Row({
       <ListItemText
         primary={title}
         secondary={subtitle}
-        slotProps={{ primary: { variant: 'headline5' }, secondary: { variant: 'small' } }}
+        secondaryStyle="small"
         sx={{ textAlign: 'start', overflowWrap: 'anywhere' }}
       />
     </>

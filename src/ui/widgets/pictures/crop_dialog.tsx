@@ -1,10 +1,10 @@
-import { Box, Dialog } from '@mui/material';
-import { useContext, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { centerCrop, makeAspectCrop, type PercentCrop, ReactCrop } from 'react-image-crop';
 import type { Close } from '#/app/dialog';
+import { Modal } from '#/ui/widgets/dialog/modal';
+import { Box } from '#/ui/widgets/elements/box';
 import 'react-image-crop/dist/ReactCrop.css';
 import { useApp } from '#/app/app';
-import { EntryContext } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
 import type { CropArea } from '#/services/images/photo';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
@@ -20,7 +20,6 @@ type Props = {
 export function CropDialog({ close, picture, isFree = false }: Props) {
   const app = useApp();
   const { texts } = app;
-  const { closing, layer } = useContext(EntryContext);
   const [address, setAddress] = useState<string>();
   const [crop, setCrop] = useState<PercentCrop>();
   useEffect(() => {
@@ -29,15 +28,7 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
     return () => URL.revokeObjectURL(url);
   }, [picture]);
   return (
-    <Dialog
-      fullScreen
-      open={!closing}
-      onClose={() => close()}
-      container={layer}
-      aria-label={texts.text('load_photo')}
-      transitionDuration={200}
-      slotProps={{ paper: { sx: { bgcolor: 'background.default', backgroundImage: 'none' } } }}
-    >
+    <Modal place="everywhere" label={texts.text('load_photo')}>
       <Box sx={{ flex: 1, minHeight: 0, display: 'grid', placeItems: 'center', p: 2 }}>
         <ReactCrop
           {...(!isFree && { aspect: 1 })}
@@ -81,7 +72,7 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
         />
         <ActionButtonDialog text={texts.text('cancel')} onPressed={() => close()} />
       </Box>
-    </Dialog>
+    </Modal>
   );
 }
 

@@ -1,9 +1,10 @@
-import { LinearProgress, Typography } from '@mui/material';
+import { LinearProgress } from '@mui/material';
 import { useEffect } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { DownloadService } from '#/services/download_service';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {

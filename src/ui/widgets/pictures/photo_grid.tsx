@@ -1,6 +1,7 @@
-import { Box, ButtonBase } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { ImageState } from '#/models/image_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { LudorinImage } from '#/ui/widgets/pictures/pictures';
 

@@ -1,4 +1,3 @@
-import { Divider, Typography } from '@mui/material';
 import { blue, green, orange, red } from '@mui/material/colors';
 import { Fragment } from 'react';
 import { useApp, useTexts } from '#/app/app';
@@ -7,6 +6,8 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Divider } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -36,7 +37,7 @@ function PictureSourceDialog({ choices, message, onSelected }: Props) {
       )}
       {choices.map(([source, text, icon, color], index) => (
         <Fragment key={source}>
-          {index > 0 && <Divider aria-hidden />}
+          {index > 0 && <Divider />}
           <SelectableRow
             leading={<Icon name={icon} size={32} color={color} />}
             title={texts.text(text)}

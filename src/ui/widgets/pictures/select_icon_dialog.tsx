@@ -1,8 +1,9 @@
-import { Box, IconButton } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The icons for custom fields. Its result is the name of the chosen one, or null. */

@@ -1,9 +1,11 @@
-import { Box, Slider, Typography } from '@mui/material';
+import { Slider } from '@mui/material';
 import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/inputs/choices';
 import { ClearableField } from '#/ui/widgets/inputs/clearable_field';

@@ -1,8 +1,9 @@
-import { Box, Typography } from '@mui/material';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { LogsModule } from '#/platform/logs_module';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { Icon } from '#/ui/widgets/pictures/icon';

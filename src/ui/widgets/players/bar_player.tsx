@@ -1,9 +1,11 @@
-import { Box, Typography, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 /** What a player's wins are compared with: those of the best player, or the player's own plays. */

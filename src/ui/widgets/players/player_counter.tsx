@@ -1,5 +1,7 @@
-import { Box, IconButton, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = { label: string; count: number; onAdd: () => void; onRemove: () => void };

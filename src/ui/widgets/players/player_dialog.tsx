@@ -1,4 +1,3 @@
-import { ButtonBase, Stack, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,6 +5,9 @@ import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
+import { Stack } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { ColorChoice } from '#/ui/widgets/inputs/color_choice';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';

@@ -1,4 +1,3 @@
-import { Box, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -8,6 +7,8 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';

@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
@@ -9,6 +8,9 @@ import { ResIcons } from '#/res/res_icons';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';

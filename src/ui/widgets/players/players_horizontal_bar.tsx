@@ -1,8 +1,8 @@
-import { Box } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
+import { Box } from '#/ui/widgets/elements/box';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 export type PlayerValues = Readonly<{ player: PlayerState; value: number }>;

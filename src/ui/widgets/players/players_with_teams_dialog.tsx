@@ -1,4 +1,4 @@
-import { Box, Typography, useMediaQuery } from '@mui/material';
+import { useMediaQuery } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -12,6 +12,8 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';

@@ -1,5 +1,7 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 const numbers = [1, 2, 3, 4, 5, 6, 7, 8];
 

@@ -1,6 +1,6 @@
-import { Button } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 
 type Props = {

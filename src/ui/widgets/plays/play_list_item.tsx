@@ -1,4 +1,3 @@
-import { ListItemButton } from '@mui/material';
 import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
@@ -7,6 +6,7 @@ import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayState } from '#/models/play_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
+import { ListItemButton } from '#/ui/widgets/elements/list';
 import row from '#/ui/widgets/lists/row.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayImageWithQuantity, UserAvatarInPlayRow } from '#/ui/widgets/plays/play_badges';

@@ -1,8 +1,9 @@
-import { Box, Typography } from '@mui/material';
 import { useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import type { PlayerState } from '#/models/player_state';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 export type PlayerScoreLineChartProps = {
   /** The points that each player has after each play, reckoned once the chart is about to show. */

@@ -1,8 +1,9 @@
-import { Box, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { PlayState } from '#/models/play_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { Box } from '#/ui/widgets/elements/box';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';

@@ -1,9 +1,10 @@
-import { ButtonBase, IconButton, Typography } from '@mui/material';
 import { amber } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
+import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { CalculatorDialog } from '#/ui/widgets/inputs/calculator_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
@@ -58,7 +59,7 @@ export function NumberField({ value, signed = false, onChanged, ...props }: Numb
         {...props}
       />
       {isWrong && (
-        <Typography variant="small" color="error" role="alert">
+        <Typography variant="small" role="alert" sx={{ color: 'error.main' }}>
           {texts.text('no_number')}
         </Typography>
       )}

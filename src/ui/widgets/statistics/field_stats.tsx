@@ -1,9 +1,10 @@
-import { Box, Typography } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
 import { PlayerState } from '#/models/player_state';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';

@@ -1,6 +1,7 @@
-import { Box, Typography } from '@mui/material';
 import { toHours, toHourTime } from '#/extensions/int';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 /** In large sums nobody counts the minutes. */
 export const getTimeText = (texts: BoardGamesLocalizations, minutes: number): string =>

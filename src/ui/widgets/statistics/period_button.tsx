@@ -1,9 +1,10 @@
-import { Button, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { ResData } from '#/res/res_data';
 import { readable } from '#/res/res_theme';
 import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {

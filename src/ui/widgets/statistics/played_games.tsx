@@ -1,10 +1,11 @@
-import { Box, Typography } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesList } from '#/ui/widgets/games/games_list';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
 import { getTimeText } from '#/ui/widgets/statistics/figures';

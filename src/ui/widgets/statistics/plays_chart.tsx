@@ -1,9 +1,11 @@
-import { alpha, Box, Typography, useTheme } from '@mui/material';
+import { alpha, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { readable } from '#/res/res_theme';
 import { Indicator } from '#/ui/widgets/decoration/indicator';
+import { Box } from '#/ui/widgets/elements/box';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { glide } from '#/ui/widgets/frames/glide';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 

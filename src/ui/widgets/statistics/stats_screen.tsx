@@ -1,4 +1,3 @@
-import { Box, ButtonBase, Typography } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -10,6 +9,9 @@ import type { GameStats } from '#/models/game_stats';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';

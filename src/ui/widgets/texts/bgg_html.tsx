@@ -1,10 +1,11 @@
-import { Box, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import createDOMPurify from 'dompurify';
 import { type MouseEvent, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResData } from '#/res/res_data';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
 
 /** A description or a post from BGG. Anybody can write one, so only what is harmless is shown. */
 export function BGGHtml({ data }: { data: string }) {

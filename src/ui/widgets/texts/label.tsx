@@ -1,7 +1,7 @@
-import { Box } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { groundOfText } from '#/extensions/color';
+import { Box } from '#/ui/widgets/elements/box';
 
 /** A short text on a coloured ground. */
 export const Label = ({

@@ -1,12 +1,13 @@
-import { Box, Dialog, IconButton } from '@mui/material';
-import { useContext, useId, useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { EntryContext } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
+import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { Box } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { format, type MarkdownFormat } from '#/ui/widgets/texts/markdown_format';
@@ -21,7 +22,6 @@ type Props = {
 /** Edits notes in Markdown. Its result is the new text, or null when the user goes back. */
 export function MarkdownDialog({ close, title, text }: Props) {
   const texts = useTexts();
-  const { closing, layer } = useContext(EntryContext);
   const titleId = useId();
   const [current, setCurrent] = useState(text);
   useAskBeforeLeaving(current !== text);
@@ -36,15 +36,7 @@ export function MarkdownDialog({ close, title, text }: Props) {
     setCurrent(changed.text);
   };
   return (
-    <Dialog
-      fullScreen
-      open={!closing}
-      onClose={() => close()}
-      container={layer}
-      aria-labelledby={titleId}
-      transitionDuration={200}
-      slotProps={{ paper: { elevation: 0 } }}
-    >
+    <Modal place="everywhere" titleId={titleId}>
       <Box sx={{ bgcolor: 'primary.main', pt: 'env(safe-area-inset-top)' }}>
         <SheetHeader
           id={titleId}
@@ -84,7 +76,7 @@ export function MarkdownDialog({ close, title, text }: Props) {
           }}
         />
       </Box>
-    </Dialog>
+    </Modal>
   );
 }
 

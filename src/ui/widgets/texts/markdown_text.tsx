@@ -1,10 +1,11 @@
-import { Box, Link } from '@mui/material';
+import { Link } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import Markdown, { type Components } from 'react-markdown';
 import remarkGfm from 'remark-gfm';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
 
 /**
  * Notes also come from BGG, from backups and from other phones: HTML in them shows as text, and a

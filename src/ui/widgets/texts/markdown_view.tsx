@@ -1,7 +1,7 @@
-import { Typography } from '@mui/material';
 import type { ComponentType } from 'react';
 import { type Later, useLater } from '#/app/load_later';
 import { LogsModule } from '#/platform/logs_module';
+import { Typography } from '#/ui/widgets/elements/typography';
 
 type Props = { text: string };
 

@@ -1,6 +1,8 @@
-import { Box, Button, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { useSaving } from '#/ui/widgets/inputs/info_row';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,4 +1,6 @@
-import { Box, Button, Typography } from '@mui/material';
+import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 
 type Props = {
@@ -15,7 +17,6 @@ export const CreateBar = ({ text, enabled, isSaving, hint, onPressed }: Props) =
     <Button
       fullWidth
       variant="contained"
-      disableElevation
       disabled={!enabled}
       aria-busy={isSaving}
       onClick={onPressed}

@@ -1,7 +1,7 @@
-import { Box } from '@mui/material';
 import { time } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
 import { TimePickerSpinner } from '#/ui/widgets/calendar/time_picker_spinner';
+import { Box } from '#/ui/widgets/elements/box';
 
 type Props = { dateTime: string; onDateTime: (dateTime: string) => void };
 

@@ -1,8 +1,10 @@
-import { Box, IconButton, Stack, Typography } from '@mui/material';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
+import { Box, Stack } from '#/ui/widgets/elements/box';
+import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,4 +1,4 @@
-import { Button } from '@mui/material';
+import { Button } from '#/ui/widgets/elements/buttons';
 
 type Props = {
   text: string;
@@ -12,7 +12,6 @@ export const StepButton = ({ text, filled = false, onPressed }: Props) => (
   <Button
     fullWidth
     variant={filled ? 'contained' : 'outlined'}
-    disableElevation
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
     sx={filled ? {} : { borderColor: 'divider' }}

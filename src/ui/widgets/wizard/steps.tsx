@@ -1,6 +1,9 @@
-import { Box, ButtonBase, Collapse, Typography } from '@mui/material';
+import { Collapse } from '@mui/material';
 import { type ReactNode, useId, useRef } from 'react';
 import { readable } from '#/res/res_theme';
+import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type Step = Readonly<{

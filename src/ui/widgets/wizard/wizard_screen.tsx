@@ -1,10 +1,10 @@
-import { Box } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { Box } from '#/ui/widgets/elements/box';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 

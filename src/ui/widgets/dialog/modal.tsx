@@ -1,0 +1,65 @@
+import {
+  type CSSProperties,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+} from 'react';
+import { EntryContext, useClose, useIsOnTop } from '#/app/entry';
+import css from '#/ui/widgets/dialog/modal.module.css';
+
+type Props = {
+  /** Where it stands, and so from where it comes. */
+  place: 'center' | 'right' | 'bottom' | 'everywhere';
+  /** What screen readers call it: a text, or the id of its title. */
+  label?: string | undefined;
+  titleId?: string | undefined;
+  closesOnTapBeside?: boolean;
+  style?: CSSProperties;
+  children: ReactNode;
+};
+
+/**
+ * What all frames of dialogs share: they come and go above the dimmed page, take the focus, and close
+ * with the escape key. That nothing below them can be reached is the business of the stack.
+ */
+export function Modal({ place, label, titleId, closesOnTapBeside = true, style, children }: Props) {
+  const { closing } = useContext(EntryContext);
+  const close = useClose();
+  const isOnTop = useIsOnTop();
+  const paper = useRef<HTMLDivElement>(null);
+  const leave = useEffectEvent(close);
+  useEffect(() => {
+    if (!isOnTop) return;
+    // Not only in the dialog: what had the focus there may be gone.
+    const pressed = ({ key, isComposing, repeat }: KeyboardEvent) => {
+      if (key === 'Escape' && !isComposing && !repeat) leave();
+    };
+    addEventListener('keydown', pressed);
+    return () => removeEventListener('keydown', pressed);
+  }, [isOnTop]);
+  useEffect(() => {
+    // One of its fields may have taken it.
+    if (isOnTop && !paper.current?.contains(document.activeElement)) {
+      paper.current?.focus({ preventScroll: true });
+    }
+  }, [isOnTop]);
+  return (
+    <div className={`${css.modal} ${css[place]} ${closing ? css.closing : ''}`}>
+      <div aria-hidden className={css.backdrop} onClick={() => closesOnTapBeside && close()} />
+      <div
+        ref={paper}
+        role="dialog"
+        aria-modal
+        aria-label={titleId ? undefined : label}
+        aria-labelledby={titleId}
+        tabIndex={-1}
+        className={css.paper}
+        style={style}
+      >
+        {children}
+      </div>
+    </div>
+  );
+}
