@@ -194,7 +194,8 @@ async function measure(page: Page, place: Locator): Promise<Times> {
   if (!box) throw new Error('There is nothing to tap');
   // What else a tap of the test runner does would be measured as well.
   await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-  // The browser answers the test runner before it tells the page.
+  // To ask the page meanwhile would take of its time.
+  await page.waitForTimeout(QUIET);
   await page.waitForFunction(() => taps.stands > taps.at, null, { polling: 500 });
   await settle(page);
   const { at, answered, stands } = await page.evaluate(() => taps);
