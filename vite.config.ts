@@ -48,7 +48,6 @@ const prefix = `element => {
  */
 const unused = {
   'material/styles/defaultTheme.mjs': ['= createTheme()', '= {}'],
-  'material/Box/Box.mjs': ['= createTheme()', '= {}'],
   'material/styles/createTheme.mjs': ['return createThemeWithVars(', 'return createThemeNoVars('],
   'material/styles/ThemeProvider.mjs': ['_jsx(CssVarsProvider', '_jsx(ThemeProviderNoVars'],
   'emotion-styled.browser.esm.js': ['tags.forEach(', '[].forEach('],
@@ -60,7 +59,7 @@ const leaveOutUnused: Plugin = {
   name: 'leave-out-unused',
   apply: 'build',
   transform: {
-    filter: { id: /@mui\/material\/(styles|Box)\/|@emotion\/|preload-helper/ },
+    filter: { id: /@mui\/material\/styles\/|@emotion\/|preload-helper/ },
     handler(code, id) {
       const file = Object.keys(unused).find(each => id.endsWith(each));
       if (!file) return null;

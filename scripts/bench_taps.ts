@@ -147,16 +147,12 @@ function watch() {
   const changed = (changes: readonly MutationRecord[]) => {
     const content = changes.filter(isContent);
     if (content.length === 0) return;
-    requestAnimationFrame(() => {
-      // It comes right after the picture, while a timer would wait for what the page does next.
-      const painted = new MessageChannel();
-      painted.port1.onmessage = () => {
-        const stands = performance.now();
-        if (content.some(isSeen)) Object.assign(taps, { stands });
-        painted.port1.close();
-      };
-      painted.port2.postMessage(null);
-    });
+    const painted = () => {
+      const stands = performance.now();
+      if (content.some(isSeen)) Object.assign(taps, { stands });
+    };
+    // It comes right after the picture, while any other task would wait for what the page does next.
+    requestAnimationFrame(() => scheduler.postTask(painted, { priority: 'user-blocking' }));
   };
   addEventListener('DOMContentLoaded', () =>
     new MutationObserver(changed).observe(document.body, {

@@ -9,6 +9,11 @@ export class NotLoadedError extends Error {}
 /** Code that nobody waits for before it is first needed. */
 export type Later<T> = { loaded: T | null; readonly load: () => Promise<T> };
 
+/** Has it at hand when it is first needed. */
+export async function prepare<T>(later: Later<T>): Promise<void> {
+  later.loaded ??= await later.load();
+}
+
 /**
  * Loads it when a view that needs it shows. After a failure, as without a connection, the next such
  * view tries again.
@@ -50,8 +55,8 @@ export function loadLater<Props extends object>(
     if (failure) throw failure;
     return Loaded ? <Loaded {...props} /> : meanwhile;
   }
-  const prepare = async () => {
-    later.loaded ??= await load();
-  };
-  return Object.assign(View, { prepare, reads: () => later.loaded?.reads ?? [] });
+  return Object.assign(View, {
+    prepare: () => prepare(later),
+    reads: () => later.loaded?.reads ?? [],
+  });
 }

@@ -115,9 +115,6 @@ function theme(mode: 'light' | 'dark', color: Color, accent: Color): Theme {
         },
       },
       MuiSlider: { styleOverrides: { thumb: { '&.Mui-focusVisible': focusRing } } },
-      MuiInputBase: { styleOverrides: { root: { '&.Mui-focused': focusRing } } },
-      MuiCheckbox: { defaultProps: { disableFocusRipple: true } },
-      MuiSwitch: { defaultProps: { disableFocusRipple: true } },
     },
   });
 }

@@ -1,4 +1,3 @@
-import { Avatar } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
@@ -12,6 +11,7 @@ import {
 } from '#/ui/dashboard/viewmodels/player_profile_view_model';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
+import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -56,9 +56,20 @@ function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promis
   };
   return (
     <ButtonBase onClick={choose} className={css.owner}>
-      <Avatar sx={{ width: avatarSize, height: avatarSize, bgcolor: 'primary.main' }}>
+      <Box
+        sx={{
+          display: 'grid',
+          placeItems: 'center',
+          flexShrink: 0,
+          borderRadius: '50%',
+          color: 'background.default',
+          width: avatarSize,
+          height: avatarSize,
+          bgcolor: 'primary.main',
+        }}
+      >
         <Icon name="account_circle" size={40} />
-      </Avatar>
+      </Box>
       <div style={{ minWidth: 0 }}>
         <div className="extrabig">{texts.text('welcome_back')}</div>
         <div className="small">{texts.text('select_me_player')}</div>

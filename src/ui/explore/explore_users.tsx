@@ -1,4 +1,3 @@
-import type { SxProps, Theme } from '@mui/material';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { ExploreSection } from '#/models/explore_section';
@@ -8,6 +7,7 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import type { Sx } from '#/ui/widgets/elements/sx';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
@@ -135,7 +135,7 @@ const strip = {
   '@media (pointer: coarse)': { scrollbarWidth: 'none' },
 };
 
-const user: SxProps<Theme> = theme => {
+const user: Sx = theme => {
   const main = readable(theme, theme.palette.primary.main);
   return {
     flexDirection: 'column',
@@ -160,7 +160,7 @@ const user: SxProps<Theme> = theme => {
   };
 };
 
-const addMark: SxProps<Theme> = theme => ({
+const addMark: Sx = theme => ({
   display: 'grid',
   placeItems: 'center',
   width: 48,

@@ -1,4 +1,3 @@
-import type { SxProps, Theme } from '@mui/material';
 import { grey } from '@mui/material/colors';
 import { alpha } from '@mui/material/styles';
 import { type ReactNode, useState } from 'react';
@@ -12,6 +11,7 @@ import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmode
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
@@ -128,7 +128,7 @@ function tint(player: PlayerState, strength: number) {
 const nameOf = (texts: ReturnType<typeof useTexts>, player: PlayerState) =>
   noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
 
-type HeadCellProps = { scope: 'col' | 'row'; sx: SxProps<Theme>; children: ReactNode };
+type HeadCellProps = { scope: 'col' | 'row'; sx: Sx; children: ReactNode };
 
 const HeadCell = ({ scope, sx, children }: HeadCellProps) => (
   <Box

@@ -1,4 +1,4 @@
-import { type SxProps, type Theme, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
@@ -8,6 +8,7 @@ import { fontFamily } from '#/res/font_family';
 import { ResIcons } from '#/res/res_icons';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import type { Sx } from '#/ui/widgets/elements/sx';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { GameCover } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
@@ -93,7 +94,7 @@ function measure(letter: string): number {
 }
 
 /** One style for the whole card: a fast swipe draws dozens of them. */
-const style: SxProps<Theme> = theme => ({
+const style: Sx = theme => ({
   display: 'flex',
   flexDirection: 'column',
   alignItems: 'stretch',

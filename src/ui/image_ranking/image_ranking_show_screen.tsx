@@ -1,5 +1,4 @@
 import { rectSortingStrategy, useSortable } from '@dnd-kit/sortable';
-import type { SxProps, Theme } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
@@ -10,6 +9,7 @@ import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodel
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -185,7 +185,7 @@ function Slot({ place, isEmpty, game, showsNumber, onTap }: SlotProps) {
   );
 }
 
-const slot: SxProps<Theme> = {
+const slot: Sx = {
   position: 'relative',
   aspectRatio: '1',
   overflow: 'hidden',

@@ -1,12 +1,13 @@
 import { startTransition, useEffect, useState } from 'react';
 import { type App, useApp } from '#/app/app';
+import { prepare } from '#/app/load_later';
 import type { PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
 import { whenIdle } from '#/app/when_idle';
 import { getDateStringDB, now } from '#/extensions/date_time';
 import type { BoardgameTab } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
-import { splitSections } from '#/ui/main/sections';
+import { sections, splitSections } from '#/ui/main/sections';
 
 type Drawn = Readonly<{
   /** What was drawn yesterday says "Today" of yesterday's plays: each day the sections begin anew. */
@@ -39,7 +40,7 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
   useEffect(() => {
     if (!wasDrawn) return;
     let isOver = false;
-    const prepare = async () => {
+    const getReady = async () => {
       for (const next of [...splitSections(app.store.getState()).inBar.filter(isOwn), null]) {
         await whenIdle();
         if (isOver) return;
@@ -47,13 +48,14 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
       }
       // Their code comes in one file, and only has to run once.
       for (const screen of Object.values(routes)) if ('prepare' in screen) await screen.prepare();
+      for (const { section } of Object.values(sections)) await prepare(section);
       for (const next of [...likelyPages(app), null]) {
         await whenIdle();
         if (isOver) return;
         startTransition(() => setPage(next));
       }
     };
-    prepare().catch(LogsModule.logErrorToDataBase);
+    getReady().catch(LogsModule.logErrorToDataBase);
     return () => {
       isOver = true;
     };

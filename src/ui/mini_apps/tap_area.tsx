@@ -1,8 +1,8 @@
-import type { SxProps, Theme } from '@mui/material';
 import { type PointerEvent, type ReactNode, useRef } from 'react';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import type { Sx } from '#/ui/widgets/elements/sx';
 
-type Props = { label: string; onTap: () => void; sx: SxProps<Theme>; children: ReactNode };
+type Props = { label: string; onTap: () => void; sx: Sx; children: ReactNode };
 
 /** Fingers that move farther than this are scrolling or pushing the phone aside. */
 const tremble = 12;

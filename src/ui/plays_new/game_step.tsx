@@ -1,4 +1,3 @@
-import { CircularProgress } from '@mui/material';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
@@ -10,6 +9,7 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Box, Stack } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -73,7 +73,7 @@ function NotInCollection({ game, onAdd }: NotInCollectionProps) {
   };
   return (
     <Box sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 1, minHeight: 48 }}>
-      {adding && <CircularProgress size={20} aria-hidden />}
+      {adding && <Spinner size={20} />}
       <Typography variant="small" role="status" sx={{ flex: 1 }}>
         {texts.text(adding ? 'adding_to_your_collection' : 'game_not_your_collection')}
       </Typography>

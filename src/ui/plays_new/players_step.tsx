@@ -1,9 +1,10 @@
-import { Badge, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { Badge } from '#/ui/widgets/elements/badge';
 import { Stack } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, TextAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
@@ -86,7 +87,7 @@ function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () => void 
       description={texts.text('winner')}
       onTap={onTap}
       leading={
-        <Badge overlap="circular" badgeContent={<WinnerAvatar winner={winner} size={24} />}>
+        <Badge round mark={<WinnerAvatar winner={winner} size={24} />}>
           <PlayerAvatar
             player={player}
             size={48}
@@ -110,10 +111,7 @@ function TeamItem({ team, onTap }: { team: TeamState; onTap: () => void }) {
       description={texts.text('winner')}
       onTap={onTap}
       leading={
-        <Badge
-          overlap="circular"
-          badgeContent={<TextAvatar text={String(team.players.length)} size={24} />}
-        >
+        <Badge round mark={<TextAvatar text={String(team.players.length)} size={24} />}>
           <WinnerAvatar winner={winner} size={48} />
         </Badge>
       }

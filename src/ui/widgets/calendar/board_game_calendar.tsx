@@ -1,4 +1,4 @@
-import { alpha, type SxProps, type Theme } from '@mui/material';
+import { alpha } from '@mui/material';
 import { type KeyboardEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useApp, useTexts } from '#/app/app';
@@ -22,6 +22,7 @@ import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/mont
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
+import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -188,7 +189,7 @@ function Month({ firstDay, selected, events, onSelected }: MonthProps) {
 }
 
 /** One style for all days: there are more than a hundred of them. */
-const monthStyle: SxProps<Theme> = theme => ({
+const monthStyle: Sx = theme => ({
   ...week,
   gridAutoRows: 48,
   '& button': {

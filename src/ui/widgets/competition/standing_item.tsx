@@ -1,10 +1,11 @@
-import { Badge, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { toPlace } from '#/extensions/int';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
+import { Badge } from '#/ui/widgets/elements/badge';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -43,7 +44,7 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
           onClick={onWinner}
           sx={{ pl: 2, pr: 1 }}
         >
-          <Badge overlap="circular" badgeContent={<WinnerAvatar winner={winner} size={24} />}>
+          <Badge round mark={<WinnerAvatar winner={winner} size={24} />}>
             {face}
           </Badge>
         </ButtonBase>

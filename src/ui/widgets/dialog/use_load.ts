@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { showErrorSnackbar } from '#/app/feedback';
@@ -9,7 +9,8 @@ export function useLoad(load: () => Promise<unknown>): boolean {
   const fail = useFail();
   const [loaded, setLoaded] = useState(false);
   const start = useEffectEvent(() => load().then(() => setLoaded(true), fail));
-  useEffect(() => void start(), []);
+  // The database looks for it while the browser paints the frame of the dialog.
+  useLayoutEffect(() => void start(), []);
   return loaded;
 }
 

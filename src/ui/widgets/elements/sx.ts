@@ -1,5 +1,6 @@
 import createEmotion, { type CSSInterpolation, type Emotion } from '@emotion/css/create-instance';
 import { type SxProps, type Theme, useTheme } from '@mui/material';
+import { useInsertionEffect } from 'react';
 
 export type Sx = SxProps<Theme>;
 
@@ -7,6 +8,8 @@ export type Sx = SxProps<Theme>;
 export type Styled = { sx?: Sx | undefined; className?: string | undefined };
 
 const classes = new Map<string, string>();
+/** Those that the page does not know yet. */
+const newRules: CSSInterpolation[] = [];
 let emotion: Emotion | undefined;
 
 /**
@@ -18,6 +21,7 @@ export function useClasses(
   ...others: readonly (string | false | undefined)[]
 ): string | undefined {
   const theme = useTheme();
+  useInsertionEffect(insertRules);
   return [...others, sx && classOf(sx, theme)].filter(Boolean).join(' ') || undefined;
 }
 
@@ -25,12 +29,19 @@ function classOf(sx: Sx, theme: Theme): string {
   const look = describe(sx, theme);
   let name = classes.get(look);
   if (name === undefined) {
-    // Behind all other style sheets, so that `sx` has the last word.
-    emotion ??= createEmotion({ key: 'sx', container: document.body, speedy: true });
-    name = emotion.css(theme.unstable_sx(sx) as CSSInterpolation);
+    name = `sx${classes.size}`;
     classes.set(look, name);
+    newRules.push({ [`.${name}`]: theme.unstable_sx(sx) } as CSSInterpolation);
   }
   return name;
+}
+
+/** Only when they are needed: after each change of a style sheet the browser looks through the page. */
+function insertRules(): void {
+  if (newRules.length === 0) return;
+  // Behind all other style sheets, so that `sx` has the last word.
+  emotion ??= createEmotion({ key: 'sx', container: document.body, speedy: true });
+  emotion.injectGlobal(newRules.splice(0));
 }
 
 /** The same text for two styles exactly if they look the same. Pages differ only in their main colour. */

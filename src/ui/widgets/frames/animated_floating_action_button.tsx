@@ -1,9 +1,10 @@
-import { Badge, getContrastRatio, type Theme, useTheme } from '@mui/material';
+import { getContrastRatio, type Theme, useTheme } from '@mui/material';
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useId, useRef } from 'react';
 import { useTexts } from '#/app/app';
 import { useMenuOpen } from '#/app/entry';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import type { IconName } from '#/res/res_icons';
+import { Badge } from '#/ui/widgets/elements/badge';
 import { Box } from '#/ui/widgets/elements/box';
 import { RoundButton } from '#/ui/widgets/elements/buttons';
 import css from '#/ui/widgets/frames/animated_floating_action_button.module.css';
@@ -121,7 +122,22 @@ const Warning = ({
   children: ReactNode;
 }) =>
   shown ? (
-    <Badge color="error" badgeContent={<Icon name="warning" size={12} />}>
+    <Badge
+      mark={
+        <Box
+          component="span"
+          sx={{
+            display: 'flex',
+            p: 0.5,
+            borderRadius: '50%',
+            color: 'error.contrastText',
+            bgcolor: 'error.main',
+          }}
+        >
+          <Icon name="warning" size={12} />
+        </Box>
+      }
+    >
       {children}
     </Badge>
   ) : (

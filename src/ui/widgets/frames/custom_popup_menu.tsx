@@ -1,5 +1,5 @@
 import { Menu, MenuItem } from '@mui/material';
-import { useContext, useRef } from 'react';
+import { useContext, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { EntryContext, useMenuOpen } from '#/app/entry';
 import type { IconName } from '#/res/res_icons';
@@ -21,6 +21,9 @@ export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
   const { layer } = useContext(EntryContext);
   const anchor = useRef<HTMLButtonElement>(null);
   const [open, setOpen] = useMenuOpen();
+  // Each row of a list has one, and few are ever opened.
+  const [wasOpen, setWasOpen] = useState(false);
+  if (open && !wasOpen) setWasOpen(true);
   const close = () => setOpen(false);
   const name = label ?? texts.text('more_options');
   return (
@@ -35,27 +38,29 @@ export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
       >
         <Icon name={icon} />
       </IconButton>
-      <Menu
-        open={open}
-        anchorEl={() => anchor.current}
-        onClose={close}
-        container={layer}
-        // It stands beside the page, not in it: screen readers say where they are.
-        slotProps={{ root: { role: 'region', 'aria-label': name } }}
-      >
-        {items.map(({ title, run }) => (
-          <MenuItem
-            key={title}
-            onClick={() => {
-              close();
-              run();
-            }}
-            sx={{ minHeight: 48 }}
-          >
-            {title}
-          </MenuItem>
-        ))}
-      </Menu>
+      {wasOpen && (
+        <Menu
+          open={open}
+          anchorEl={() => anchor.current}
+          onClose={close}
+          container={layer}
+          // It stands beside the page, not in it: screen readers say where they are.
+          slotProps={{ root: { role: 'region', 'aria-label': name } }}
+        >
+          {items.map(({ title, run }) => (
+            <MenuItem
+              key={title}
+              onClick={() => {
+                close();
+                run();
+              }}
+              sx={{ minHeight: 48 }}
+            >
+              {title}
+            </MenuItem>
+          ))}
+        </Menu>
+      )}
     </>
   );
 }

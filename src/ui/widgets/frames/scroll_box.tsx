@@ -24,7 +24,12 @@ export const roomForButton = {
 export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Props) {
   const ownBox = useRef<HTMLDivElement>(null);
   const box = ref ?? ownBox;
-  useEffect(() => void box.current?.scrollTo(0, 0), [box, arrangement]);
+  const shown = useRef(arrangement);
+  useEffect(() => {
+    // To scroll makes the browser lay out the page at once, and a new one is at its top anyway.
+    if (arrangement !== shown.current) box.current?.scrollTo(0, 0);
+    shown.current = arrangement;
+  }, [box, arrangement]);
   return (
     <Box
       ref={box}

@@ -1,8 +1,23 @@
-import { CircularProgress, type CircularProgressProps } from '@mui/material';
 import { useTexts } from '#/app/app';
+import css from '#/ui/widgets/frames/spinner.module.css';
 
-/** Something is on its way; `text` says what, for those who cannot see it turn. */
-export function Spinner({ text, ...looks }: CircularProgressProps & { text?: string }) {
+type Props = {
+  /** What is on its way, for those who cannot see it turn. */
+  text?: string | undefined;
+  size?: number;
+  /** The page's own unless given. */
+  color?: 'inherit';
+};
+
+/** Something is on its way. */
+export function Spinner({ text, size = 40, color }: Props) {
   const texts = useTexts();
-  return <CircularProgress {...looks} aria-label={text ?? texts.text('loading')} />;
+  return (
+    <span
+      role="progressbar"
+      aria-label={text ?? texts.text('loading')}
+      className={css.spinner}
+      style={{ fontSize: size, color }}
+    />
+  );
 }

@@ -1,4 +1,3 @@
-import { FormControlLabel, Switch } from '@mui/material';
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -12,6 +11,7 @@ import { GameDialogItem } from '#/ui/widgets/games/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/games/game_finder_sheet';
 import { useGameFinder } from '#/ui/widgets/games/use_game_finder';
 import { findGamesInPart, lastPlayedGames } from '#/ui/widgets/games/viewmodels/find_games';
+import { SwitchLabel } from '#/ui/widgets/inputs/check_box_label';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
@@ -77,17 +77,11 @@ export function GamesDialog({
               text={inPart && topMessageOnSubGames ? topMessageOnSubGames : texts.text('all_games')}
             >
               {part.length > 0 && (
-                <FormControlLabel
+                <SwitchLabel
                   label={texts.text('all')}
-                  labelPlacement="start"
-                  control={
-                    <Switch
-                      checked={!inPart}
-                      disabled={!inPart && !showAllGames}
-                      onChange={(_, all) => setShowAllGames(all)}
-                    />
-                  }
-                  slotProps={{ typography: { variant: 'normal' } }}
+                  value={!inPart}
+                  disabled={!inPart && !showAllGames}
+                  onChanged={setShowAllGames}
                 />
               )}
             </ListHeading>

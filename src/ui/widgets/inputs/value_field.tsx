@@ -1,5 +1,6 @@
-import { InputBase, type SxProps, type Theme } from '@mui/material';
 import type { InputHTMLAttributes, ReactNode } from 'react';
+import { Input } from '#/ui/widgets/elements/input';
+import type { Sx } from '#/ui/widgets/elements/sx';
 
 /** The look of whatever a value is written or chosen in. */
 export const fieldStyle = {
@@ -10,7 +11,7 @@ export const fieldStyle = {
   color: 'text.primary',
   typography: 'headline5',
   fontVariantNumeric: 'tabular-nums',
-} as const satisfies SxProps<Theme>;
+} as const satisfies Sx;
 
 type Props = {
   /** For screen readers; the words beside the field say the same. */
@@ -40,18 +41,17 @@ export function ValueField({
 }: Props) {
   const select = keyboard === 'text' ? undefined : (field: HTMLInputElement) => field.select();
   return (
-    <InputBase
-      fullWidth
+    <Input
       autoFocus={first}
       value={value}
       placeholder={placeholder}
       onChange={({ target }) => onChanged(target.value)}
-      onFocus={({ target }) => select?.(target as HTMLInputElement)}
-      endAdornment={end}
-      slotProps={{
-        input: { 'aria-label': label, inputMode: keyboard, autoComplete: 'off', ...attributes },
-      }}
-      sx={fieldStyle}
+      onFocus={({ target }) => select?.(target)}
+      end={end}
+      aria-label={label}
+      inputMode={keyboard}
+      {...attributes}
+      sx={{ ...fieldStyle, width: '100%' }}
     />
   );
 }

@@ -3,12 +3,12 @@ import {
   memo,
   type ReactNode,
   useCallback,
-  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useRef,
   useState,
 } from 'react';
+import { useWasDrawn } from '#/app/use_was_drawn';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 
 type Props<Item> = {
@@ -48,7 +48,7 @@ export function LongList<Item>({
   // As long as it is the same function, the places of all rows stay known.
   const getItemKey = useCallback((index: number) => rowKey(items[index] as Item), [items, rowKey]);
   // Those in sight come first.
-  const overscan = useDeferredValue(6, 0);
+  const overscan = useWasDrawn() ? 6 : 0;
   const virtualizer = useVirtualizer({
     count: items.length,
     getScrollElement: () => {

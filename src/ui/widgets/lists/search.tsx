@@ -1,9 +1,9 @@
-import { InputBase } from '@mui/material';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import type { IconName } from '#/res/res_icons';
 import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Input } from '#/ui/widgets/elements/input';
 import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';
@@ -53,15 +53,15 @@ export function Search({
   useEffect(() => visibility.subscribe(() => forget()), [visibility]);
   return (
     <Box role="search" sx={{ display: 'flex', alignItems: 'center', py: '5px' }}>
-      <InputBase
+      <Input
         type="search"
         value={text}
         placeholder={hintText ?? texts.text('search')}
         onChange={({ target }) => controller.type(target.value, minLengthText, search)}
         // The keyboard covers half of what was found.
-        onKeyDown={({ key, target }) => key === 'Enter' && (target as HTMLElement).blur()}
-        startAdornment={<Icon name="search" />}
-        endAdornment={
+        onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+        start={<Icon name="search" />}
+        end={
           text !== '' && (
             <IconButton
               aria-label={texts.text('clear_search')}
@@ -73,13 +73,8 @@ export function Search({
             </IconButton>
           )
         }
-        slotProps={{
-          input: {
-            'aria-label': hintText ?? texts.text('search'),
-            enterKeyHint: 'search',
-            autoComplete: 'off',
-          },
-        }}
+        aria-label={hintText ?? texts.text('search')}
+        enterKeyHint="search"
         sx={{
           flex: 1,
           minWidth: 0,
@@ -89,7 +84,6 @@ export function Search({
           borderRadius: '5px',
           bgcolor: 'rgb(142 142 147 / 0.15)',
           color: 'text.secondary',
-          '& ::-webkit-search-cancel-button': { display: 'none' },
         }}
       />
       {actions.map(({ icon, label, marked = false, onPressed }) => (

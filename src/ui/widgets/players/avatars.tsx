@@ -1,4 +1,4 @@
-import { Badge, useTheme } from '@mui/material';
+import { useTheme } from '@mui/material';
 import { amber, grey } from '@mui/material/colors';
 import { getContrastRatio } from '@mui/material/styles';
 import type { ReactNode } from 'react';
@@ -9,6 +9,7 @@ import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
 import { ResTags } from '#/res/res_tags';
+import { Badge } from '#/ui/widgets/elements/badge';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage, Picture } from '#/ui/widgets/pictures/pictures';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
@@ -96,7 +97,7 @@ export function PlayerAvatar({
     </Circle>
   );
   return (
-    <Badge overlap="circular" badgeContent={star} data-tag={tag}>
+    <Badge round mark={star} data-tag={tag}>
       {avatar}
     </Badge>
   );

@@ -1,5 +1,4 @@
-import { Collapse } from '@mui/material';
-import { type ReactNode, useId, useRef } from 'react';
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { readable } from '#/res/res_theme';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
@@ -40,6 +39,13 @@ type StepProps = { number: number; step: Step; open: boolean; onOpened: () => vo
 function StepView({ number, step: { title, subtitle, content }, open, onOpened }: StepProps) {
   const id = useId();
   const view = useRef<HTMLLIElement>(null);
+  /** The one that is open from the start comes with its page. */
+  const [wasClosed, setWasClosed] = useState(!open);
+  if (!open && !wasClosed) setWasClosed(true);
+  useEffect(() => {
+    // The step above may have been long and has closed now.
+    if (open && wasClosed) view.current?.scrollIntoView({ block: 'nearest' });
+  }, [open, wasClosed]);
   return (
     <Box component="li" ref={view} sx={{ borderBottom: 1, borderColor: 'divider' }}>
       <Box component="h2" sx={{ m: 0 }}>
@@ -78,25 +84,25 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
           </Box>
         </ButtonBase>
       </Box>
-      <Collapse
-        in={open}
-        timeout={150}
-        unmountOnExit
-        // The step above may have been long and have closed meanwhile.
-        onEntered={() => view.current?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })}
-      >
+      {open && (
         <Box
           id={`${id}-content`}
           component="section"
           aria-labelledby={id}
-          sx={{ px: 2, pt: 0.5, pb: 2 }}
+          sx={{ px: 2, pt: 0.5, pb: 2, ...(wasClosed && unfolding) }}
         >
           {content}
         </Box>
-      </Collapse>
+      )}
     </Box>
   );
 }
+
+/** Its height does not grow: the whole form would be laid out anew for every picture of that. */
+const unfolding = {
+  '@media (prefers-reduced-motion: no-preference)': { animation: 'unfold 150ms ease-out' },
+  '@keyframes unfold': { from: { opacity: 0, transform: 'translateY(-12px)' } },
+} as const;
 
 const StepNumber = ({ number, open }: { number: number; open: boolean }) => (
   <Box
