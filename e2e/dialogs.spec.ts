@@ -82,3 +82,28 @@ test('who comes back from the round menu is on its button', async ({ page }) => 
   await page.keyboard.press('Escape');
   await expect(menu).toBeFocused();
 });
+
+test('the keyboard stays in a sheet, and only the topmost dialog closes', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.goBack();
+  await tap(page, 'New play');
+  await tap(page, /^Backgammon/);
+  await tap(page, 'Choose players');
+  const sheet = page.getByRole('dialog', { name: /selected/i });
+  const ana = sheet.getByRole('checkbox', { name: /^Ana/ });
+  await ana.press('Space');
+  await expect(ana).toBeChecked();
+  for (let step = 0; step < 20; step++) {
+    await page.keyboard.press('Tab');
+    await expect(page.locator(':focus:not(body, [role=dialog] *)')).toHaveCount(0);
+  }
+  // A tap beside it would throw away what has been chosen.
+  await page.touchscreen.tap(20, 400);
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Leave', exact: true })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await expect(ana).toBeChecked();
+});

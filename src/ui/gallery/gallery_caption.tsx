@@ -1,4 +1,3 @@
-import { Avatar } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { GalleryItemContent } from '#/models/gallery_item';
@@ -6,6 +5,7 @@ import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
 /** Who posted a picture of BGG, and what they wrote. */
 export function GalleryCaption({ content }: { content: GalleryItemContent }) {
@@ -25,7 +25,7 @@ export function GalleryCaption({ content }: { content: GalleryItemContent }) {
         bgcolor: 'rgb(0 0 0 / 0.6)',
       }}
     >
-      {avatar && <Avatar src={avatar} alt="" sx={{ width: 44, height: 44 }} />}
+      {avatar && <BoardGameThumbImage url={avatar} size={44} radius={22} />}
       <Box sx={{ flex: 1, minWidth: 0 }}>
         <Typography variant="dashboardTitle" component="div" noWrap sx={{ color: 'inherit' }}>
           {username}

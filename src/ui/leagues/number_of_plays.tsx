@@ -1,5 +1,5 @@
 import { Slider } from '@mui/material';
-import { useId } from 'react';
+import { memo, useId } from 'react';
 import { useTexts } from '#/app/app';
 import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -7,7 +7,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 type Props = { value: number; onChanged: (value: number) => void };
 
 /** How often a league wants each of its games to be played. */
-export function NumberOfPlays({ value, onChanged }: Props) {
+export const NumberOfPlays = memo(({ value, onChanged }: Props) => {
   const id = useId();
   return (
     <div>
@@ -26,4 +26,4 @@ export function NumberOfPlays({ value, onChanged }: Props) {
       </Box>
     </div>
   );
-}
+});

@@ -1,5 +1,5 @@
 import { startTransition, useEffect, useState } from 'react';
-import { type App, useApp } from '#/app/app';
+import { useApp } from '#/app/app';
 import { prepare } from '#/app/load_later';
 import type { PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
@@ -8,6 +8,7 @@ import { getDateStringDB, now } from '#/extensions/date_time';
 import type { BoardgameTab } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
 import { sections, splitSections } from '#/ui/main/sections';
+import { GamesDialog, PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 type Drawn = Readonly<{
   /** What was drawn yesterday says "Today" of yesterday's plays: each day the sections begin anew. */
@@ -47,9 +48,12 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
         startTransition(() => setSection(next));
       }
       // Their code comes in one file, and only has to run once.
-      for (const screen of Object.values(routes)) if ('prepare' in screen) await screen.prepare();
+      for (const view of [...Object.values(routes), GamesDialog, PlayersDialog]) {
+        if ('prepare' in view) await view.prepare();
+      }
       for (const { section } of Object.values(sections)) await prepare(section);
-      for (const next of [...likelyPages(app), null]) {
+      const { readLikelyPages } = await import('#/ui/main/likely_pages');
+      for (const next of [...(await readLikelyPages(app)), null]) {
         await whenIdle();
         if (isOver) return;
         startTransition(() => setPage(next));
@@ -70,16 +74,3 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
  */
 const isOwn = (tab: BoardgameTab) =>
   !['FRIENDS', 'HOTNESS', 'SEARCH', 'RANKING', 'CREDITS', 'SHOP'].includes(tab);
-
-/** Those about the latest play. */
-function likelyPages({ store }: App): readonly PageContent[] {
-  const play = store.getState().dashboard.plays[0];
-  if (!play) return [];
-  const { game, players } = play;
-  return [
-    { route: '/new-play', about: { game, metting: null } },
-    { route: '/play', about: play },
-    { route: '/game', about: { game, local: true } },
-    ...players.slice(0, 1).map(({ player }) => ({ route: '/player', about: player }) as const),
-  ];
-}

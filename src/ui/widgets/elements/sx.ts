@@ -45,7 +45,7 @@ function insertRules(): void {
 }
 
 /** The same text for two styles exactly if they look the same. Pages differ only in their main colour. */
-export const describe = (sx: Sx, theme: Theme): string => theme.palette.mode + textOf(sx, theme);
+const describe = (sx: Sx, theme: Theme): string => theme.palette.mode + textOf(sx, theme);
 
 function textOf(style: unknown, theme: Theme): string {
   if (typeof style === 'function') return textOf(style(theme), theme);

@@ -25,13 +25,7 @@ export function StepRow({ leading, title, subtitle, selected, description, onTap
           {title}
         </Typography>
         {subtitle && (
-          <Typography
-            variant="small"
-            component="div"
-            sx={{
-              ...twoLines,
-            }}
-          >
+          <Typography variant="small" component="div" sx={twoLines}>
             {subtitle}
           </Typography>
         )}
