@@ -88,7 +88,7 @@ test('the keyboard stays in a sheet, and only the topmost dialog closes', async 
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   await page.goBack();
   await tap(page, 'New play');
-  await tap(page, /^Backgammon/);
+  await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
   await tap(page, 'Choose players');
   const sheet = page.getByRole('dialog', { name: /selected/i });
   const ana = sheet.getByRole('checkbox', { name: /^Ana/ });

@@ -32,9 +32,6 @@ declare module '@mui/material/styles' {
   interface TypographyVariants extends Record<ResStyle, React.CSSProperties> {}
   interface TypographyVariantsOptions extends Partial<Record<ResStyle, React.CSSProperties>> {}
 }
-declare module '@mui/material/Typography' {
-  interface TypographyPropsVariantOverrides extends Record<ResStyle, true> {}
-}
 
 const surfaces = { light: grey[50], dark: '#16202a' };
 const dividers = { light: 'rgba(0, 0, 0, 0.12)', dark: 'rgba(255, 255, 255, 0.12)' };

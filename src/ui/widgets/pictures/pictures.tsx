@@ -22,7 +22,7 @@ export function BoardGameImage({ game, ...look }: Look & { game: GameState }) {
   return (
     <PictureBox
       sources={sources}
-      fallback={<Initials name={game.name} />}
+      fallback={<Initials name={game.name} size={look.size} />}
       tag={ResTags.getImageHeroTagByGame(game)}
       {...look}
     />
@@ -30,11 +30,12 @@ export function BoardGameImage({ game, ...look }: Look & { game: GameState }) {
 }
 
 /** Stands for the cover of a game that has none: the same colour and letters wherever it shows. */
-const Initials = ({ name }: { name: string }) => (
+const Initials = ({ name, size }: { name: string; size: number | undefined }) => (
   <span
     aria-hidden
     style={{
-      containerType: 'size',
+      // To measure it takes the browser a round of its own in every row.
+      containerType: size ? undefined : 'size',
       display: 'grid',
       placeItems: 'center',
       width: '100%',
@@ -43,7 +44,7 @@ const Initials = ({ name }: { name: string }) => (
       backgroundColor: colorOfName(name),
     }}
   >
-    <span style={{ fontSize: '36cqmin', fontWeight: 500, lineHeight: 1 }}>
+    <span style={{ fontSize: size ? 0.36 * size : '36cqmin', fontWeight: 500, lineHeight: 1 }}>
       {ResData.getGameLetters(name)}
     </span>
   </span>
@@ -61,7 +62,7 @@ export const BoardGameThumbImage = ({
 }) => (
   <PictureBox
     sources={[url]}
-    fallback={name === undefined ? undefined : <Initials name={name} />}
+    fallback={name === undefined ? undefined : <Initials name={name} size={look.size} />}
     {...look}
   />
 );
