@@ -106,4 +106,7 @@ test('the keyboard stays in a sheet, and only the topmost dialog closes', async 
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await expect(ana).toBeChecked();
+  // Screen readers go on from where they were, also after a tap.
+  await tap(sheet, 'OK');
+  await expect(page.getByRole('button', { name: 'Choose players' })).toBeFocused();
 });

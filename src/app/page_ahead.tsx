@@ -22,7 +22,7 @@ export function PageAhead({ page }: { page: PageContent }) {
   return (
     <AppContext value={app}>
       <Provider store={app.store as Store}>
-        <Box sx={{ position: 'absolute', inset: 0, contain: 'strict', visibility: 'hidden' }}>
+        <Box inert sx={{ position: 'absolute', inset: 0, contain: 'strict', visibility: 'hidden' }}>
           <ErrorBoundary>
             <Screen />
           </ErrorBoundary>

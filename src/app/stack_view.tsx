@@ -143,7 +143,8 @@ function useClosingDialogs(stack: readonly View[]): readonly View[] {
   if (stack !== previous) {
     setPrevious(stack);
     const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry.content));
-    if (closed.length > 0) setClosing([...closing, ...closed]);
+    // In the order in which they stood: what is moved in the page does not fade.
+    if (closed.length > 0) setClosing([...closing, ...closed].sort((a, b) => a.id - b.id));
   }
   useEffect(() => {
     if (closing.length === 0) return;

@@ -40,6 +40,10 @@ export const PlaysModule = {
   getPlaysByMetting: (services: Services, mettingId: number) =>
     read(services, services.repository.mettingsService.getPlaysByMetting(mettingId)),
 
+  /** Few even of a game with hundreds of plays, which take a while to read. */
+  getLinkedPlaysByGame: (services: Services, gameId: number) =>
+    read(services, services.repository.mettingsService.getLinkedPlaysByGame(gameId)),
+
   getLastPlays: (services: Services) =>
     read(services, services.repository.playsService.getLastPlays({ limit: 9 })),
 

@@ -16,7 +16,7 @@ export type PlaysNewState = Readonly<{
   dateTime: string;
   game: StoredGame | null;
   expansions: readonly GameState[];
-  /** Earlier plays, to repeat one of them. */
+  /** Earlier plays of the game, which tell how many each league still needs. */
   plays: readonly PlayState[];
   /** The running leagues in which the game is played. */
   leaguesForCurrentGame: readonly LeagueState[];

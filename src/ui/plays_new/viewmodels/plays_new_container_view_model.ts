@@ -151,10 +151,11 @@ export const PlaysNewContainerViewModel = {
       }
       store.dispatch(GameNewPlayAction(game));
       offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
-      const leagues = (await updateLeagues(app)).filter(
-        league => !league.completed && includes(league, game),
-      );
-      const plays = leagues.length > 0 ? await PlaysModule.getPlaysByGame(app, game.id) : [];
+      const [all, plays] = await Promise.all([
+        updateLeagues(app),
+        PlaysModule.getLinkedPlaysByGame(app, game.id),
+      ]);
+      const leagues = all.filter(league => !league.completed && includes(league, game));
       // The user may have chosen another game by now.
       if (form().game?.id !== game.id) return;
       store.dispatch(LoadPlaysInNewPlayAction(plays));

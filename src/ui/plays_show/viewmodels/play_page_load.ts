@@ -93,7 +93,7 @@ export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app
     const [leagues, campaigns, plays] = await Promise.all([
       updateLeagues(app),
       updateCampaigns(app),
-      PlaysModule.getPlaysByGame(app, game.id),
+      PlaysModule.getLinkedPlaysByGame(app, game.id),
       updateMettings(app),
     ]);
     const { mettings } = app.store.getState().mettings;

@@ -42,7 +42,7 @@ export function ActionButtonDialog({
       onClick={onPressed}
       sx={{
         // The finger has 48 pixels, whatever the button's own height.
-        '&::after': { content: '""', position: 'absolute', inset: `${(height - 48) / 2}px 0` },
+        '&::before': { content: '""', position: 'absolute', inset: `${(height - 48) / 2}px 0` },
         height,
         minHeight: 0,
         minWidth: 0,

@@ -41,7 +41,8 @@ export function LabelTransition({ onTap, children }: { onTap: () => void; childr
             typography: 'normal',
             color: 'background.default',
             pointerEvents: 'auto',
-            transition: `translate ${slide}, visibility ${slide}`,
+            // It stays visible while it slides away, but no longer than its page does.
+            transition: `translate ${slide}, visibility ${shown ? '0s' : slide}`,
             ...(!shown && { translate: '0 calc(100% + 20px)', visibility: 'hidden' }),
             '@starting-style': { translate: '0 calc(100% + 20px)' },
             '@media (prefers-reduced-motion: reduce)': { transition: 'none' },
@@ -65,7 +66,8 @@ function useScrolledUp(): boolean {
     const { layer } = entry;
     const positions = new WeakMap<Element, number>();
     const scrolled = ({ target }: Event) => {
-      if (!(target instanceof Element)) return;
+      // What is got ready out of sight may scroll as well.
+      if (!(target instanceof Element) || target.closest('[inert]')) return;
       // The list bounces past its ends on some phones.
       const end = target.scrollHeight - target.clientHeight;
       const position = Math.max(0, Math.min(end, target.scrollTop));
