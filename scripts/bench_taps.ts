@@ -12,6 +12,7 @@ import { BoardgameTab } from '#/models/enumerations';
 import { Backup } from '#/services/backup/backup';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { PreferencesState } from '#/store/preferences';
+import { Tour } from '../e2e/tour';
 import { restore } from '../e2e/user';
 
 /** Only the places whose names match it: `ONLY=league npm run bench taps`. */
@@ -106,7 +107,6 @@ const ways: Record<string, readonly RegExp[]> = {
   'game picker': [/^Plays$/, /^New play/],
   'new play': [/^Plays$/, /^New play/, /^Moth/],
   'player picker': [/^Plays$/, /^New play/, /^Moth/, /^4/, /^Choose players/],
-  'new challenge': [/^More$/, /^Challenges/, /^New challenge/],
   'new game night': [/^More$/, /^Game nights/, /^New game night/],
   'new league': [/^More$/, /^Leagues/, /^New league/],
   'new campaign': [/^More$/, /^Campaigns/, /^New campaign/],
@@ -120,6 +120,8 @@ const ways: Record<string, readonly RegExp[]> = {
   'your own fields': [/^More$/, /^Your own fields/],
   'ranking picture': [/^More$/, /^Ranking picture/],
   tools: [/^More$/, /^Tools/],
+  // The last one, since it needs an account on BGG.
+  'new challenge': [/^More$/, /^Challenges/, /^New challenge/],
 };
 
 declare const taps: { at: number; answered: number; stands: number };
@@ -261,6 +263,15 @@ async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<
   note(name, 'again', await measure(page, await approach(page, way)));
 }
 
+async function signInForChallenges(page: Page): Promise<void> {
+  const tour = new Tour(page, 'en');
+  await tour.section('challenges');
+  await tour.tap('new_challenge');
+  await tour.signIn('demo');
+  await page.getByRole('button', { name: texts.text('download') }).waitFor();
+  await page.close();
+}
+
 /** With the stand-in for BGG, which some sections ask. */
 const server = spawn(process.execPath, ['dist/server/demo.js'], {
   env: { ...process.env, HOST: '127.0.0.1', PORT: '0', FAKE_BGG_PORT: '0' },
@@ -286,6 +297,7 @@ try {
   await restored.close();
   for (const [name, way] of Object.entries(ways)) {
     if (!RegExp(ONLY).test(name)) continue;
+    if (name === 'new challenge') await signInForChallenges(await browser.newPage());
     for (let run = 0; run < RUNS; run++) {
       const page = await browser.newPage();
       page.setDefaultTimeout(10_000);

@@ -46,7 +46,7 @@ export function RankingSpace() {
           key={bggRankingGames}
           isLoaded={ranking !== null}
           isOld={ranking !== null && Answer.isOld(ranking)}
-          load={loadRanking}
+          load={() => loadRanking(bggRankingGames)}
           nothing={games.length === 0 && texts.text('empty_message')}
         >
           <Cards games={games} />

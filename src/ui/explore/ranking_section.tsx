@@ -1,8 +1,9 @@
-import { useMemo } from 'react';
+import { memo, useDeferredValue, useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getKeyLang } from '#/extensions/bgg_ranking_games';
 import { toSimpleBoardGame } from '#/extensions/list';
+import type { Problem } from '#/lists/ask_bgg';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { BGGRankingGames } from '#/models/enumerations';
@@ -18,29 +19,43 @@ import { TabBar } from '#/ui/widgets/frames/tab_bar';
 function RankingContainer() {
   const texts = useTexts();
   const model = useViewModel(RankingContainerViewModel);
-  const { ranking, bggRankingGames, loadRanking, selectCategory } = model;
-  const games = useMemo(() => (ranking?.items ?? []).map(toListed), [ranking]);
+  // The tabs answer a tap at once, while the list is still being drawn.
+  const category = useDeferredValue(model.bggRankingGames);
+  const ranking = useDeferredValue(model.ranking);
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <TabBar
-        tabs={BGGRankingGames.map(category => [category, texts.text(getKeyLang(category))])}
-        selected={bggRankingGames}
-        onSelected={selectCategory}
+        tabs={BGGRankingGames.map(each => [each, texts.text(getKeyLang(each))])}
+        selected={model.bggRankingGames}
+        onSelected={model.selectCategory}
       />
       <Box sx={{ flex: 1, minHeight: 0 }}>
-        <Loaded
-          key={bggRankingGames}
-          isLoaded={ranking !== null}
-          isOld={ranking !== null && Answer.isOld(ranking)}
-          load={loadRanking}
-          nothing={games.length === 0 && texts.text('empty_message')}
-        >
-          <BoardGames games={games} count={texts.replaceText('count_games', '0', games.length)} />
-        </Loaded>
+        <Ranking key={category} of={category} ranking={ranking} load={model.loadRanking} />
       </Box>
     </Box>
   );
 }
+
+type RankingProps = {
+  of: BGGRankingGames;
+  ranking: Answer<RankedGame> | null;
+  load: (of: BGGRankingGames) => Promise<Problem>;
+};
+
+const Ranking = memo(({ of, ranking, load }: RankingProps) => {
+  const texts = useTexts();
+  const games = useMemo(() => (ranking?.items ?? []).map(toListed), [ranking]);
+  return (
+    <Loaded
+      isLoaded={ranking !== null}
+      isOld={ranking !== null && Answer.isOld(ranking)}
+      load={() => load(of)}
+      nothing={games.length === 0 && texts.text('empty_message')}
+    >
+      <BoardGames games={games} count={texts.replaceText('count_games', '0', games.length)} />
+    </Loaded>
+  );
+});
 
 const toListed = ({ rank, game }: RankedGame) => ({
   id: game.id,

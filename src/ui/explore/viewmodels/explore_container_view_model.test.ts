@@ -121,9 +121,9 @@ test('a ranking that comes late stays in its own category', async () => {
   const ranking = RankingContainerViewModel.operations(app);
   const names = () => RankingContainerViewModel.select(app.store.getState()).ranking;
   service.bgg.next({ match: '/browse/boardgame', delayMs: 300 });
-  const late = ranking.loadRanking();
+  const late = ranking.loadRanking('ALL');
   ranking.selectCategory('WARGAMES');
-  await ranking.loadRanking();
+  await ranking.loadRanking('WARGAMES');
   const wargames = names();
   await late;
   expect(names()).toBe(wargames);

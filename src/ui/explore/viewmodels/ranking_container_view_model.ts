@@ -17,9 +17,7 @@ export const RankingContainerViewModel = {
   }),
 
   operations: (app: App) => ({
-    /** That of the chosen category. */
-    loadRanking(): Promise<Problem> {
-      const of = app.store.getState().explore.bggRankingGames;
+    loadRanking(of: BGGRankingGames): Promise<Problem> {
       return askOnce(app, `ranking ${of}`, () =>
         askBgg(
           app,
