@@ -1,3 +1,5 @@
+import { wantsLessMotion } from '#/app/less_motion';
+
 /** In milliseconds. */
 const duration = 250;
 /** Who waited longer for a page looks for its content, and not for where it came from. */
@@ -60,7 +62,7 @@ const hasShownWayBack = () =>
  * nothing while it draws the rest.
  */
 function fly(start: DOMRect, picture: HTMLElement, layer: Element): void {
-  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  if (wantsLessMotion()) return;
   const { left, top, width, height } = picture.getBoundingClientRect();
   const copy = picture.cloneNode(true) as HTMLElement;
   copy.ariaHidden = 'true';

@@ -23,11 +23,10 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
   const [, setIsLoaded] = useState(later.loaded !== null);
   useEffect(() => {
     if (later.loaded !== null) return;
-    const show = (loaded: T) => {
-      later.loaded = loaded;
-      setIsLoaded(true);
-    };
-    later.load().then(show, cause => setFailure(new NotLoadedError(String(cause), { cause })));
+    prepare(later).then(
+      () => setIsLoaded(true),
+      cause => setFailure(new NotLoadedError(String(cause), { cause })),
+    );
   }, [later]);
   return { loaded: later.loaded, failure };
 }

@@ -1,7 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
 import {
   memo,
-  useCallback,
   useEffect,
   useLayoutEffect,
   useMemo,
@@ -64,19 +63,14 @@ type LayerProps = {
 };
 
 function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }: LayerProps) {
-  const [element, setElement] = useState<HTMLElement | null>(null);
+  const box = useRef<HTMLDivElement>(null);
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
-  useFocusAgain(element, covered);
+  useFocusAgain(box, covered);
   const isItsPage = isPage(content);
   // Before it is drawn, what was covered has to know what happened meanwhile.
   useLayoutEffect(() => {
     if (isItsPage) app.visibility.isCovered = hidden;
   }, [app, isItsPage, hidden]);
-  const box = useRef<HTMLElement>(null);
-  const place = useCallback((element: HTMLElement | null) => {
-    box.current = element;
-    setElement(element);
-  }, []);
   // As long as it is the same, React need not look through the whole page for who uses it.
   const view = useMemo(
     () => ({
@@ -93,7 +87,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
         <EntryIdContext value={id}>
           <EntryContext value={view}>
             <div
-              ref={place}
+              ref={box}
               // What nobody sees cannot be used anyway, and to say so costs time with all that is in it.
               inert={covered && !hidden}
               onClickCapture={event => {

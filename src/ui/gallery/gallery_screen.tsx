@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import Lightbox, { type ControllerRef } from 'yet-another-react-lightbox';
 import Inline from 'yet-another-react-lightbox/plugins/inline';
 import Zoom from 'yet-another-react-lightbox/plugins/zoom';
+import { wantsLessMotion } from '#/app/less_motion';
 import { Box } from '#/ui/widgets/elements/box';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import 'yet-another-react-lightbox/styles.css';
@@ -65,7 +66,7 @@ function Pictures({ addresses, initialIndex, onShown }: Props) {
   useEffect(() => controller.current?.focus(), []);
   // The gallery starts over when it gets another list.
   const slides = useMemo(() => addresses.map(src => ({ src })), [addresses]);
-  const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+  const still = wantsLessMotion();
   const { matches: hasMouse } = matchMedia('(pointer: fine)');
   // A finger swipes.
   const buttons =

@@ -1,5 +1,6 @@
 import { useTheme } from '@mui/material';
 import { type ReactNode, useRef, useState } from 'react';
+import { wantsLessMotion } from '#/app/less_motion';
 import { manipulateColor } from '#/extensions/color';
 import { ResDimensions } from '#/res/res_dimensions';
 import { Box } from '#/ui/widgets/elements/box';
@@ -23,7 +24,7 @@ export function AwesomeCard({ front, back }: { front: ReactNode; back: ReactNode
 
   const turn = (move: Move) => {
     const showOther = () => setTurned(current => !current);
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return showOther();
+    if (wantsLessMotion()) return showOther();
     const [axis, degrees] = turns[move];
     const at = (angle: number) => `perspective(1600px) rotate${axis}(${angle}deg)`;
     card.current?.animate(

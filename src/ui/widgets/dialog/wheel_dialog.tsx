@@ -1,6 +1,7 @@
 import { useTheme } from '@mui/material';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
+import { wantsLessMotion } from '#/app/less_motion';
 import { contrastColor } from '#/extensions/color';
 import { Wheel } from '#/extensions/wheel';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -54,7 +55,7 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
     setSpinning(true);
     const turns = Wheel.spin(0);
     const turning = disc.current.animate([{ rotate: '0turn' }, { rotate: `${-turns}turn` }], {
-      duration: matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : duration,
+      duration: wantsLessMotion() ? 0 : duration,
       easing,
       fill: 'forwards',
     });

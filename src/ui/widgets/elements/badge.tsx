@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import css from '#/ui/widgets/elements/elements.module.css';
 import { type Styled, useClasses } from '#/ui/widgets/elements/sx';
 
-type Props = ComponentProps<'span'> &
+type Props = Omit<ComponentProps<'span'>, 'className'> &
   Styled & {
     /** Stands at the upper right edge of the children. */
     mark: ReactNode;

@@ -13,7 +13,10 @@ export function Box<T extends Tag = 'div'>({ component, sx, className, ...props 
 }
 
 /** One below the other, with `spacing` times 8 pixels between them. */
-export const Stack = ({ spacing, ...props }: ComponentProps<'div'> & { spacing: number }) => (
+export const Stack = ({
+  spacing,
+  ...props
+}: Omit<ComponentProps<'div'>, 'className'> & { spacing: number }) => (
   <Box
     {...props}
     className={css.stack}

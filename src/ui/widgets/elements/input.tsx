@@ -3,7 +3,7 @@ import css from '#/ui/widgets/elements/elements.module.css';
 import { type Styled, useClasses } from '#/ui/widgets/elements/sx';
 
 type Props = Omit<ComponentProps<'input'>, 'ref' | 'className'> &
-  Pick<Styled, 'sx'> & { start?: ReactNode; end?: ReactNode };
+  Styled & { start?: ReactNode; end?: ReactNode };
 
 /** A line to write in, with what stands before and after it. `sx` is for the box around them. */
 export function Input({ start, end, sx, ...props }: Props) {

@@ -5,7 +5,7 @@ import css from '#/ui/widgets/elements/elements.module.css';
 import { showRipple } from '#/ui/widgets/elements/ripple';
 import { type Styled, useClasses } from '#/ui/widgets/elements/sx';
 
-type ListProps = Omit<ComponentProps<'ul'>, 'ref'> &
+type ListProps = Omit<ComponentProps<'ul'>, 'ref' | 'className'> &
   Styled & { component?: 'ul' | 'ol'; disablePadding?: boolean };
 
 export function List({ component: Element = 'ul', disablePadding, sx, ...props }: ListProps) {
@@ -38,7 +38,8 @@ export function ListItem({
   );
 }
 
-type ButtonProps = ComponentProps<'div'> & Styled & { selected?: boolean; disabled?: boolean };
+type ButtonProps = Omit<ComponentProps<'div'>, 'className'> &
+  Styled & { selected?: boolean; disabled?: boolean };
 
 /** A row that is tapped as a whole. A `<button>` would not take the width and the font of its list. */
 export function ListItemButton({ selected, disabled, onClick, sx, ...props }: ButtonProps) {

@@ -1,4 +1,5 @@
 import type { PointerEvent } from 'react';
+import { wantsLessMotion } from '#/app/less_motion';
 import css from '#/ui/widgets/elements/buttons.module.css';
 
 /** In milliseconds. A finger that only begins to scroll has moved on before the wave shows. */
@@ -27,7 +28,7 @@ export function showRipple(event: PointerEvent<HTMLElement>): void {
     if (ripple.isConnected) return;
     wave.style.opacity = `${opacity}`;
     button.append(ripple);
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (wantsLessMotion()) return;
     wave.animate({ scale: [0.1, 1] }, { duration: growing, easing: 'ease-out' });
   };
   const timer = setTimeout(show, pointerType === 'touch' ? scrollDelay : 0);

@@ -5,7 +5,7 @@ import { useInsertionEffect } from 'react';
 export type Sx = SxProps<Theme>;
 
 /** What every element takes besides its own. */
-export type Styled = { sx?: Sx | undefined; className?: string | undefined };
+export type Styled = { sx?: Sx | undefined };
 
 const classes = new Map<string, string>();
 /** Those that the page does not know yet. */

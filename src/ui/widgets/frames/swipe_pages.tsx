@@ -1,4 +1,5 @@
 import { type PointerEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { wantsLessMotion } from '#/app/less_motion';
 import { Box } from '#/ui/widgets/elements/box';
 
 type Props = {
@@ -19,7 +20,7 @@ export function SwipePages({ id, pages, onTurn }: Props) {
   const start = useRef<number | null>(null);
 
   const glideFrom = (distance: number) => {
-    const { matches: still } = matchMedia('(prefers-reduced-motion: reduce)');
+    const still = wantsLessMotion();
     track.current?.animate([{ transform: `translateX(${distance}px)` }, { transform: 'none' }], {
       duration: still ? 0 : 250,
       easing: 'ease-out',
