@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
 import { testBackup } from '../src/services/backup/test_backup';
-import { expectAccessible, restore, tap } from './user';
+import { expectAccessible, inSight, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -25,14 +25,14 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
   await expect(page.getByRole('checkbox', { name: /Ana/ })).toBeVisible();
   await page.goBack();
-  await expect(page.getByText('Plays so far: 1')).toBeVisible();
+  await expect(inSight(page.getByText('Plays so far: 1'))).toBeVisible();
 
   await tap(page, 'New play');
   await page.getByRole('dialog').getByRole('searchbox').fill('the ');
   await page.getByRole('dialog').getByRole('button', { name: /^The / }).first().tap();
   await expect(page.getByRole('heading', { level: 1, name: /^The / })).toBeVisible();
   await page.goBack();
-  await expect(page.getByText('Plays so far: 2')).toBeVisible();
+  await expect(inSight(page.getByText('Plays so far: 2'))).toBeVisible();
 
   await tap(page, 'Friday');
   await expect(page.getByRole('tab', { name: 'Games: 2' })).toBeVisible();
@@ -40,7 +40,7 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Finish' }).tap();
   await tap(page, 'OK');
-  await expect(page.getByText('Over', { exact: true })).toBeVisible();
+  await expect(inSight(page.getByText('Over', { exact: true }))).toBeVisible();
   await tap(page, 'Back');
   await expect(page.getByRole('heading', { name: 'Latest plays' })).toBeVisible();
 });
