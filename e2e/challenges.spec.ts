@@ -1,68 +1,71 @@
 import { expect, test } from '@playwright/test';
-import { addressWithBgg } from '../playwright.config';
 import { now } from '../src/extensions/date_time';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, logFirstPlay, restore, signIn, tap, toListed } from './user';
+import { expectAccessible, logFirstPlay, restore, tap, toListed } from './user';
 
-test.describe('a challenge', () => {
-  test.use({ baseURL: addressWithBgg });
+test('a challenge says what it needs, and follows the plays of its owner', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Harbour', ['Ana', 'Bob']);
+  await page.goBack();
+  await toListed(page, 'Challenges');
+  await expectAccessible(page);
+  await tap(page, 'That’s me');
+  await page.getByRole('dialog').getByRole('button', { name: 'Ana' }).tap();
+  await expect(page.getByText('You are Ana')).toBeVisible();
 
-  test('says what it needs, and follows the plays of its owner', async ({ page }) => {
-    await page.goto('/');
-    await logFirstPlay(page, 'Harbour', ['Ana', 'Bob']);
-    await page.goBack();
-    await toListed(page, 'Challenges');
-    await expectAccessible(page);
-    await tap(page, 'That’s me');
-    await page.getByRole('dialog').getByRole('button', { name: 'Ana' }).tap();
-    await expect(page.getByText('You are Ana')).toBeVisible();
-    await signIn(page, 'demo');
-    await expect(page.getByText(/^Games found on BGG/)).toBeVisible();
-    await page.goBack();
+  await page.getByRole('button', { name: 'New challenge' }).first().tap();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^By mechanic/ })
+    .tap();
+  await expect(page.getByText(/^Mechanics come from BGG/)).toBeVisible();
+  await tap(page, 'Sign in to BGG');
+  await expect(page.getByRole('dialog', { name: 'Terms and privacy' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.goBack();
 
-    await page.getByRole('button', { name: 'New challenge' }).first().tap();
-    await page
-      .getByRole('dialog')
-      .getByRole('button', { name: /^Number of plays/ })
-      .tap();
-    await page.getByRole('textbox', { name: 'Plays' }).fill('2');
-    await expect(page.getByRole('button', { name: 'Challenge accepted' })).toBeDisabled();
-    await page.getByRole('heading', { name: /Period/ }).tap();
-    await page.getByRole('button', { name: /^First day/ }).tap();
-    await expect(page.getByRole('heading', { name: 'First day' })).toBeVisible();
-    await tap(page.getByRole('dialog'), 'OK');
-    await expect(page.getByRole('heading', { name: 'Last day' })).toBeVisible();
-    await tap(page.getByRole('dialog'), 'OK');
-    await expectAccessible(page);
-    await tap(page, 'Challenge accepted');
+  await page.getByRole('button', { name: 'New challenge' }).first().tap();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Number of plays/ })
+    .tap();
+  await page.getByRole('textbox', { name: 'Plays' }).fill('2');
+  await expect(page.getByRole('button', { name: 'Challenge accepted' })).toBeDisabled();
+  await page.getByRole('heading', { name: /Period/ }).tap();
+  await page.getByRole('button', { name: /^First day/ }).tap();
+  await expect(page.getByRole('heading', { name: 'First day' })).toBeVisible();
+  await tap(page.getByRole('dialog'), 'OK');
+  await expect(page.getByRole('heading', { name: 'Last day' })).toBeVisible();
+  await tap(page.getByRole('dialog'), 'OK');
+  await expectAccessible(page);
+  await tap(page, 'Challenge accepted');
 
-    const challenge = page.getByRole('button', { name: /Log 2 plays/ });
-    await expect(challenge).toContainText('50%');
-    await expectAccessible(page);
-    await challenge.tap();
-    await expect(page.getByText('Played 1 of 2')).toBeVisible();
-    await expectAccessible(page);
-    await page.getByRole('button', { name: /Harbour/ }).tap();
-    await expect(page.getByRole('heading', { level: 1, name: 'Harbour' })).toBeVisible();
-    await tap(page, 'More options');
-    await page.getByRole('menuitem', { name: 'Log a play' }).tap();
-    await tap(page, 'Log a play');
-    await expect(page.getByRole('tab', { name: 'Players' })).toBeVisible();
-    await page.goBack();
-    await page.goBack();
-    await expect(page.getByText('Played 2 of 2')).toBeVisible();
-    await expect(page.getByText('Done!')).toBeVisible();
+  const challenge = page.getByRole('button', { name: /Log 2 plays/ });
+  await expect(challenge).toContainText('50%');
+  await expectAccessible(page);
+  await challenge.tap();
+  await expect(page.getByText('Played 1 of 2')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: /Harbour/ }).tap();
+  await expect(page.getByRole('heading', { level: 1, name: 'Harbour' })).toBeVisible();
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Log a play' }).tap();
+  await tap(page, 'Log a play');
+  await expect(page.getByRole('tab', { name: 'Players' })).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('Played 2 of 2')).toBeVisible();
+  await expect(page.getByText('Done!')).toBeVisible();
 
-    await tap(page, 'More options');
-    await page.getByRole('menuitem', { name: 'Edit' }).tap();
-    await page.getByRole('textbox', { name: 'Name' }).fill('Two evenings');
-    await tap(page, 'Save');
-    await expect(page.getByRole('heading', { level: 1, name: 'Two evenings' })).toBeVisible();
-    await tap(page, 'More options');
-    await page.getByRole('menuitem', { name: 'Delete' }).tap();
-    await tap(page.getByRole('dialog'), 'Delete');
-    await expect(page.getByText('On BGG you are demo')).toBeVisible();
-  });
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Edit' }).tap();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Two evenings');
+  await tap(page, 'Save');
+  await expect(page.getByRole('heading', { level: 1, name: 'Two evenings' })).toBeVisible();
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Delete' }).tap();
+  await tap(page.getByRole('dialog'), 'Delete');
+  await expect(page.getByText('You are Ana')).toBeVisible();
 });
 
 test('players stay compared after a restart', async ({ page }) => {

@@ -8,22 +8,13 @@ import type { ChallengeType, TemplateLocalChallenge } from '#/models/enumeration
 import { ChallengeModule } from '#/modules/challenge_module';
 import { ChallengeRegionDialog } from '#/ui/challenges/challenge_region_dialog';
 import { MechanicsDialog } from '#/ui/challenges/mechanics_dialog';
-import { openLoadBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { PlayersDialog } from '#/ui/widgets/players/players_dialog';
 
 /** Lets the user choose what kind of challenge it is to be, and opens its form. */
 export async function addChallenge(app: App): Promise<void> {
-  const { me, collectionBGG } = app.store.getState();
-  if (!me) {
+  if (!app.store.getState().me) {
     showSnackbar(app, app.texts.text('challengue_me_player_no_selected_msg'), { error: true });
-    return;
-  }
-  if (collectionBGG.username === null) {
-    showSnackbar(app, app.texts.text('challenge_no_bgg_user_msg'), {
-      error: true,
-      action: { label: app.texts.text('login_bgg'), run: () => openLoadBGGDialog(app) },
-    });
     return;
   }
   const kind = await app.navigator.push(ChallengeRegionDialog);

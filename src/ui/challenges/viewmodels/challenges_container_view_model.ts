@@ -31,14 +31,13 @@ export type ChallengesOfStatus = Readonly<{
 }>;
 
 export const ChallengesContainerViewModel = {
-  select({ challenges, me, collectionBGG }: AppState) {
+  select({ challenges, me }: AppState) {
     const byStatus = groupBy(challenges.challenges, challenge =>
       ChallengeState.getStatus(challenge),
     );
     return {
       loading: challenges.loading,
       me,
-      bggUsername: collectionBGG.username,
       groups: statuses.map(
         (status): ChallengesOfStatus => ({
           status,

@@ -5,7 +5,10 @@ import { LoadMechanicsAction } from '#/store/mechanics';
 
 /** The mechanics of the games that the user owns. BGG knows them, so the first time takes a while. */
 export const MechanicsDialogViewModel = {
-  select: ({ mechanics }: AppState) => mechanics,
+  select: ({ mechanics, collectionBGG }: AppState) => ({
+    ...mechanics,
+    isSignedIn: collectionBGG.logged,
+  }),
 
   operations: (app: App) => ({
     async load(): Promise<Problem> {
