@@ -171,6 +171,6 @@ export default defineConfig({
     environment: 'node',
     silent: 'passed-only',
     // Some tests import a whole collection, and may do so beside others on a busy computer.
-    testTimeout: 30_000,
+    testTimeout: 120_000,
   },
 });

@@ -1,4 +1,3 @@
-import { BggFailure } from '#/bggapi/bgg_failure';
 import { fewAtOnce } from '#/bggapi/patience';
 import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
@@ -15,20 +14,18 @@ export async function readAllPlays(
   onPage: OnPage = () => {},
 ): Promise<EitherRef<readonly PlayRef[]>> {
   const answer = await readPages(readPage, onPage);
-  const hasChanged = answer.errors.some(({ message }) => message === BggFailure.CHANGED);
-  return hasChanged ? readPages(readPage, onPage) : answer;
+  return answer.error?.kind === 'CHANGED' ? readPages(readPage, onPage) : answer;
 }
 
 async function readPages(
   readPage: ReadPage,
   onPage: OnPage,
 ): Promise<EitherRef<readonly PlayRef[]>> {
-  const incomplete = { message: 'not total items downloaded', code: null };
   const first = await readPage(1);
-  if (EitherRef.hasErrors(first)) return EitherRef.of(null, [incomplete, ...first.errors]);
+  if (EitherRef.hasErrors(first)) return first;
   const { total, plays } = first.item;
   const pages = [first.item];
-  let errors: readonly ErrorRef[] = [];
+  let error: ErrorRef | null = null;
   const all = () => pages.flatMap(page => page.plays);
   onPage(plays.length, total);
 
@@ -36,14 +33,12 @@ async function readPages(
   const numbers = Array.from({ length: others }, (_, index) => index + 2);
   await fewAtOnce(numbers, async page => {
     const result = await readPage(page);
-    if (EitherRef.hasErrors(result)) errors = result.errors;
+    if (EitherRef.hasErrors(result)) error = result.error;
     else pages[page - 1] = result.item;
     onPage(all().length, total);
-    return errors.length === 0;
+    return error === null;
   });
-  if (errors.length > 0) return EitherRef.of(null, [incomplete, ...errors]);
+  if (error) return EitherRef.error(error);
   const isWhole = all().length === total && pages.every(page => page.total === total);
-  return isWhole
-    ? EitherRef.item(all())
-    : EitherRef.of(null, [incomplete, { message: BggFailure.CHANGED, code: null }]);
+  return isWhole ? EitherRef.item(all()) : EitherRef.error({ kind: 'CHANGED' });
 }

@@ -1,22 +1,19 @@
-import { asksForPatience, BggFailure } from '#/bggapi/bgg_failure';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ErrorRef } from '#/models/responses/either_ref';
 
-/**
- * What the user is told of a request that BGG did not carry out; null if only the caller can know,
- * for BGG refuses it in words of its own.
- */
-export function bggErrorText(errors: readonly ErrorRef[]): TextKey | null {
-  const has = (...messages: string[]) => errors.some(({ message }) => messages.includes(message));
-  if (has(BggFailure.NO_TOKEN)) return 'bgg_no_token';
-  if (asksForPatience(errors)) return 'bgg_too_many_requests';
-  if (has(BggFailure.CHANGED)) return 'bgg_plays_changed';
-  // The answer without a message is that of a collection which BGG still prepares.
-  if (has('')) return 'bgg_busy';
-  if (has(BggFailure.NETWORK, BggFailure.NO_ANSWER)) return 'bgg_no_answer';
-  if (has(BggFailure.UNREADABLE)) return 'bgg_unreadable';
-  if (has(BggFailure.NO_LOGIN)) return 'bgg_no_login';
-  if (!has('Login error')) return null;
-  const isRefused = errors.some(({ code }) => code !== null && code < 500);
-  return isRefused ? 'bgg_no_login' : 'bgg_no_answer';
-}
+const texts: Readonly<Record<ErrorRef['kind'], TextKey | null>> = {
+  REFUSED: null,
+  NOT_THERE: 'not_on_bgg',
+  NO_LOGIN: 'bgg_no_login',
+  NO_TOKEN: 'bgg_no_token',
+  TOO_MANY_REQUESTS: 'bgg_too_many_requests',
+  PREPARING: 'bgg_busy',
+  CHANGED: 'bgg_plays_changed',
+  NO_ANSWER: 'bgg_no_answer',
+  UNREADABLE: 'bgg_unreadable',
+  LOST: 'bgg_no_answer',
+};
+
+/** What the user is told. BGG refuses in words of its own, so for that only the caller knows a text. */
+export const bggErrorText = ({ kind }: ErrorRef, refusal: TextKey): TextKey =>
+  texts[kind] ?? refusal;

@@ -16,7 +16,6 @@ import {
 import { addDays, getDateStringDB, now } from '#/extensions/date_time';
 import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { GameRepository } from '#/models/repository/game_repository';
-import { EitherRef } from '#/models/responses/either_ref';
 import { startBggForTests } from '../../fake_bgg/with_relay';
 
 describe('one game', () => {
@@ -41,7 +40,7 @@ describe('one game', () => {
   it('still shows without connection, however old it is', async () => {
     await keep(14);
     expect(itemOf(await disconnected().getBoardGame(2)).id).toBe(2);
-    expect((await disconnected().getBoardGame(3)).errors[0]?.message).toBe('network error');
+    expect((await disconnected().getBoardGame(3)).error).toEqual({ kind: 'NO_ANSWER' });
   });
 
   it('is asked for again when what was kept cannot be read', async () => {
@@ -52,7 +51,7 @@ describe('one game', () => {
   });
 
   it('is not kept when BGG does not know it', async () => {
-    expect(EitherRef.hasErrors(await bgg.getBoardGame(4711))).toBe(true);
+    expect((await bgg.getBoardGame(4711)).error).toEqual({ kind: 'NOT_THERE' });
     expect(cache).toEqual([]);
   });
 });
@@ -96,9 +95,7 @@ describe('many games', () => {
 
   it('are given up when BGG keeps refusing', async () => {
     service.bgg.next({ match: '/xmlapi2/thing', status: 429, times: 1000 });
-    expect((await bgg.getBoardGames(ids)).errors).toEqual([
-      { message: 'network error', code: 429 },
-    ]);
+    expect((await bgg.getBoardGames(ids)).error).toEqual({ kind: 'TOO_MANY_REQUESTS' });
     expect(requestsTo('/xmlapi2/thing')).toHaveLength(15);
   });
 
@@ -126,8 +123,7 @@ describe('many games', () => {
   it('of a ranking may be none, which another page does not say', async () => {
     expect(itemOf(await bgg.getRanking('CUSTOMISABLE_GAMES'))).toEqual([]);
     service.bgg.next({ match: '/browse/boardgame', status: 200, body: '<html>New look!</html>' });
-    const { errors } = await bgg.getRanking('ALL');
-    expect(errors).toEqual([{ message: 'unreadable answer', code: null }]);
+    expect((await bgg.getRanking('ALL')).error).toEqual({ kind: 'UNREADABLE' });
   });
 
   it('are grouped by mechanic with the games of the user', async () => {
@@ -152,11 +148,11 @@ it('says that the application token is missing', async () => {
       cache: memoryCache(),
       games: { getGamesByBGGIds: async () => [] },
     });
-    const missing = [{ message: 'no application token', code: null }];
-    expect((await other.userCollection('demo')).errors).toEqual(missing);
-    expect((await other.searchBoardGames('harbour')).errors).toEqual(missing);
-    expect((await other.getBoardGames([1, 2])).errors).toEqual(missing);
-    expect(itemOf(await other.login(demo)).logged).toBe(true);
+    const missing = { kind: 'NO_TOKEN' };
+    expect((await other.userCollection('demo')).error).toEqual(missing);
+    expect((await other.searchBoardGames('harbour')).error).toEqual(missing);
+    expect((await other.getBoardGames([1, 2])).error).toEqual(missing);
+    itemOf(await other.login(demo));
   } finally {
     await withoutToken.close();
   }

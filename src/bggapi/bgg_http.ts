@@ -8,6 +8,8 @@ export const defaultBaseUri: BaseUri = { service: 'site', path: [] };
 export const xmlApi2BaseUri: BaseUri = { service: 'site', path: ['xmlapi2'] };
 export const geekdoApiBaseUri: BaseUri = { service: 'json', path: ['api'] };
 
+export const TOO_MANY_REQUESTS = 429;
+
 /** BGG answered, but not with what was asked for. */
 export class HttpStatusError extends Error {
   readonly status: number;
@@ -57,11 +59,13 @@ export class BGGHttp {
     return this.#send({ method: 'POST', path, form });
   }
 
-  /** A refused sign-in is an answer like any other, so only a broken service raises an error. */
+  /** A refused sign-in is an answer like any other. */
   async postLogin(json: object): Promise<HttpResponse> {
     const path = ['login', 'api', 'v1'];
     const response = await this.#client.send({ service: 'login', method: 'POST', path, json });
-    if (response.status >= 500) throw new HttpStatusError('POST login', response.status);
+    if (response.status >= 500 || response.status === TOO_MANY_REQUESTS) {
+      throw new HttpStatusError('POST login', response.status);
+    }
     return response;
   }
 

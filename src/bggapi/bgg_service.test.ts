@@ -17,27 +17,23 @@ import { EitherRef } from '#/models/responses/either_ref';
 
 describe('signing in', () => {
   it('tells wrong credentials, too many attempts, a broken service and no connection apart', async () => {
-    expect(itemOf(await bgg.login(demo)).logged).toBe(true);
-
-    const errors = async (result: Promise<EitherRef<unknown>>) => (await result).errors;
+    itemOf(await bgg.login(demo));
     const wrong = { username: 'demo', password: 'not-the-password' };
-    expect(await errors(bgg.login(wrong))).toEqual([{ message: 'Login error', code: 401 }]);
+    expect((await bgg.login(wrong)).error).toEqual({ kind: 'NO_LOGIN' });
+    expect((await bgg.login(null)).error).toEqual({ kind: 'NO_LOGIN' });
     service.bgg.next({ match: '/login/api/v1', status: 429 });
-    expect(await errors(bgg.login(demo))).toEqual([{ message: 'Login error', code: 429 }]);
-    expect(await errors(disconnected().login(demo))).toEqual([
-      { message: 'Login error', code: null },
-    ]);
-    expect(await errors(bgg.login(null))).toEqual([{ message: 'No login', code: null }]);
+    expect((await bgg.login(demo)).error).toEqual({ kind: 'TOO_MANY_REQUESTS' });
+    service.bgg.next({ match: '/login/api/v1', status: 503 });
+    expect((await bgg.login(demo)).error).toEqual({ kind: 'NO_ANSWER' });
+    expect((await disconnected().login(demo)).error).toEqual({ kind: 'NO_ANSWER' });
   });
 
   it('is not fooled by an accepted request that signs nobody in', async () => {
     const headers = { 'set-cookie': 'visitor=1' };
     service.bgg.next({ match: '/login/api/v1', status: 200, headers });
-    expect(itemOf(await bgg.login(demo)).logged).toBe(false);
+    expect((await bgg.login(demo)).error).toEqual({ kind: 'NO_LOGIN' });
     service.bgg.next({ match: '/login/api/v1', status: 200 });
-    expect((await bgg.login(demo)).errors).toEqual([
-      { message: 'Unexpected exception', code: 200 },
-    ]);
+    expect((await bgg.login(demo)).error).toEqual({ kind: 'UNREADABLE' });
   });
 
   it('writes the password into no log and no address', async () => {
@@ -126,11 +122,11 @@ describe('plays', () => {
   });
 
   it.each([
-    ['a refusal within a successful answer', '{"error":"You must login"}', 'You must login'],
-    ['a page in place of data', '<html>Sign in</html>', 'no answer'],
-  ])('are not taken for saved after %s', async (_, body, message) => {
+    ['a refusal', '{"error":"Invalid item"}', { kind: 'REFUSED', message: 'Invalid item' }],
+    ['a page in place of data', '<html>Sign in</html>', { kind: 'LOST' }],
+  ])('are not taken for saved after %s', async (_, body, error) => {
     service.bgg.next({ match: '/geekplay.php', status: 200, body });
-    expect((await bgg.updatePlay(demo, play())).errors).toEqual([{ message, code: null }]);
+    expect((await bgg.updatePlay(demo, play())).error).toEqual(error);
   });
 
   it.each([
@@ -144,7 +140,7 @@ describe('plays', () => {
 
   it('are not sent with refused credentials, nor for a game that BGG does not know', async () => {
     const wrong = { username: 'demo', password: 'wrong' };
-    expect((await bgg.updatePlay(wrong, play())).errors[0]?.message).toBe('No login');
+    expect((await bgg.updatePlay(wrong, play())).error).toEqual({ kind: 'NO_LOGIN' });
     const ownGame = play({ game: game({ bggId: 0 }) });
     expect(EitherRef.hasErrors(await bgg.updatePlay(demo, ownGame))).toBe(true);
     expect(requestsTo('/geekplay.php')).toEqual([]);
@@ -164,10 +160,7 @@ describe('plays', () => {
 
   it('are an error when a page stays out of reach', async () => {
     service.bgg.next({ match: '/xmlapi2/plays?page=3', status: 500, times: 5 });
-    expect((await bgg.userAllPagesPlays('demo')).errors).toEqual([
-      { message: 'not total items downloaded', code: null },
-      { message: 'network error', code: 500 },
-    ]);
+    expect((await bgg.userAllPagesPlays('demo')).error).toEqual({ kind: 'NO_ANSWER' });
   });
 });
 
@@ -180,12 +173,13 @@ describe('the collection', () => {
   });
 
   it('is given up after five tries, at once for an unknown user', async () => {
-    expect((await bgg.userCollection('patience')).errors).toEqual([{ message: '', code: null }]);
+    expect((await bgg.userCollection('patience')).error).toEqual({ kind: 'PREPARING' });
     expect(pauses).toHaveLength(4);
     pauses.length = 0;
-    expect((await bgg.userCollection('nobody')).errors).toEqual([
-      { message: 'Invalid username specified', code: null },
-    ]);
+    expect((await bgg.userCollection('nobody')).error).toEqual({
+      kind: 'REFUSED',
+      message: 'Invalid username specified',
+    });
     expect(pauses).toEqual([]);
   });
 
@@ -235,7 +229,7 @@ describe('the collection', () => {
 
   it('stops a save at the first part that BGG refuses', async () => {
     const result = await bgg.updateGame(demo, game({ bggId: 1, bggCollId: 5, myRating: 8 }));
-    expect(result.errors).toEqual([{ message: 'Invalid collection item', code: null }]);
+    expect(result.error).toEqual({ kind: 'REFUSED', message: 'Invalid collection item' });
     expect(requestsTo('/geekcollection.php')).toHaveLength(1);
   });
 });

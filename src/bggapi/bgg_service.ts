@@ -2,7 +2,7 @@ import { type OnPage, readAllPlays } from '#/bggapi/all_plays';
 import type { BggAuth } from '#/bggapi/auth/client';
 import { login, performWithLogin, performWithToken } from '#/bggapi/auth/session';
 import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
-import { BggSilence, guard } from '#/bggapi/bgg_failure';
+import { BggError, guard } from '#/bggapi/bgg_failure';
 import {
   type BaseUri,
   BGGHttp,
@@ -13,7 +13,7 @@ import {
 import type { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
-import { isNotBeingPrepared, loadInChunks, type Pause, persist } from '#/bggapi/patience';
+import { loadInChunks, type Pause, type Pauses, persist } from '#/bggapi/patience';
 import { readRanking } from '#/bggapi/ranking_page';
 import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -36,21 +36,22 @@ import type { Stored } from '#/models/repository/record';
 import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import type { LoginResponse } from '#/models/responses/login_response';
 import type { HttpClient, HttpResponse } from '#/platform/http_client';
 
-const PLAYS_PAUSE = 3000;
+const PLAYS_PAUSES: Pauses = { NO_ANSWER: 3000, UNREADABLE: 3000 };
 /** BGG prepares a collection when it is first asked for, which takes a while. */
-const COLLECTION_PAUSE = 5000;
+const COLLECTION_PAUSES: Pauses = { PREPARING: 5000, NO_ANSWER: 5000, UNREADABLE: 5000 };
+/** For who looks at the screen meanwhile: they rather hear at once what is the matter. */
+const BROWSING_PAUSES: Pauses = { PREPARING: 5000 };
 
-const notOnBgg = EitherRef.error('not on BGG');
+const notOnBgg = EitherRef.error({ kind: 'NOT_THERE' });
 
 /** What cannot be read comes from somebody between us and BGG, which may have the play all the same. */
 function readPlayResponse({ body }: HttpResponse): BGGPlayResponse {
   try {
     return BGGPlayResponse.fromMap(JSON.parse(body));
   } catch (cause) {
-    throw new BggSilence('geekplay.php', { cause });
+    throw new BggError({ kind: 'LOST' }, cause);
   }
 }
 
@@ -103,7 +104,7 @@ export class BGGService {
   ): Promise<EitherRef<readonly BoardGame[]>> {
     const wanted = [...new Set(ids)];
     const result = await loadInChunks(wanted, async chunk => {
-      const answer = await persist(this.#pause, null, () =>
+      const answer = await persist(this.#pause, {}, () =>
         this.#xml(async client => EitherRef.item(await client.getBoardGames(chunk))),
       );
       if (!EitherRef.hasErrors(answer)) await onGames(answer.item);
@@ -184,7 +185,7 @@ export class BGGService {
     username: string,
     { page = 1, gameId = null as number | null } = {},
   ): Promise<EitherRef<PlaysRef>> =>
-    persist(this.#pause, PLAYS_PAUSE, () =>
+    persist(this.#pause, PLAYS_PAUSES, () =>
       this.#xml(client => client.userPlays(username, page, gameId)),
     );
 
@@ -194,13 +195,13 @@ export class BGGService {
     { game, bggPlayId }: Pick<PlayState, 'game' | 'bggPlayId'>,
   ): Promise<EitherRef<PlayTexts>> {
     for (let page = 1; ; page++) {
-      const answer = await persist(this.#pause, null, () =>
+      const answer = await persist(this.#pause, {}, () =>
         this.#xml(client => client.userPlaysOfGame(username, game.bggId ?? 0, page)),
       );
       if (EitherRef.hasErrors(answer)) return answer;
       const found = answer.item.find(({ id }) => id === bggPlayId);
       if (found) return EitherRef.item(found.texts);
-      if (answer.item.length === 0) return EitherRef.error('The play is no longer there');
+      if (answer.item.length === 0) return notOnBgg;
     }
   }
 
@@ -209,17 +210,12 @@ export class BGGService {
 
   userCollection = (
     username: string,
-    isFinal?: typeof isNotBeingPrepared,
+    pauses = COLLECTION_PAUSES,
   ): Promise<EitherRef<readonly ItemRef[]>> =>
-    persist(
-      this.#pause,
-      COLLECTION_PAUSE,
-      () => this.#xml(client => client.userCollection(username)),
-      isFinal,
-    );
+    persist(this.#pause, pauses, () => this.#xml(client => client.userCollection(username)));
 
   /** Of somebody whose shelf the user looks at. */
-  browseCollection = (username: string) => this.userCollection(username, isNotBeingPrepared);
+  browseCollection = (username: string) => this.userCollection(username, BROWSING_PAUSES);
   /** The latest plays of somebody whose log the user looks at. */
   browsePlays = (username: string) => this.#xml(client => client.userPlays(username, 1));
 
@@ -238,10 +234,10 @@ export class BGGService {
   getBoardGameFilePages = (filePageId: string) =>
     this.#json(client => client.getFilePages(filePageId));
 
-  // In the user's name. Without credentials, or with wrong ones, the error is "No login".
+  // In the user's name.
 
-  login = (user: BGGUserData | null): Promise<EitherRef<LoginResponse>> =>
-    login(this.#http(defaultBaseUri), user);
+  /** Tells whether BGG signs the user in. */
+  login = (user: BGGUserData | null) => login(this.#http(defaultBaseUri), user);
 
   getProfile = (user: BGGUserData | null) =>
     this.#withToken(user, (client, token) => client.getProfile(token));
@@ -354,7 +350,7 @@ export class BGGService {
 
   /** A whole log on its way to BGG makes more requests than it takes in a minute. */
   #withLogin = <T>(user: BGGUserData | null, action: (site: BggAuth) => Promise<EitherRef<T>>) =>
-    persist(this.#pause, null, () => performWithLogin(this.#http(defaultBaseUri), user, action));
+    persist(this.#pause, {}, () => performWithLogin(this.#http(defaultBaseUri), user, action));
 
   #withToken = <T>(
     user: BGGUserData | null,

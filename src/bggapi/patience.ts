@@ -1,4 +1,3 @@
-import { asksForPatience, BggFailure } from '#/bggapi/bgg_failure';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 
 export type Pause = (milliseconds: number) => Promise<void>;
@@ -11,37 +10,24 @@ const IDS_AT_ONCE = 20;
 const REQUESTS_AT_ONCE = 3;
 const TOO_MANY_FAILURES = 6;
 
-/**
- * Repeats a failed request after a pause; without a usual pause only when BGG asked for fewer
- * requests.
- */
+/** After which failures to try again, and after how many milliseconds. */
+export type Pauses = Readonly<Partial<Record<ErrorRef['kind'], number>>>;
+
+/** Repeats a failed request after a pause, and one for which BGG was too busy in any case. */
 export async function persist<T>(
   pause: Pause,
-  usualPause: number | null,
+  pauses: Pauses,
   attempt: () => Promise<EitherRef<T>>,
-  isFinal = isRefusedInWords,
 ): Promise<EitherRef<T>> {
   for (let tries = 1; ; tries++) {
     const result = await attempt();
     if (!EitherRef.hasErrors(result) || tries === TRIES) return result;
-    const next = asksForPatience(result.errors)
-      ? tries * PAUSE_WHEN_BUSY
-      : isFinal(result.errors)
-        ? null
-        : usualPause;
-    if (next === null) return result;
+    const { kind } = result.error;
+    const next = kind === 'TOO_MANY_REQUESTS' ? tries * PAUSE_WHEN_BUSY : pauses[kind];
+    if (next === undefined) return result;
     await pause(next);
   }
 }
-
-/** What is refused in words, such as an unknown user name, will be refused again. */
-const passing: readonly string[] = ['', BggFailure.NETWORK, BggFailure.UNREADABLE];
-const isRefusedInWords = (errors: readonly ErrorRef[]) =>
-  errors.some(({ message }) => !passing.includes(message));
-
-/** For who looks at the screen meanwhile: they rather hear at once what is the matter. */
-export const isNotBeingPrepared = (errors: readonly ErrorRef[]) =>
-  errors.every(({ message }) => message !== '');
 
 /** Works through a list with a few requests at a time. `work` tells whether to go on. */
 export async function fewAtOnce<Item>(
@@ -71,17 +57,16 @@ export async function loadInChunks<T>(
     ids.slice(index * IDS_AT_ONCE, (index + 1) * IDS_AT_ONCE),
   );
   const answers: (readonly T[])[] = [];
-  let errors: readonly ErrorRef[] = [];
+  let error: ErrorRef | null = null;
   let failuresInARow = 0;
   await fewAtOnce(chunks, async (chunk, index) => {
     const result = await load(chunk);
-    if (EitherRef.hasErrors(result)) errors = result.errors;
-    else answers[index] = result.item;
+    error = result.error ?? error;
+    if (result.item) answers[index] = result.item;
     failuresInARow = EitherRef.hasErrors(result) ? failuresInARow + 1 : 0;
     // BGG did not relent within a minute, and every further request would prolong that; or it is
     // out of reach.
-    return !asksForPatience(errors) && failuresInARow < TOO_MANY_FAILURES;
+    return error?.kind !== 'TOO_MANY_REQUESTS' && failuresInARow < TOO_MANY_FAILURES;
   });
-  const nothing = answers.length === 0 && errors.length > 0;
-  return nothing ? EitherRef.of(null, errors) : EitherRef.item(answers.flat());
+  return answers.length === 0 && error ? EitherRef.error(error) : EitherRef.item(answers.flat());
 }

@@ -63,7 +63,7 @@ beforeEach(() => {
 });
 
 export function itemOf<T>(result: EitherRef<T>): T {
-  if (EitherRef.hasErrors(result)) throw new Error(`failed: ${JSON.stringify(result.errors)}`);
+  if (EitherRef.hasErrors(result)) throw new Error(`failed: ${JSON.stringify(result.error)}`);
   return result.item;
 }
 

@@ -9,10 +9,8 @@ import type { AppStore } from '#/store/page_store';
 export type Problem = TextKey | null;
 
 /** `refusal` is said when BGG refuses in words of its own. */
-export const problemOf = (
-  errors: readonly ErrorRef[],
-  refusal: TextKey = 'bgg_unreadable',
-): TextKey => bggErrorText(errors) ?? refusal;
+export const problemOf = (error: ErrorRef, refusal: TextKey = 'bgg_unreadable'): TextKey =>
+  bggErrorText(error, refusal);
 
 type Needs = Pick<Services, 'store'>;
 
@@ -24,7 +22,7 @@ export async function askBgg<T>(
   refusal?: TextKey,
 ): Promise<Problem> {
   const answer = await ask();
-  if (EitherRef.hasErrors(answer)) return problemOf(answer.errors, refusal);
+  if (EitherRef.hasErrors(answer)) return problemOf(answer.error, refusal);
   const wanted = action(answer.item);
   if (wanted) store.dispatch(wanted);
   return null;

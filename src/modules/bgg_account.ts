@@ -1,6 +1,5 @@
-import { bggErrorText } from '#/bggapi/bgg_error_text';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { LoadBGGStatus } from '#/models/enumerations';
+import type { LoadBGGStatus } from '#/models/enumerations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -26,10 +25,20 @@ export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {
   LOADING_ERROR_PREPARING: 'bgg_busy',
 };
 
-function problemOf(errors: readonly ErrorRef[]): LoadBGGStatus {
-  const text = bggErrorText(errors);
-  return LoadBGGStatus.find(status => bggProblems[status] === text) ?? 'LOADING_ERROR';
-}
+const problemOf = ({ kind }: ErrorRef): LoadBGGStatus => problems[kind];
+
+const problems: Readonly<Record<ErrorRef['kind'], LoadBGGStatus>> = {
+  NO_LOGIN: 'LOADING_ERROR_LOGIN',
+  NO_TOKEN: 'LOADING_ERROR_TOKEN',
+  TOO_MANY_REQUESTS: 'LOADING_ERROR_TOO_MANY_REQUEST',
+  PREPARING: 'LOADING_ERROR_PREPARING',
+  REFUSED: 'LOADING_ERROR',
+  NOT_THERE: 'LOADING_ERROR',
+  CHANGED: 'LOADING_ERROR',
+  NO_ANSWER: 'LOADING_ERROR',
+  UNREADABLE: 'LOADING_ERROR',
+  LOST: 'LOADING_ERROR',
+};
 
 /** Counts what the user did with the account: an answer to anything but the last comes too late. */
 let lastAttempt = 0;
@@ -52,10 +61,9 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
 
   const answer = await bgg.login(user);
   if (attempt !== lastAttempt) return;
-  if (!answer.item?.logged) {
-    const problem = answer.item ? 'LOADING_ERROR_LOGIN' : problemOf(answer.errors);
-    if (problem === 'LOADING_ERROR_LOGIN') forgetAccount(services);
-    show(problem);
+  if (EitherRef.hasErrors(answer)) {
+    if (answer.error.kind === 'NO_LOGIN') forgetAccount(services);
+    show(problemOf(answer.error));
     return;
   }
   forgetAccount(services);
@@ -68,7 +76,7 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   show('LOADING');
   const collection = await bgg.userCollection(user.username);
   if (attempt !== lastAttempt) return;
-  if (EitherRef.hasErrors(collection)) show(problemOf(collection.errors));
+  if (EitherRef.hasErrors(collection)) show(problemOf(collection.error));
   else if (collection.item.length === 0) show('GAMES_LIST_EMPTY');
   else store.dispatch(LoadCollectionBGGAction(collection.item));
 }

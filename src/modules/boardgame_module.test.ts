@@ -5,6 +5,7 @@ import { eventually } from '#/extensions/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
+import { EitherRef } from '#/models/responses/either_ref';
 import { noteBeforeSending } from '#/modules/before_sending';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
@@ -183,7 +184,7 @@ test('a game that is added again while its entry is being deleted gets another o
 test('a game that is added and deleted in turns without a connection leaves BGG in the end', async () => {
   const game = await add(20);
   const offline = vi.spyOn(app.bgg, 'deleteGame');
-  offline.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  offline.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
   const list = vi.spyOn(app.bgg, 'userCollection').mockImplementation(offline as never);
   await BoardgameModule.delete(app, game);
   await inTurn(`game ${game.id}`, async () => {});

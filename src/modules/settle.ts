@@ -1,7 +1,6 @@
-import { isRefused, isSignInRefused } from '#/bggapi/bgg_failure';
 import { pointInTime } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
-import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
+import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -21,10 +20,6 @@ export const refusedSignIns = new WeakSet<Services['bgg']>();
 /** Holds it once the user has heard of that: one word at each start is enough. */
 const toldOfPassword = new WeakSet<Services['bgg']>();
 
-/** The user has another password on BGG by now. While BGG is out of order, it signs nobody in. */
-export const isPasswordRefused = (errors: readonly ErrorRef[]): boolean =>
-  isSignInRefused(errors) && errors.some(({ code }) => code !== null && code < 500);
-
 /**
  * The one place that decides what an answer means for changes that BGG was told of. Those that it
  * refuses are over, and the user hears of it once; whatever else went wrong is tried again.
@@ -41,16 +36,29 @@ export async function settle(
     await repository.bggChangesService.setDone(ids);
     return 'DONE';
   }
-  if (isSignInRefused(answer.errors)) refusedSignIns.add(bgg);
-  if (isPasswordRefused(answer.errors) && !toldOfPassword.has(bgg)) {
-    toldOfPassword.add(bgg);
-    tell(texts.text('bgg_no_login'));
+  const { error } = answer;
+  switch (error.kind) {
+    case 'REFUSED':
+    case 'NOT_THERE': {
+      await repository.bggChangesService.forgetChanges(ids);
+      const reason = error.kind === 'REFUSED' ? error.message : texts.text('not_on_bgg');
+      tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
+      return 'REFUSED';
+    }
+    case 'NO_LOGIN':
+      refusedSignIns.add(bgg);
+      if (!toldOfPassword.has(bgg)) tell(texts.text('bgg_no_login'));
+      toldOfPassword.add(bgg);
+      return 'FAILED';
+    case 'NO_TOKEN':
+    case 'TOO_MANY_REQUESTS':
+    case 'PREPARING':
+    case 'CHANGED':
+    case 'NO_ANSWER':
+    case 'UNREADABLE':
+    case 'LOST':
+      return 'FAILED';
   }
-  if (!isRefused(answer.errors)) return 'FAILED';
-  await repository.bggChangesService.forgetChanges(ids);
-  const reason = answer.errors.map(({ message }) => message).join(' ');
-  tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
-  return 'REFUSED';
 }
 
 /** For work whose end the user waits for, who will hear then that BGG refuses something. */
@@ -62,7 +70,7 @@ export const settleDeletion = (
   change: BggChange,
   answer: EitherRef<unknown>,
 ): Promise<Outcome> => {
-  const isGone = EitherRef.hasErrors(answer) && isRefused(answer.errors);
+  const isGone = answer.error?.kind === 'REFUSED' || answer.error?.kind === 'NOT_THERE';
   return settle(services, [change], isGone ? EitherRef.item(true) : answer, '');
 };
 

@@ -1,4 +1,3 @@
-import { BggFailure, isRefused } from '#/bggapi/bgg_failure';
 import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
@@ -84,7 +83,7 @@ async function sendParts(
   const parts = changes.map(({ kind }) => kind).filter(isEntryPart);
   const state = GameState.fromRepository(game);
   const answer = await services.bgg.updateGame(user, state, parts);
-  if (changes.length === 1 || !EitherRef.hasErrors(answer) || !isRefused(answer.errors)) {
+  if (changes.length === 1 || answer.error?.kind !== 'REFUSED') {
     return settle(services, changes, answer, game.name);
   }
   const outcomes: Outcome[] = [];
@@ -139,8 +138,8 @@ export async function askToAdd(
     willSend: () => noteBeforeSending(services, name, sending.id, note),
   });
   if (!EitherRef.hasErrors(answer)) return 'DONE';
-  const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
-  if (!isLost) await repository.bggChangesService.setData(change, { sent: null });
+  if (answer.error.kind !== 'LOST')
+    await repository.bggChangesService.setData(change, { sent: null });
   return settle(services, [change], answer, game.name);
 }
 

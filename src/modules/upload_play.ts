@@ -1,4 +1,3 @@
-import { BggFailure, isRefused } from '#/bggapi/bgg_failure';
 import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -71,8 +70,8 @@ export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
 async function isGone(services: Services, play: PlayState): Promise<boolean> {
   const user = getBGGUser(services);
   if (!user || !play.bggPlayId) return true;
-  const { errors } = await services.bgg.userPlayTexts(user.username, play);
-  return isRefused(errors);
+  const { error } = await services.bgg.userPlayTexts(user.username, play);
+  return error?.kind === 'NOT_THERE';
 }
 
 /** After a play was deleted here, which may still be on its way to BGG. */
@@ -94,7 +93,9 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     const { bgg, repository } = services;
     const change = await repository.bggChangesService.getChange('deletedPlay', bggPlayId);
     if (!change || change.doneDate) return 'DONE';
-    return settleDeletion(services, change, await bgg.deletePlay(getBGGUser(services), bggPlayId));
+    const user = getBGGUser(services);
+    if (!user) return 'FAILED';
+    return settleDeletion(services, change, await bgg.deletePlay(user, bggPlayId));
   });
 
 const nameOf = (id: number): string => `play ${id}`;
@@ -157,8 +158,7 @@ async function addToBgg(
       ),
   });
   if (EitherRef.hasErrors(answer)) {
-    const isLost = answer.errors.some(({ message }) => message === BggFailure.NO_ANSWER);
-    if (!isLost) await noteAsSent(repository, play.id, null);
+    if (answer.error.kind !== 'LOST') await noteAsSent(repository, play.id, null);
   } else {
     const bggPlayId = answer.item.playId;
     if (!bggPlayId) return 'WAITS';

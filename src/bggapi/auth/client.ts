@@ -7,7 +7,7 @@ import {
 } from '#/bggapi/auth/collection_forms';
 import type { Form } from '#/bggapi/auth/form';
 import { deletePlayForm, playForm } from '#/bggapi/auth/play_form';
-import { BggRefusal, BggSilence } from '#/bggapi/bgg_failure';
+import { BggError } from '#/bggapi/bgg_failure';
 import { type BGGHttp, HttpStatusError } from '#/bggapi/bgg_http';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
@@ -62,10 +62,13 @@ export class BggAuth {
 
   async #post(path: string, form: Form): Promise<HttpResponse> {
     const answer = await this.#http.callFormData([path], form).catch(error => {
-      throw mayHaveArrived(error) ? new BggSilence(path, { cause: error }) : error;
+      throw mayHaveArrived(error) ? new BggError({ kind: 'LOST' }, error) : error;
     });
     const refusal = readRefusal(answer.body);
-    if (refusal) throw new BggRefusal(refusal);
+    if (refusal) {
+      const hasEnded = /\b(log|sign)(ged|ed)?[ -]?in\b/i.test(refusal);
+      throw new BggError(hasEnded ? { kind: 'NO_ANSWER' } : { kind: 'REFUSED', message: refusal });
+    }
     return answer;
   }
 }

@@ -1,32 +1,22 @@
 import { BggAuth } from '#/bggapi/auth/client';
-import { BggFailure, guard } from '#/bggapi/bgg_failure';
+import { guard } from '#/bggapi/bgg_failure';
 import type { BGGHttp } from '#/bggapi/bgg_http';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import type { LoginResponse } from '#/models/responses/login_response';
 import type { HttpResponse } from '#/platform/http_client';
-import { LogsModule } from '#/platform/logs_module';
 
 const isAccepted = ({ status }: HttpResponse) => [200, 202, 204].includes(status);
 
-/**
- * Tells whether BGG signs this user in. Of the errors, code 429 means too many attempts, and no
- * code no answer.
- */
-export async function login(
-  http: BGGHttp,
-  user: BGGUserData | null,
-): Promise<EitherRef<LoginResponse>> {
-  if (!user) return EitherRef.error(BggFailure.NO_LOGIN);
-  const answer = await new BggAuth(http).login(user).catch(LogsModule.logErrorToDataBase);
-  if (!answer || !isAccepted(answer)) return EitherRef.error('Login error', answer?.status);
-  const { status: statusCode, statusText: statusMessage, setCookies } = answer;
-  if (setCookies.length === 0) return EitherRef.error('Unexpected exception', statusCode);
-  // BGG may accept the request and still sign nobody in; only users get this cookie.
-  const logged = setCookies.some(cookie => cookie.includes('bggpassword'));
-  return EitherRef.item({ statusMessage, logged, statusCode });
-}
+/** The error if BGG does not sign this user in. */
+export const login = (http: BGGHttp, user: BGGUserData | null): Promise<EitherRef<true>> =>
+  performWithLogin(http, user, async (_, { setCookies }) => {
+    // Somebody between us and BGG may answer in its place.
+    if (setCookies.length === 0) return EitherRef.error({ kind: 'UNREADABLE' });
+    // BGG may accept the request and still sign nobody in; only users get this cookie.
+    const isSignedIn = setCookies.some(cookie => cookie.includes('bggpassword'));
+    return isSignedIn ? EitherRef.item(true) : EitherRef.error({ kind: 'NO_LOGIN' });
+  });
 
 /** Signs in and does one thing in the user's name. */
 export const performWithLogin = <T>(
@@ -35,10 +25,10 @@ export const performWithLogin = <T>(
   action: (site: BggAuth, signIn: HttpResponse) => Promise<EitherRef<T>>,
 ): Promise<EitherRef<T>> =>
   guard(async () => {
-    if (!user) return EitherRef.error(BggFailure.NO_LOGIN);
+    if (!user) return EitherRef.error({ kind: 'NO_LOGIN' });
     const site = new BggAuth(http);
     const signIn = await site.login(user);
-    if (!isAccepted(signIn)) return EitherRef.error(BggFailure.NO_LOGIN, signIn.status);
+    if (!isAccepted(signIn)) return EitherRef.error({ kind: 'NO_LOGIN' });
     return action(site, signIn);
   });
 
@@ -50,7 +40,7 @@ export const performWithToken = <T>(
 ): Promise<EitherRef<T>> =>
   performWithLogin(http, user, async (_, signIn) => {
     const token = readSessionId(signIn);
-    if (token === null) return EitherRef.error(BggFailure.NO_LOGIN);
+    if (token === null) return EitherRef.error({ kind: 'NO_LOGIN' });
     return action(new GeekDoClientApi(http), token);
   });
 

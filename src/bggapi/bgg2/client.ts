@@ -1,11 +1,6 @@
+import { BggError } from '#/bggapi/bgg_failure';
 import type { BGGHttp } from '#/bggapi/bgg_http';
-import {
-  ErrorRefSpec,
-  MessageBoxSpec,
-  readElement,
-  readList,
-  type XmlObjectSpec,
-} from '#/bggapi/bgg2/spec';
+import { readElement, readList, type XmlObjectSpec } from '#/bggapi/bgg2/spec';
 import {
   BoardGameNamesRefSpec,
   BoardGameRefSpec,
@@ -19,7 +14,7 @@ import {
 } from '#/bggapi/bgg2/specs/forum_ref_spec';
 import { ItemRefSpec } from '#/bggapi/bgg2/specs/item_ref_spec';
 import { PlaysRefSpec, PlayTextsSpec } from '#/bggapi/bgg2/specs/plays_ref_spec';
-import type { XmlElement } from '#/bggapi/bgg2/xml';
+import { descendants, textOf, type XmlElement } from '#/bggapi/bgg2/xml';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type {
   BoardGameNamesRef,
@@ -65,18 +60,13 @@ export class BggClientApi2 {
     return readFirstItem(await this.#http.callXmlDocument(['thing'], query), BoardGameNamesRefSpec);
   }
 
-  /**
-   * While BGG still prepares the collection, it answers with a message instead: that is an error
-   * with an empty text.
-   */
+  /** While BGG still prepares the collection, it answers with a message instead. */
   async userCollection(username: string): Promise<EitherRef<readonly ItemRef[]>> {
     const answer = await this.#http.callXmlDocument(['collection'], { username, stats: '1' });
-    const errors = readList(answer, 'error', ErrorRefSpec);
-    const messages = readList(answer, 'message', ErrorRefSpec);
-    return EitherRef.of(
-      readList(answer, 'item', ItemRefSpec),
-      errors.length > 0 ? errors : messages,
-    );
+    const refusal = readRefusal(answer, 'error');
+    if (refusal) return refusal;
+    if (readElement(answer, 'message')) return EitherRef.error({ kind: 'PREPARING' });
+    return EitherRef.item(readList(answer, 'item', ItemRefSpec));
   }
 
   async searchGames(text: string, exact: boolean): Promise<readonly BoardGameRef[]> {
@@ -87,7 +77,7 @@ export class BggClientApi2 {
   async getHot(): Promise<EitherRef<readonly HotRef[]>> {
     const answer = await this.#http.callXmlDocument(['hot'], { type: 'boardgame' });
     const games = readList(answer, 'item', HotRefSpec);
-    return games.length > 0 ? EitherRef.item(games) : EitherRef.error('no items');
+    return games.length > 0 ? EitherRef.item(games) : EitherRef.error({ kind: 'UNREADABLE' });
   }
 
   /** Pages count from 1 and hold 100 plays: all of them, or those of one game. */
@@ -128,12 +118,25 @@ export class BggClientApi2 {
 /** BGG answers an id that it does not know with a document without items. */
 function readFirstItem<T>(answer: XmlElement, spec: XmlObjectSpec<T>): T {
   const item = readElement(answer, 'item');
-  if (!item) throw new Error('BGG does not know this game');
+  if (!item) throw new BggError({ kind: 'NOT_THERE' });
   return spec.decode(item);
 }
 
 /** Some refusals are a message box of the site, a "div", in place of the record. */
 function readAnswer<T>(answer: XmlElement, name: string, spec: XmlObjectSpec<T>): EitherRef<T> {
+  const refusal = readRefusal(answer, 'div');
+  if (refusal) return refusal;
   const found = readElement(answer, name);
-  return EitherRef.of(found && spec.decode(found), readList(answer, 'div', MessageBoxSpec));
+  return found ? EitherRef.item(spec.decode(found)) : EitherRef.error({ kind: 'UNREADABLE' });
+}
+
+/** What BGG says in elements of this name, which only a refusal has. */
+function readRefusal(answer: XmlElement, name: string) {
+  const found = descendants(answer, name);
+  if (found.length === 0) return null;
+  const message = found
+    .map(element => textOf(element).trim())
+    .join(' ')
+    .trim();
+  return EitherRef.error(message ? { kind: 'REFUSED', message } : { kind: 'UNREADABLE' });
 }

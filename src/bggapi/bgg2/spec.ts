@@ -1,5 +1,4 @@
 import { descendants, textOf, type XmlElement } from '#/bggapi/bgg2/xml';
-import type { ErrorRef } from '#/models/responses/either_ref';
 
 /**
  * Reads one kind of record. BGG leaves out whatever it does not know and writes "N/A" or
@@ -71,15 +70,6 @@ export const readList = <T>(
   name: string,
   spec: XmlObjectSpec<T>,
 ): readonly T[] => descendants(element, name).map(spec.decode);
-
-export const ErrorRefSpec: XmlObjectSpec<ErrorRef> = {
-  decode: element => ({ message: readString(element, 'message'), code: null }),
-};
-
-/** A message box of the site holds its text itself. */
-export const MessageBoxSpec: XmlObjectSpec<ErrorRef> = {
-  decode: element => ({ message: textOf(element).trim(), code: null }),
-};
 
 function toInteger(text: string | undefined): number | null {
   const value = /^\s*[+-]?\d+\s*$/.test(text ?? '') ? Number(text) : null;

@@ -117,7 +117,7 @@ const geekAuth = (token: string) => `GeekAuth ${token}`;
 const read = <T>(response: HttpResponse, fromMap: (answer: unknown) => T): EitherRef<T> =>
   response.status === 200
     ? EitherRef.item(fromMap(JSON.parse(response.body)))
-    : EitherRef.error(`error ${response.status}`, response.status);
+    : EitherRef.error({ kind: 'UNREADABLE' });
 
 /** The pages of companies, persons and mechanics come wrapped as {"item": ...}. */
 const readItem =

@@ -3,6 +3,7 @@ import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
+import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
@@ -118,7 +119,7 @@ test('edits that BGG refuses for good end, are told once, and hold nothing up', 
   const rows = (await playsService.getAllPlays()).slice(0, 3);
   const game = await gamesService.getGameByBGGId(2);
   const offline = vi.spyOn(app.bgg, 'updatePlay');
-  offline.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  offline.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
   for (const { id } of rows) {
     await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 99));
   }

@@ -38,12 +38,14 @@ export async function performDownloadBGG(
       throw new JobError(of ? 'bgg_no_collection' : 'no_games_in_bgg', username);
     }
     await noteImport(services, username, items);
-    const errors = [
-      ...(await importCollection(services, await leaveOutDeletedEntries(services, items))),
-      ...(await importPlays(services, username)),
-    ];
+    const missingGames = await importCollection(
+      services,
+      await leaveOutDeletedEntries(services, items),
+    );
+    const missingPlays = await importPlays(services, username);
     await recogniseOwner(services, username);
-    if (errors.length > 0) throw bggError(errors);
+    const error = missingGames ?? missingPlays;
+    if (error) throw bggError(error);
     await noteImportAsDone(services);
   });
   if (result !== 'busy') {

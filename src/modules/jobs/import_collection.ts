@@ -14,11 +14,11 @@ import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 /** The entries of a BGG collection by game: one that is owned twice has two. */
 type Entries = ReadonlyMap<number, readonly ItemRef[]>;
 
-/** Gives the errors that kept games away. */
+/** Gives the error that kept games away. */
 export async function importCollection(
   services: Services,
   items: readonly ItemRef[],
-): Promise<readonly ErrorRef[]> {
+): Promise<ErrorRef | null> {
   LogsModule.logWarnToSync(`Games in BGG: ${items.length}`);
   const entries: Entries = groupBy(items, ({ id }) => id);
   const known = await updateKnownGames(services, entries);
@@ -43,7 +43,7 @@ async function updateKnownGames(
   });
 }
 
-async function addGames(services: Services, entries: Entries): Promise<readonly ErrorRef[]> {
+async function addGames(services: Services, entries: Entries): Promise<ErrorRef | null> {
   const { repository, progress, texts } = services;
   LogsModule.logWarnToSync(`ids no in local for download: ${entries.size}`);
   let itemsDownloaded = 0;

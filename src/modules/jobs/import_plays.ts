@@ -19,23 +19,20 @@ const PLAYS_AT_ONCE = 250;
 
 type Play = PlayRef & Readonly<{ id: number }>;
 
-/** Gives the errors that kept games, and so their plays, away. */
-export async function importPlays(
-  services: Services,
-  username: string,
-): Promise<readonly ErrorRef[]> {
+/** Gives the error that kept games, and so their plays, away. */
+export async function importPlays(services: Services, username: string): Promise<ErrorRef | null> {
   const plays = await loadPlays(services, username);
   await recogniseSentPlays(services, plays);
   await recogniseFormerPlays(services, plays);
   const unknown = await updateKnownPlays(services, plays);
-  const errors = await addHiddenGames(services, unknown);
+  const error = await addHiddenGames(services, unknown);
   const isUnknown = new Set(unknown);
   await addPlays(
     services,
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
-  return errors;
+  return error;
 }
 
 /** Each play once: BGG may send one again on the next page when the user logs another meanwhile. */
@@ -89,7 +86,7 @@ function updateKnownPlays(
 async function addHiddenGames(
   services: Services,
   plays: readonly Play[],
-): Promise<readonly ErrorRef[]> {
+): Promise<ErrorRef | null> {
   const { repository } = services;
   const rows = await repository.gamesService.getGames({ onlyVisible: false });
   const known = new Set(rows.map(({ bggId }) => bggId));

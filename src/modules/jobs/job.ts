@@ -83,13 +83,13 @@ function reason({ texts }: Services, error: unknown): string {
 
 /** For an answer that a job cannot do without. */
 export function orFail<T>(answer: EitherRef<T>, text: TextKey = 'bgg_no_answer'): T {
-  if (EitherRef.hasErrors(answer)) throw bggError(answer.errors, text);
+  if (EitherRef.hasErrors(answer)) throw bggError(answer.error, text);
   return answer.item;
 }
 
 /** `text` is for what BGG refuses in words of its own. */
-export const bggError = (errors: readonly ErrorRef[], text: TextKey = 'bgg_no_answer'): JobError =>
-  new JobError(bggErrorText(errors) ?? text, errors);
+export const bggError = (error: ErrorRef, text: TextKey = 'bgg_no_answer'): JobError =>
+  new JobError(bggErrorText(error, text), error);
 
 export async function loadCollection(
   { bgg }: Services,

@@ -47,7 +47,7 @@ async function refreshGames(
   const rows = await repository.transaction(getGamesRemovingDuplicates);
   const bggIds = rows.filter(GameState.hasBggId).map(({ bggId }) => bggId);
   let done = 0;
-  const errors = await loadGames(services, bggIds, async games => {
+  const error = await loadGames(services, bggIds, async games => {
     await repository.transaction(async tx => {
       await updateGames(tx, games);
       await addCredits(tx, games);
@@ -55,7 +55,7 @@ async function refreshGames(
     done += games.length;
     onProgress(games.at(-1)?.name ?? '', done, bggIds.length);
   });
-  if (errors.length > 0) throw bggError(errors);
+  if (error) throw bggError(error);
 }
 
 /** Finds the rows anew: a restored backup may have brought others since BGG was asked. */

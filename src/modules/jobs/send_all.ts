@@ -1,8 +1,7 @@
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
-import { bggError, JobError } from '#/modules/jobs/job';
+import { JobError, orFail } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { type Outcome, tellingNobody } from '#/modules/settle';
 import { uploadPlay } from '#/modules/upload_play';
@@ -17,9 +16,7 @@ const TOO_MANY_FAILURES = 5;
 export async function signIn(services: Services): Promise<BGGUserData> {
   const user = getBGGUser(services);
   if (!user) throw new JobError('bgg_no_login', null);
-  const answer = await services.bgg.login(user);
-  if (EitherRef.hasErrors(answer)) throw bggError(answer.errors);
-  if (!answer.item.logged) throw new JobError('bgg_no_login', answer.item);
+  orFail(await services.bgg.login(user));
   return user;
 }
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
+import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
@@ -81,7 +82,7 @@ test('BGG gets what it lacks, once, and an import afterwards loses nothing', asy
 test('an upload that breaks off is completed by the next one, whatever was imported between', async () => {
   // The game is added, but the connection breaks before its status is sent.
   const send = vi.spyOn(app.bgg, 'updateGame');
-  send.mockResolvedValue({ item: null, errors: [{ message: 'network error', code: null }] });
+  send.mockResolvedValue(EitherRef.error({ kind: 'NO_ANSWER' }));
   expect(await upload()).toBe('failed');
   expect(app.progress.progress).toMatchObject({
     title: 'Not everything reached BGG',
@@ -150,8 +151,8 @@ test('of two copies on BGG a game gets the one that says the same, and changes n
 
 test('a game whose entry is gone from BGG gets there, though the first try failed', async () => {
   await app.repository.importService.updateGames([[1, { bggCollId: 4711 }]]);
-  const errors = [{ message: 'network error', code: null }];
-  vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce({ item: null, errors });
+  const failure = EitherRef.error({ kind: 'NO_ANSWER' });
+  vi.spyOn(app.bgg, 'addGame').mockResolvedValueOnce(failure);
   expect(await upload()).toBe('failed');
   await inTurn('changes', async () => {});
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);

@@ -164,8 +164,8 @@ test('a failure reaches whoever waits for the picture', async () => {
   await expect(service.createGamesOnlyImages([game('http://a', '')], wish)).rejects.toThrow(
     'Too large',
   );
-  const result = await service.createPlayerImage(testTexts(), [], { ...wish, showStats: true });
-  expect(result).toEqual({ item: null, errors: [{ message: 'Too large', code: null }] });
+  const result = service.createPlayerImage(testTexts(), [], { ...wish, showStats: true });
+  await expect(result).rejects.toThrow('Too large');
   expect(await fileStore.list()).toEqual([]);
 });
 

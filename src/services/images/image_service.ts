@@ -12,7 +12,6 @@ import type { InfoGame } from '#/models/info_game';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
-import { EitherRef } from '#/models/responses/either_ref';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
@@ -104,27 +103,20 @@ export class ImageService {
     texts: BoardGamesLocalizations,
     infoGames: readonly InfoGame[],
     { showStats, ...options }: Omit<ShareOptions, 'padding'> & Readonly<{ showStats: boolean }>,
-  ): Promise<EitherRef<File>> {
-    try {
-      const drawn = infoGames.slice(0, options.maxItems);
-      const tiles = await this.#tiles(
-        drawn.map(({ game }) => game),
-        drawn.map(({ playsCount }) => `×${playsCount}`),
-        options.betterQuality,
-      );
-      const summary = {
-        heading: plain(options),
-        tiles,
-        bubbles: showStats ? getTotals(texts, infoGames) : [],
-        cell: cellFor(options),
-      };
-      return EitherRef.item(
-        await this.#store(await this.#painter.paint(p => p.drawSummary(summary))),
-      );
-    } catch (error) {
-      LogsModule.logErrorToDataBase(error);
-      return EitherRef.error(error instanceof Error ? error.message : String(error));
-    }
+  ): Promise<File> {
+    const drawn = infoGames.slice(0, options.maxItems);
+    const tiles = await this.#tiles(
+      drawn.map(({ game }) => game),
+      drawn.map(({ playsCount }) => `×${playsCount}`),
+      options.betterQuality,
+    );
+    const summary = {
+      heading: plain(options),
+      tiles,
+      bubbles: showStats ? getTotals(texts, infoGames) : [],
+      cell: cellFor(options),
+    };
+    return this.#store(await this.#painter.paint(painter => painter.drawSummary(summary)));
   }
 
   async christmasImage(

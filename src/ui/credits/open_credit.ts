@@ -16,13 +16,13 @@ export async function openCredit(
   const isWanted = stillHere(app);
   if (objectType === 'PUBLISHER') {
     const answer = await bgg.getBoardGameCompany(objectId);
-    if (EitherRef.hasErrors(answer)) return problemOf(answer.errors);
+    if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
     if (isWanted())
       void navigator.push('/publisher', PublisherState.fromBoardGameCompany(answer.item));
     return null;
   }
   const answer = await bgg.getBoardGamePerson(objectId);
-  if (EitherRef.hasErrors(answer)) return problemOf(answer.errors);
+  if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
   const person = PersonState.fromBoardGamePerson(answer.item);
   if (isWanted()) void navigator.push('/person', { person, objectType });
   return null;

@@ -57,7 +57,7 @@ export const creditOperations = (
         app.store.dispatch(action(toGames(arrived)));
       },
     });
-    if (EitherRef.hasErrors(answer)) return problemOf(answer.errors);
+    if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
     app.store.dispatch(action(toGames(answer.item)));
     return null;
   },

@@ -44,7 +44,7 @@ export const SearchContainerViewModel = {
       const similar = await bgg.searchBoardGames(name);
       const exact = await bgg.searchBoardGames(name, { exact: true });
       if (EitherRef.hasErrors(similar) && EitherRef.hasErrors(exact)) {
-        const text = bggErrorText(similar.errors) ?? 'bgg_no_answer';
+        const text = bggErrorText(similar.error, 'bgg_no_answer');
         return { hits: [], message: say(text, true) };
       }
       const hits = [exact, similar].flatMap(answer =>

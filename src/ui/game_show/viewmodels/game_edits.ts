@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { addTags } from '#/lists/tags';
@@ -8,10 +9,9 @@ import type { EditCollection } from '#/models/edit_collection';
 import type { CalculateWinner } from '#/models/enumerations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
-import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
+import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { isPasswordRefused } from '#/modules/settle';
 import { isStored } from '#/modules/stored_game';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
@@ -20,9 +20,6 @@ import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 export type CategoryText = Readonly<{ name: string; description: string }>;
-
-const reasonOf = (errors: readonly ErrorRef[]): TextKey =>
-  isPasswordRefused(errors) ? 'bgg_no_login' : 'error_message';
 
 /** What the user changes of a game of the collection. */
 export function gameEdits(app: App) {
@@ -165,11 +162,11 @@ export function gameEdits(app: App) {
         const fans = game.numFans ?? 0;
         if (fanId) {
           const answer = await app.bgg.deleteFan(user, fanId, bggId);
-          if (EitherRef.hasErrors(answer)) return reasonOf(answer.errors);
+          if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'error_message');
           showChanges(app, { fanId: null, numFans: Math.max(0, fans - 1) });
         } else {
           const answer = await app.bgg.setFan(user, bggId);
-          if (EitherRef.hasErrors(answer)) return reasonOf(answer.errors);
+          if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'error_message');
           showChanges(app, { fanId: answer.item.fanid, numFans: fans + 1 });
         }
         return null;

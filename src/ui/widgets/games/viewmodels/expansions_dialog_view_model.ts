@@ -20,7 +20,7 @@ export const ExpansionsDialogViewModel = {
       show: (expansions: readonly GameState[]) => void,
     ): Promise<TextKey | null> {
       const answer = await bgg.getBoardGame(bggId);
-      if (EitherRef.hasErrors(answer)) return bggErrorText(answer.errors) ?? 'bgg_no_answer';
+      if (EitherRef.hasErrors(answer)) return bggErrorText(answer.error, 'bgg_no_answer');
       const { expansions } = answer.item;
       const ids = expansions.map(({ objectId }) => objectId);
       const rows = await repository.gamesService.getGamesByBGGIds(ids);

@@ -32,7 +32,7 @@ export const GameDialogViewModel = {
       if (name === '') return { hits: [], error: null };
       const answer = await app.bgg.searchBoardGames(name, { exact: name.length <= SHORT_NAME });
       if (EitherRef.hasErrors(answer)) {
-        return { hits: [], error: bggErrorText(answer.errors) ?? 'bgg_no_answer' };
+        return { hits: [], error: bggErrorText(answer.error, 'bgg_no_answer') };
       }
       return { hits: onceEach(sortByMatch(answer.item, name)), error: null };
     }

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { EitherRef } from '#/models/responses/either_ref';
 import {
   getNumbers,
   getUsualNumber,
@@ -33,7 +32,7 @@ test('an emptied text is not drawn, and the signature stays for the next picture
     dark: true,
   };
   const create = vi.spyOn(app.images, 'createPlayerImage');
-  create.mockResolvedValue(EitherRef.item(new File([], 'picture.jpg')));
+  create.mockResolvedValue(new File([], 'picture.jpg'));
   const games = { covers: [], infoGames: [], games: [] };
   remember(form);
   expect((await draw(games, form)).name).toBe('picture.jpg');
@@ -42,7 +41,4 @@ test('an emptied text is not drawn, and the signature stays for the next picture
     shareImageBetterQuality: true,
     shareImageCaption: '#Ludorin',
   });
-
-  create.mockResolvedValue(EitherRef.error('No covers'));
-  await expect(draw(games, form)).rejects.toThrow('No covers');
 });

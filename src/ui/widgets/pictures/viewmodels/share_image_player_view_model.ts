@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import { EitherRef } from '#/models/responses/either_ref';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import type { AppState } from '#/store/app_state';
 import {
@@ -86,11 +85,8 @@ export const ShareImagePlayerViewModel = {
           return images.createGamesOnlyImages(covers, options);
         case 'GRID_WITH_INFO':
           return images.createGamesImageWithWeight(texts, games.slice(0, maxItems), options);
-        case 'GRID_WITH_PLAYS': {
-          const result = await images.createPlayerImage(texts, infoGames, options);
-          if (EitherRef.hasErrors(result)) throw new Error(result.errors[0]?.message);
-          return result.item;
-        }
+        case 'GRID_WITH_PLAYS':
+          return images.createPlayerImage(texts, infoGames, options);
       }
     },
   }),
