@@ -13,7 +13,6 @@ test('players change their team with one tap, also while the keyboard is open', 
   const sheet = page.getByRole('dialog', { name: /^Selected/ });
   await sheet.getByRole('checkbox', { name: 'Teams' }).tap();
   await sheet.getByRole('radio', { name: 'Team 2' }).tap();
-  await sheet.getByRole('checkbox', { name: /^Bob/ }).tap();
   await expectAccessible(page);
 
   // So much is left above the keyboard.
@@ -27,6 +26,36 @@ test('players change their team with one tap, also while the keyboard is open', 
   await tap(page, 'Cancel');
   await tap(sheet, 'OK');
   await expect(page.getByRole('button', { name: 'Team 2 Bob, Carla' })).toBeVisible();
+});
+
+test('a score is given up for a team only when the user agrees', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await tap(page, 'Enter the scores');
+  await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
+  await tap(page.getByRole('dialog'), /^Bob/);
+  await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
+  await page.goBack();
+  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  const choosePlayers = async () => {
+    await tap(page, 'More options');
+    await page.getByRole('menuitem', { name: /players/i }).tap();
+  };
+  await choosePlayers();
+  await sheet.getByRole('checkbox', { name: 'Teams' }).tap();
+  await tap(sheet, 'OK');
+  const teams = page.getByRole('main').getByRole('listitem').filter({ hasText: 'Team' });
+  await expect(teams).toHaveText([/Team 2.*Bob.*9 pts/, /Team 1.*Ana.*7 pts/]);
+
+  await choosePlayers();
+  await sheet.getByRole('checkbox', { name: /^Bob/ }).tap();
+  await tap(sheet, 'OK');
+  const question = page.getByRole('dialog', { name: 'One score per team' });
+  await expect(question).toContainText('Bob: 9 → 7');
+  await tap(question, 'Cancel');
+  await tap(sheet, 'OK');
+  await tap(question, 'OK');
+  await expect(teams).toHaveText([/Team 1.*Ana, Bob.*7 pts/]);
 });
 
 test('somebody new is in sight among many players, ticked', async ({ page }) => {

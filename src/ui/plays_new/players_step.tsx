@@ -15,6 +15,7 @@ import { StepRow } from '#/ui/widgets/wizard/step_row';
 
 type Props = Pick<
   PlaysNewModel,
+  | 'game'
   | 'players'
   | 'teams'
   | 'useTeams'
@@ -27,10 +28,13 @@ type Props = Pick<
 /** Who plays, and with a tap who has won. */
 export function PlayersStep(model: Props) {
   const { navigator, texts } = useApp();
-  const { players, teams, useTeams, lastLineup, onPlayersAndTeams } = model;
+  const { game, players, teams, useTeams, lastLineup, onPlayersAndTeams } = model;
   const choose = async () => {
     const lineup = { players, teams, useTeams };
-    const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup });
+    const chosen = await navigator.push(PlayersWithTeamsDialog, {
+      lineup,
+      cooperative: game?.cooperative ?? false,
+    });
     if (chosen) onPlayersAndTeams(chosen);
   };
   return (

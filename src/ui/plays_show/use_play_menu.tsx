@@ -6,15 +6,19 @@ import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import { toColor } from '#/extensions/string';
 import { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import { getChangedScores } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import {
   FortuneWheelDialog,
   FortuneWheelTeamDialog,
 } from '#/ui/widgets/players/fortune_wheel_dialog';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
+import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 /** What can be done with a play as a whole. */
 export function usePlayMenu(model: PlayShowModel) {
@@ -33,7 +37,21 @@ export function usePlayMenu(model: PlayShowModel) {
       players: play.players.map(({ player }) => player),
       teams: useTeams ? PlayState.getTeamsState(play) : PlayState.getTeamsStateForceTeam1(play),
     };
-    const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup });
+    const accept = async (chosen: Lineup) => {
+      const scores = getChangedScores(play, chosen).map(
+        ({ player, before, after }) =>
+          `${PlayerState.getName(texts, player)}: ${before} → ${after ?? '–'}`,
+      );
+      if (scores.length === 0) return true;
+      const isWanted = await navigator.push(SimpleAlertDialog, {
+        icon: 'groups',
+        title: texts.text('team_scores_title'),
+        message: texts.replaceText('team_scores_msg', '%%SCORES%%', scores.join('\n')),
+      });
+      return isWanted ?? false;
+    };
+    const { cooperative } = play.game;
+    const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup, cooperative, accept });
     if (chosen) await model.onChangePlayersAndTeams(chosen);
   };
 

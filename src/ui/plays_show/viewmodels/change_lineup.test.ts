@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
-import { testPlayer, testResult } from '#/models/test_records';
-import { changeLineup } from './change_lineup';
+import { testGame, testPlayer, testResult } from '#/models/test_records';
+import { changeLineup, getChangedScores } from './change_lineup';
 
 type Seat = readonly [id: number, team: number | null];
 type Result = readonly [...Seat, score: number | null, winner: boolean];
@@ -101,4 +101,44 @@ test.each<[string, readonly Result[], readonly Seat[], readonly Result[], Calcul
   expect(
     results.map(({ player, team, score, winner }) => [player.id, team, score, winner ?? false]),
   ).toEqual(after);
+});
+
+test.each<[string, readonly Seat[], readonly (readonly [number, number, number | null])[]]>([
+  [
+    'teams of one keep all of them',
+    [
+      [ANA, 1],
+      [BO, 2],
+      [CARL, 3],
+    ],
+    [],
+  ],
+  [
+    'whoever joins a better one loses the own',
+    [
+      [ANA, 1],
+      [BO, 1],
+      [CARL, 2],
+    ],
+    [[BO, 40, 50]],
+  ],
+  [
+    'who was taken out is not asked for',
+    [
+      [ANA, null],
+      [CARL, null],
+    ],
+    [],
+  ],
+])('scores that would be lost: %s', (_, seats, changed) => {
+  const play = { players: rowsOf(singles), game: testGame(1) };
+  const scores = getChangedScores(play, lineupOf(seats));
+  expect(scores.map(({ player, before, after }) => [player.id, before, after])).toEqual(changed);
+});
+
+test('an automa with points does not leave for the teams unasked', () => {
+  const [automa, bo] = [testPlayer(ANA, { isAutoma: true }), testPlayer(BO)];
+  const players = [automa, bo].map(player => testResult(player.id, { player, score: 5 }));
+  const changed = getChangedScores({ players, game: testGame(1) }, lineupOf([[BO, 1]]));
+  expect(changed).toEqual([{ player: automa, before: 5, after: null }]);
 });

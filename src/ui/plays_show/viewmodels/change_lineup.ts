@@ -1,5 +1,6 @@
 import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
 import type { CalculateWinner } from '#/models/enumerations';
+import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { Draft } from '#/models/repository/record';
@@ -55,6 +56,25 @@ export function changeLineup(
     if (leader) return { ...leader, id: null, player, team };
     lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
+  });
+}
+
+export type ChangedScore = Readonly<{ player: PlayerState; before: number; after: number | null }>;
+
+/**
+ * The scores that would be lost: a team has one score for all, and automas leave when there are teams.
+ * Whoever was taken out by the user is not meant.
+ */
+export function getChangedScores(
+  { players, game }: Pick<PlayState, 'players' | 'game'>,
+  lineup: Lineup,
+): ChangedScore[] {
+  const results = changeLineup(players, lineup, game.calculateWinner);
+  return players.flatMap(({ id, player, score }) => {
+    const result = results.find(each => each.id === id);
+    const isOut = !result && !(player.isAutoma && lineup.useTeams);
+    const after = result?.score ?? null;
+    return isOut || score === null || score === after ? [] : { player, before: score, after };
   });
 }
 

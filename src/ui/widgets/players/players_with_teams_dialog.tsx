@@ -33,18 +33,26 @@ import {
   missingPlayers,
   type Seat,
   seatsForTeams,
+  seatsInTeams,
   toLineup,
   toSeats,
 } from '#/ui/widgets/players/viewmodels/seats';
 
-type Props = { close: Close<Lineup>; lineup: Lineup };
+type Props = {
+  close: Close<Lineup>;
+  lineup: Lineup;
+  /** Then they all play on one side. */
+  cooperative: boolean;
+  /** Whether the user takes what the choice brings along; otherwise the dialog stays open. */
+  accept?: (chosen: Lineup) => Promise<boolean>;
+};
 
 /** Composes the players of a play, also in teams. Its result is null when nothing has changed. */
-export function PlayersWithTeamsDialog({ close, lineup }: Props) {
+export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: Props) {
   const { navigator, texts } = useApp();
   const model = useViewModel(PlayerWithTeamsDialogViewModel);
   const { players, anonymousPlayer, automaPlayer, playersSort } = model;
-  const seating = useSeating(lineup);
+  const seating = useSeating(lineup, cooperative);
   const { seats, useTeams, team, add, chosen } = seating;
   const { searchController, typed } = useSearchText();
   // While the phone's keyboard is open, the list needs all the room there is.
@@ -62,6 +70,10 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
     searchController.clear();
     await model.loadPlayers();
   });
+  const finish = async () => {
+    if (chosen && accept && !(await accept(chosen))) return;
+    close(chosen);
+  };
   const { showsSelected, showSelected } = useOnlySelected(searchController, typed);
   const row = (player: PlayerState, seat = seats.find(each => each.player.id === player.id)) => (
     <PlayerDialogItem
@@ -155,7 +167,7 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
             selected
             enabled={!isAdding}
             text={texts.text('ok')}
-            onPressed={() => close(chosen)}
+            onPressed={finish}
           />
         </Box>
       </Box>
@@ -164,11 +176,12 @@ export function PlayersWithTeamsDialog({ close, lineup }: Props) {
 }
 
 /** Who takes part by now, and in which teams. */
-function useSeating(lineup: Lineup) {
-  const [seats, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
+function useSeating(lineup: Lineup, cooperative: boolean) {
+  const [all, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
   const [useTeams, setUseTeams] = useState(lineup.useTeams);
   /** The one into which a tap brings somebody. */
   const [team, setTeam] = useState(1);
+  const seats = useTeams ? seatsInTeams(all) : all;
   const chosen = toLineup(seats, useTeams, lineup);
   const isSame = isSameLineup(chosen, lineup);
   useAskBeforeLeaving(!isSame);
@@ -187,7 +200,7 @@ function useSeating(lineup: Lineup) {
 
     changeUseTeams(value: boolean): void {
       setUseTeams(value);
-      if (value) setSeats(seatsForTeams);
+      if (value) setSeats(now => seatsForTeams(now, cooperative));
     },
 
     /** Brings somebody into the team, and whoever is there already out of the play. */

@@ -2,8 +2,9 @@ import { useTexts } from '#/app/app';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { TEAMS } from '#/ui/widgets/players/viewmodels/seats';
 
-const numbers = [1, 2, 3, 4, 5, 6, 7, 8];
+const numbers = Array.from({ length: TEAMS }, (_, index) => index + 1);
 
 type Props = { team: number; onChanged: (team: number) => void };
 

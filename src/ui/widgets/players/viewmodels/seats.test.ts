@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest';
 import { testPlayer } from '#/models/test_records';
-import { addSeats, isSameLineup, type Lineup, seatsForTeams, toLineup, toSeats } from './seats';
+import {
+  addSeats,
+  isSameLineup,
+  type Lineup,
+  seatsForTeams,
+  seatsInTeams,
+  toLineup,
+  toSeats,
+} from './seats';
 
 const ana = testPlayer(1, { name: 'Ana' });
 const bob = testPlayer(2, { name: 'Bob' });
@@ -33,8 +41,15 @@ test('teams keep what is known of them while players come and go', () => {
   expect(isSameLineup(before, after)).toBe(false);
 });
 
-test('teams take over everybody but automas, also who was added before there was any', () => {
-  const lineup = { useTeams: false, players: [ana, bob], teams: before.teams.slice(0, 1) };
-  const seats = seatsForTeams(addSeats(toSeats(lineup), [automa, automa], 1));
-  expect(teamsOf(toLineup(seats, true, lineup))).toBe('1: Bob | 3: Ana');
+test.each([
+  ['1: Ana | 2: Bob | 3: Zoe', 'everybody is in one of their own', false],
+  ['1: Ana Bob Zoe', 'those who play against the game are one', true],
+])('teams begin as %s: %s', (teams, _, cooperative) => {
+  const lineup: Lineup = { useTeams: false, players: [ana, automa, bob], teams: [] };
+  const seats = seatsForTeams(addSeats(toSeats(lineup), [automa, zoe], 1), cooperative);
+  expect(teamsOf(toLineup(seatsInTeams(seats), true, lineup))).toBe(teams);
+  const without = toLineup(seats, false, lineup);
+  expect(teamsOf(without)).toBe('1: Ana Bob Zoe ! !');
+  // Turned off and on again, they are as they were.
+  expect(seatsForTeams(seats, cooperative)).toEqual(seats);
 });

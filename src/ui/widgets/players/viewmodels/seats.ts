@@ -9,6 +9,9 @@ export type Lineup = Readonly<{
   teams: readonly TeamState[];
 }>;
 
+/** How many teams there can be. */
+export const TEAMS = 8;
+
 /**
  * A place at the table. The anonymous player and the automa may have several. Each has a team even
  * while the play is not in teams, for when it is.
@@ -24,12 +27,18 @@ export function toSeats({ players, teams }: Lineup): Seat[] {
   });
 }
 
-/** The teams keep what else was known of them `before`. */
+/**
+ * The teams keep what else was known of them `before`. Without teams everybody is in one, which is
+ * what a cooperative game needs that is chosen later.
+ */
 export function toLineup(seats: readonly Seat[], useTeams: boolean, before: Lineup): Lineup {
+  const players = seats.map(({ player }) => player);
+  if (!useTeams)
+    return { useTeams, players, teams: [{ team: 1, players, winner: null, score: null }] };
   const numbers = [...new Set(seats.map(({ team }) => team))].sort((a, b) => a - b);
   return {
     useTeams,
-    players: seats.map(({ player }) => player),
+    players,
     teams: numbers.map(team => ({
       ...(before.teams.find(known => known.team === team) ?? { team, winner: null, score: null }),
       players: seats.filter(seat => seat.team === team).map(({ player }) => player),
@@ -45,8 +54,19 @@ export const addSeats = (
 ): Seat[] => [...seats, ...players.map(player => ({ player, team }))].sort(bySeatName);
 
 /** An automa plays against everybody, so it belongs to no team. */
-export const seatsForTeams = (seats: readonly Seat[]): Seat[] =>
+export const seatsInTeams = (seats: readonly Seat[]): Seat[] =>
   seats.filter(({ player }) => !player.isAutoma);
+
+/**
+ * Where teams begin: everybody is in one of their own and keeps their score until the user brings some
+ * together. Only a cooperative game has them all on one side.
+ */
+export function seatsForTeams(seats: readonly Seat[], cooperative: boolean): readonly Seat[] {
+  const isDivided = new Set(seats.map(({ team }) => team)).size > 1;
+  if (cooperative || isDivided) return seats;
+  const order = seatsInTeams(seats);
+  return seats.map(seat => ({ ...seat, team: (Math.max(order.indexOf(seat), 0) % TEAMS) + 1 }));
+}
 
 /** Whether the same people play, and in the same teams if there are any. */
 export function isSameLineup(a: Lineup, b: Lineup): boolean {
