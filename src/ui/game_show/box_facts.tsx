@@ -75,15 +75,12 @@ export function GameFacts({ game, model }: GameSectionProps) {
     plays.map(play => ({ ...play, countPlayers: play.players.length })),
   );
 
-  const askForRange = async (title: TextKey, min: number | null, max: number | null) => {
-    const range = await navigator.push(EditTwoNumbersDialog, {
+  const askForRange = (title: TextKey, min: number | null, max: number | null) =>
+    navigator.push(EditTwoNumbersDialog, {
       title: texts.text(title),
       labels: [texts.text('min'), texts.text('max')],
       values: [min ?? 0, max ?? 0],
     });
-    // Who mixes the two up means the same.
-    return range && ([Math.min(...range), Math.max(...range)] as const);
-  };
   const askForNumber = (label: TextKey, value: number | null) =>
     navigator.push(EditNumberDialog, { label: texts.text(label), value });
 

@@ -73,10 +73,11 @@ function Plays({ figures: { plays, countEntries, playsWithoutGame } }: Props) {
   );
 
   const mark = async (title: TextKey, ids: readonly number[], noInStats: boolean) => {
+    const message = noInStats ? 'warning_msg' : 'count_again_msg';
     const isSure = await navigator.push(SimpleAlertDialog, {
       icon: 'insights',
       title: texts.text(title),
-      message: texts.replaceText('warning_msg', '0', ids.length),
+      message: texts.replaceText(message, '0', ids.length),
     });
     if (!isSure) return;
     if (model.isSignedIn) {

@@ -40,6 +40,17 @@ export function SharingMediaPreviewScreen() {
     const photos = await navigator.push(PickImageDialog);
     if (photos) model.onAddItems(photos);
   };
+  const tellUnreadable = (unreadable: readonly string[]) => {
+    if (unreadable.length === 0) return;
+    const names = unreadable.join(', ');
+    showSnackbar(app, texts.replaceText('photos_unreadable', '%%PHOTOS%%', names), { error: true });
+  };
+  /** One that cannot be read does not keep the others back. */
+  const createImages = async () => {
+    const { pictures, unreadable } = await model.onCreateImages();
+    tellUnreadable(unreadable);
+    return pictures;
+  };
   const addToPlay = async () => {
     const plays = await model.getRecentPlays();
     const play = await navigator.push(PlaysDialog, {
@@ -50,19 +61,19 @@ export function SharingMediaPreviewScreen() {
     await work(async () => {
       const unreadable = await model.addToPlay(play);
       if (!unreadable) return;
-      if (unreadable.length > 0) {
-        const names = unreadable.join(', ');
-        showSnackbar(app, texts.replaceText('photos_unreadable', '%%PHOTOS%%', names), {
-          error: true,
-        });
-      }
+      tellUnreadable(unreadable);
       if (unreadable.length < items.length) navigator.replace('/play', play);
     });
   };
-  const share = () => work(async () => shareContent(app, { files: await model.onCreateImages() }));
+  const share = () =>
+    work(async () => {
+      const files = await createImages();
+      if (files.length > 0) await shareContent(app, { files });
+    });
   const preview = () =>
     work(async () => {
-      const pictures = await model.onCreateImages();
+      const pictures = await createImages();
+      if (pictures.length === 0) return;
       const galleryItems = pictures.map(({ name }, index) => ({
         tag: String(index),
         image: name,

@@ -5,6 +5,7 @@ import type { PlayState } from '#/models/play_state';
 import { SharingPreviewItem } from '#/models/sharing_preview_item';
 import { addPhotos } from '#/modules/play_photos';
 import { PlaysModule } from '#/modules/plays_module';
+import { LogsModule } from '#/platform/logs_module';
 import type { AppState } from '#/store/app_state';
 import {
   AddImageSharingPreviewFilesAction,
@@ -61,13 +62,20 @@ export const SharingMediaPreviewViewModel = {
         return unreadable.map(({ name }) => name);
       }),
 
-      /** Every photo under a band that names its game. */
-      onCreateImages: (): Promise<File[]> =>
-        Promise.all(
+      /** Every photo under a band that names its game, and the names of those that could not be read. */
+      async onCreateImages(): Promise<{ pictures: File[]; unreadable: string[] }> {
+        const unreadable: string[] = [];
+        const pictures = await Promise.all(
           items().map(({ file, game }, index) =>
-            images.imageWithGameInformation(texts, file, game, index),
+            images.imageWithGameInformation(texts, file, game, index).catch(error => {
+              LogsModule.logErrorToDataBase(error);
+              unreadable.push(file.name);
+              return null;
+            }),
           ),
-        ),
+        );
+        return { pictures: pictures.filter(picture => picture !== null), unreadable };
+      },
     };
   },
 };

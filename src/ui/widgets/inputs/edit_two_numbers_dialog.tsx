@@ -3,7 +3,7 @@ import type { Close } from '#/app/dialog';
 import { Box } from '#/ui/widgets/elements/box';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
-import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
+import { onlyDigits, readRange } from '#/ui/widgets/inputs/number_text';
 
 type Pair<T> = readonly [first: T, second: T];
 type Props = {
@@ -14,16 +14,12 @@ type Props = {
 };
 
 /**
- * Asks for two whole numbers, like the least and the most players of a game. Its result is the pair,
- * or null when the user cancels or leaves a field empty.
+ * Asks for the least and the most of something, like the players of a game. 0 stands for what is not
+ * known. Its result is null when the user cancels.
  */
 export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
-  const [first, setFirst] = useState(String(values[0]));
-  const [second, setSecond] = useState(String(values[1]));
-  const save = () => {
-    const numbers = [readInteger(first), readInteger(second)] as const;
-    close(numbers[0] === null || numbers[1] === null ? undefined : [numbers[0], numbers[1]]);
-  };
+  const [first, setFirst] = useState(String(values[0] || ''));
+  const [second, setSecond] = useState(String(values[1] || ''));
   const field = (
     label: string,
     value: string,
@@ -41,7 +37,7 @@ export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
     </Box>
   );
   return (
-    <EditDialog title={title} save={save}>
+    <EditDialog title={title} save={() => close(readRange(first, second))}>
       <Box sx={{ display: 'flex', gap: 1.5 }}>
         {field(labels[0], first, setFirst, true)}
         {field(labels[1], second, setSecond, false)}

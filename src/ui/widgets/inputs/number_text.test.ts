@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { onlyDigits, readDecimal, readInteger } from './number_text';
+import { onlyDigits, readDecimal, readInteger, readRange } from './number_text';
 
 test.each([
   ['12', 12],
@@ -25,6 +25,16 @@ test.each([
   ['Infinity', null],
 ])('the decimal number %j', (text, value) => {
   expect(readDecimal(text)).toBe(value);
+});
+
+test.each([
+  ['2', '4', [2, 4]],
+  ['4', '2', [2, 4]],
+  ['2', '', [2, 2]],
+  ['0', '5', [5, 5]],
+  ['', '', [0, 0]],
+])('from %j to %j', (least, most, range) => {
+  expect(readRange(least, most)).toEqual(range);
 });
 
 test('only a field for negative numbers keeps a minus', () => {

@@ -15,6 +15,12 @@ export function readInteger(text: string): number | null {
   return /^-?\d+$/.test(text) && Number.isSafeInteger(value) ? value + 0 : null;
 }
 
+/** From the least to the most. One empty field means the same as the other, two that nothing is known. */
+export function readRange(one: string, other: string): readonly [least: number, most: number] {
+  const numbers = [readInteger(one) ?? 0, readInteger(other) ?? 0].filter(number => number !== 0);
+  return numbers.length > 0 ? [Math.min(...numbers), Math.max(...numbers)] : [0, 0];
+}
+
 /** Takes a comma as well as a point. Null for anything but one number. */
 export function readDecimal(text: string): number | null {
   const number = text.trim().replaceAll(',', '.');
