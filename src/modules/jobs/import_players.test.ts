@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { testServices } from '#/modules/jobs/test_services';
@@ -33,6 +33,23 @@ test('the log knows the BGG user of that name who plays most often', async () =>
   })) as unknown as PlayRef['players'];
   const find = await importPlayers(app, [{ players } as PlayRef]);
   expect(players.map(player => find(player).id === 1)).toEqual([false, true, true]);
+});
+
+test.each([
+  ['whom the log does not know', []],
+  ['one of whom the log knows', [{ name: 'Ana' }]],
+  ['one of whom the log knows by the user name', [{ name: 'Ana', bggUsername: 'ana1' }]],
+])('who sits beside a namesake is somebody else: two %s', async (_, known) => {
+  const app = await testApp();
+  await app.repository.backupService.restoreBackup(testBackup({ players: known }));
+  const meet = async () => {
+    const table = ['', 'ana1'].map(username => ({ name: 'Ana', username }));
+    const find = await importPlayers(app, [{ players: table } as unknown as PlayRef]);
+    return table.map(player => find(player as PlayerRef).id);
+  };
+  const first = await meet();
+  expect(new Set(first).size).toBe(2);
+  expect(await meet()).toEqual(first);
 });
 
 test('two BGG users of one name are two people, and stay who they are', async () => {
