@@ -24,11 +24,14 @@ export async function guard<T>(call: () => Promise<EitherRef<T>>): Promise<Eithe
   }
 }
 
+const kinds: Readonly<Record<number, 'NO_LOGIN' | 'TOO_MANY_REQUESTS'>> = {
+  401: 'NO_LOGIN',
+  [TOO_MANY_REQUESTS]: 'TOO_MANY_REQUESTS',
+};
+
 function reasonOf(error: unknown): ErrorRef {
   if (error instanceof BggError) return error.reason;
-  if (error instanceof HttpStatusError) {
-    return { kind: error.status === TOO_MANY_REQUESTS ? 'TOO_MANY_REQUESTS' : 'NO_ANSWER' };
-  }
+  if (error instanceof HttpStatusError) return { kind: kinds[error.status] ?? 'NO_ANSWER' };
   if (error instanceof HttpError) {
     return { kind: error.reason === 'token' ? 'NO_TOKEN' : 'NO_ANSWER' };
   }

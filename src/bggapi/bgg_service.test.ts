@@ -20,7 +20,7 @@ describe('signing in', () => {
     itemOf(await bgg.login(demo));
     const wrong = { username: 'demo', password: 'not-the-password' };
     expect((await bgg.login(wrong)).error).toEqual({ kind: 'NO_LOGIN' });
-    expect((await bgg.login(null)).error).toEqual({ kind: 'NO_LOGIN' });
+    expect((await bgg.getProfile(null)).error).toEqual({ kind: 'NO_LOGIN' });
     service.bgg.next({ match: '/login/api/v1', status: 429 });
     expect((await bgg.login(demo)).error).toEqual({ kind: 'TOO_MANY_REQUESTS' });
     service.bgg.next({ match: '/login/api/v1', status: 503 });
@@ -33,16 +33,16 @@ describe('signing in', () => {
     service.bgg.next({ match: '/login/api/v1', status: 200, headers });
     expect((await bgg.login(demo)).error).toEqual({ kind: 'NO_LOGIN' });
     service.bgg.next({ match: '/login/api/v1', status: 200 });
-    expect((await bgg.login(demo)).error).toEqual({ kind: 'UNREADABLE' });
+    expect((await bgg.login(demo)).error).toEqual({ kind: 'NO_ANSWER' });
   });
 
   it('writes the password into no log and no address', async () => {
     const user = { username: 'demo', password: 'Secret-7351' };
-    await bgg.login(user);
     service.bgg.next({ match: '/login/api/v1', status: 500 });
     await bgg.updatePlay(user, play());
     service.bgg.next({ match: '/login/api/v1', status: 302, headers: { location: 'http://a.b/' } });
     await bgg.getProfile(user);
+    await bgg.login(user);
     const texts = [
       ...logged.map(value => inspect(value, { depth: 10 })),
       ...service.log,
@@ -52,8 +52,40 @@ describe('signing in', () => {
     expect(texts.join('\n')).not.toContain('7351');
   });
 
+  it('happens once for all that is done in the name of one user, side by side or not', async () => {
+    await Promise.all([bgg.getProfile(demo), bgg.updatePlay(demo, play()), bgg.addGame(demo, 7)]);
+    itemOf(await bgg.setFan(demo, 3));
+    expect(requestsTo('/login/api/v1')).toHaveLength(1);
+    itemOf(await bgg.getProfile({ ...demo, username: 'nora' }));
+    expect(requestsTo('/login/api/v1')).toHaveLength(2);
+  });
+
+  it('happens again when BGG has ended the session, and only then', async () => {
+    const before = service.bgg.world.accounts[0]?.plays.length ?? 0;
+    itemOf(await bgg.updatePlay(demo, play()));
+    service.bgg.expire();
+    itemOf(await bgg.updatePlay(demo, play()));
+    expect(service.bgg.world.accounts[0]?.plays).toHaveLength(before + 2);
+    service.bgg.expire();
+    itemOf(await bgg.getProfile(demo));
+    expect(requestsTo('/login/api/v1')).toHaveLength(3);
+    const { error } = await bgg.deletePlay(demo, 4711);
+    expect(error).toEqual({ kind: 'REFUSED', message: 'Invalid play' });
+    expect(requestsTo('/login/api/v1')).toHaveLength(3);
+  });
+
+  it('is not tried again with a refused password, but with the same one if the user wishes', async () => {
+    const account = service.bgg.world.accounts[0];
+    if (account) account.password = 'changed';
+    for (const _ of [1, 2])
+      expect((await bgg.getProfile(demo)).error).toEqual({ kind: 'NO_LOGIN' });
+    expect(requestsTo('/login/api/v1')).toHaveLength(1);
+    if (account) account.password = demo.password;
+    itemOf(await bgg.login(demo));
+    itemOf(await bgg.getProfile(demo));
+  });
+
   it('reads who the user is', async () => {
-    expect(itemOf(await bgg.getProfile(demo))).toEqual({ userid: 1001 });
     const headers = { location: '/login/api/v1', 'set-cookie': 'SessionID=guest' };
     service.bgg.next({ match: '/login/api/v1', status: 307, headers });
     expect(itemOf(await bgg.getProfile(demo))).toEqual({ userid: 1001 });
@@ -123,10 +155,18 @@ describe('plays', () => {
 
   it.each([
     ['a refusal', '{"error":"Invalid item"}', { kind: 'REFUSED', message: 'Invalid item' }],
-    ['a page in place of data', '<html>Sign in</html>', { kind: 'LOST' }],
-  ])('are not taken for saved after %s', async (_, body, error) => {
-    service.bgg.next({ match: '/geekplay.php', status: 200, body });
+    ['a page', '<!DOCTYPE html><html>Sign in</html>', { kind: 'LOST' }],
+    ['a message box', '<div class="messagebox error">Try again later</div>', { kind: 'LOST' }],
+    ['a text', 'The database is busy. Please try again later.', { kind: 'LOST' }],
+    ['nothing', '', { kind: 'LOST' }],
+  ])('and games are not taken for saved or deleted after %s', async (_, body, error) => {
+    service.bgg.next({ match: '/geekplay.php', status: 200, body, times: 2 });
     expect((await bgg.updatePlay(demo, play())).error).toEqual(error);
+    expect((await bgg.deletePlay(demo, 1)).error).toEqual(error);
+    service.bgg.next({ match: '/geekcollection.php', status: 200, body, times: 3 });
+    expect((await bgg.addGame(demo, 1)).error).toEqual(error);
+    expect((await bgg.updateGame(demo, game({ bggCollId: 5 }), ['status'])).error).toEqual(error);
+    expect((await bgg.deleteGame(demo, 1, 5)).error).toEqual(error);
   });
 
   it.each([

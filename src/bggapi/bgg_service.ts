@@ -1,8 +1,8 @@
 import { type OnPage, readAllPlays } from '#/bggapi/all_plays';
 import type { BggAuth } from '#/bggapi/auth/client';
-import { login, performWithLogin, performWithToken } from '#/bggapi/auth/session';
+import { BggSession } from '#/bggapi/auth/session';
 import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
-import { BggError, guard } from '#/bggapi/bgg_failure';
+import { guard } from '#/bggapi/bgg_failure';
 import {
   type BaseUri,
   BGGHttp,
@@ -33,10 +33,10 @@ import type { PlayState } from '#/models/play_state';
 import type { PlayTexts } from '#/models/play_texts';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
-import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
+import type { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import type { HttpClient, HttpResponse } from '#/platform/http_client';
+import type { HttpClient } from '#/platform/http_client';
 
 const PLAYS_PAUSES: Pauses = { NO_ANSWER: 3000, UNREADABLE: 3000 };
 /** BGG prepares a collection when it is first asked for, which takes a while. */
@@ -45,15 +45,6 @@ const COLLECTION_PAUSES: Pauses = { PREPARING: 5000, NO_ANSWER: 5000, UNREADABLE
 const BROWSING_PAUSES: Pauses = { PREPARING: 5000 };
 
 const notOnBgg = EitherRef.error({ kind: 'NOT_THERE' });
-
-/** What cannot be read comes from somebody between us and BGG, which may have the play all the same. */
-function readPlayResponse({ body }: HttpResponse): BGGPlayResponse {
-  try {
-    return BGGPlayResponse.fromMap(JSON.parse(body));
-  } catch (cause) {
-    throw new BggError({ kind: 'LOST' }, cause);
-  }
-}
 
 /**
  * The answer also says whether its reader is a fan. One that was kept while somebody else was signed
@@ -79,12 +70,12 @@ type WillSend = Readonly<{ willSend?: () => Promise<unknown> }>;
 
 /**
  * Everything that the application asks of BoardGameGeek. No operation raises an error because of
- * BGG or the network: it logs it and returns it. There is no lasting session: each operation in a
- * user's name signs in anew.
+ * BGG or the network: it logs it and returns it. What is done in a user's name shares one session.
  */
 export class BGGService {
   readonly #needs: BggServiceNeeds;
   readonly #pause: Pause;
+  readonly #session = new BggSession(() => this.#http(defaultBaseUri));
 
   constructor(needs: BggServiceNeeds) {
     this.#needs = needs;
@@ -236,8 +227,8 @@ export class BGGService {
 
   // In the user's name.
 
-  /** Tells whether BGG signs the user in. */
-  login = (user: BGGUserData | null) => login(this.#http(defaultBaseUri), user);
+  /** Without an error BGG has signed the user in, who may have another password by now. */
+  login = (user: BGGUserData): Promise<EitherRef<unknown>> => this.#session.signIn(user);
 
   getProfile = (user: BGGUserData | null) =>
     this.#withToken(user, (client, token) => client.getProfile(token));
@@ -257,8 +248,7 @@ export class BGGService {
     if (!play.game.bggId) return notOnBgg;
     return this.#withLogin(user, async site => {
       await willSend();
-      const answer = await site.updatePlay(play, texts);
-      return EitherRef.item(readPlayResponse(answer));
+      return EitherRef.item(await site.updatePlay(play, texts));
     });
   }
 
@@ -350,10 +340,12 @@ export class BGGService {
 
   /** A whole log on its way to BGG makes more requests than it takes in a minute. */
   #withLogin = <T>(user: BGGUserData | null, action: (site: BggAuth) => Promise<EitherRef<T>>) =>
-    persist(this.#pause, {}, () => performWithLogin(this.#http(defaultBaseUri), user, action));
+    this.#session.perform(user, ({ site }) =>
+      persist(this.#pause, {}, () => guard(() => action(site))),
+    );
 
   #withToken = <T>(
     user: BGGUserData | null,
     action: (client: GeekDoClientApi, token: string) => Promise<EitherRef<T>>,
-  ) => performWithToken(this.#http(defaultBaseUri), user, action);
+  ) => this.#session.perform(user, ({ api, token }) => action(api, token));
 }

@@ -15,7 +15,7 @@ beforeEach(async () => {
 
 test('BGG is not asked again and again to sign in with an old password', async () => {
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
-  for (const { id } of [await savePlay(app), await savePlay(app)]) await quiet(id);
+  for (const _ of [1, 2]) await quiet((await savePlay(app)).id);
   service.bgg.requests.length = 0;
   app.store.dispatch(UsernameCollectionBGGAction({ ...newcomer, password: 'old' }));
   sendChangesOnReturn(app);

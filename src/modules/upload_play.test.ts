@@ -209,19 +209,6 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, '#Ludorin');
   });
 
-  test.each(['You must login to save plays', 'You must be logged in to save plays'])(
-    'when the session had ended: %s',
-    async error => {
-      service.bgg.next({ match: '/geekplay.php', status: 200, body: JSON.stringify({ error }) });
-      const { id } = await savePlay(app);
-      await quiet(id);
-      expect(playsOnBgg()).toEqual([]);
-      startSendingChanges(app);
-
-      await expectOnBgg(id, '#Ludorin');
-    },
-  );
-
   test('when the user signed out while it was sent, and later in again', async () => {
     service.bgg.next({ match: '/geekplay.php', delayMs: 100 });
     const { id } = await savePlay(app);

@@ -12,17 +12,35 @@ import { type BGGHttp, HttpStatusError } from '#/bggapi/bgg_http';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
+import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { HttpError, type HttpResponse } from '#/platform/http_client';
 
-/** BGG answers a refused form with status 200 and {"error": "..."}. */
-function readRefusal(body: string): string | null {
+/** What somebody between us and BGG answers in its place, and BGG itself when it is out of order. */
+export const isPage = (body: string): boolean => /<(!doctype|html|head|body)\b/i.test(body);
+
+/** A piece of a page, by which the site shows what it has saved. Its message boxes tell the contrary. */
+const isPiece = (body: string): boolean =>
+  /^\s*</.test(body) && !isPage(body) && !/\bclass=["'][^"']*\bmessagebox\b/.test(body);
+
+function readObject(body: string): Readonly<Record<string, unknown>> | null {
   try {
-    const { error } = JSON.parse(body);
-    return error ? String(error) : null;
+    const answer: unknown = JSON.parse(body);
+    return typeof answer === 'object' ? { ...answer } : null;
   } catch {
     return null;
   }
+}
+
+/**
+ * What BGG says to a form. One that it refuses comes with status 200, too, as {"error": "..."}. Whatever
+ * cannot be understood, such as nothing at all, does not mean that the form was carried out.
+ */
+function readAnswer(body: string): unknown {
+  const answer = readObject(body);
+  if (answer?.error) throw new BggError({ kind: 'REFUSED', message: String(answer.error) });
+  if (!answer && !isPiece(body)) throw new BggError({ kind: 'LOST' });
+  return answer;
 }
 
 /** A request that was turned away before BGG worked on it is certain to have changed nothing. */
@@ -47,8 +65,19 @@ export class BggAuth {
     return this.#http.postLogin({ credentials: { username, password } });
   }
 
-  updatePlay = (play: PlayState, texts: PlayTexts = PlayTexts.of(play)) =>
-    this.#play(playForm(play, texts));
+  /** The answer holds the id that the play has on BGG. */
+  async updatePlay(
+    play: PlayState,
+    texts: PlayTexts = PlayTexts.of(play),
+  ): Promise<BGGPlayResponse> {
+    const answer = await this.#play(playForm(play, texts));
+    try {
+      return BGGPlayResponse.fromMap(answer);
+    } catch (cause) {
+      throw new BggError({ kind: 'LOST' }, cause);
+    }
+  }
+
   deletePlay = (bggPlayId: number) => this.#play(deletePlayForm(bggPlayId));
 
   addGame = (bggId: number) => this.#collection(addGameForm(bggId));
@@ -60,15 +89,10 @@ export class BggAuth {
   #play = (form: Form) => this.#post('geekplay.php', form);
   #collection = (form: Form) => this.#post('geekcollection.php', form);
 
-  async #post(path: string, form: Form): Promise<HttpResponse> {
-    const answer = await this.#http.callFormData([path], form).catch(error => {
+  async #post(path: string, form: Form): Promise<unknown> {
+    const { body } = await this.#http.callFormData([path], form).catch(error => {
       throw mayHaveArrived(error) ? new BggError({ kind: 'LOST' }, error) : error;
     });
-    const refusal = readRefusal(answer.body);
-    if (refusal) {
-      const hasEnded = /\b(log|sign)(ged|ed)?[ -]?in\b/i.test(refusal);
-      throw new BggError(hasEnded ? { kind: 'NO_ANSWER' } : { kind: 'REFUSED', message: refusal });
-    }
-    return answer;
+    return readAnswer(body);
   }
 }

@@ -1,51 +1,87 @@
-import { BggAuth } from '#/bggapi/auth/client';
+import { BggAuth, isPage } from '#/bggapi/auth/client';
 import { guard } from '#/bggapi/bgg_failure';
 import type { BGGHttp } from '#/bggapi/bgg_http';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { EitherRef } from '#/models/responses/either_ref';
-import type { HttpResponse } from '#/platform/http_client';
+import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 
-const isAccepted = ({ status }: HttpResponse) => [200, 202, 204].includes(status);
+/** What BGG offers to a signed-in user: the forms of its site, and what wants the session as a token. */
+type SignedIn = Readonly<{ site: BggAuth; api: GeekDoClientApi; token: string }>;
 
-/** The error if BGG does not sign this user in. */
-export const login = (http: BGGHttp, user: BGGUserData | null): Promise<EitherRef<true>> =>
-  performWithLogin(http, user, async (_, { setCookies }) => {
-    // Somebody between us and BGG may answer in its place.
-    if (setCookies.length === 0) return EitherRef.error({ kind: 'UNREADABLE' });
-    // BGG may accept the request and still sign nobody in; only users get this cookie.
-    const isSignedIn = setCookies.some(cookie => cookie.includes('bggpassword'));
-    return isSignedIn ? EitherRef.item(true) : EitherRef.error({ kind: 'NO_LOGIN' });
-  });
+type SignIn = Readonly<{ user: BGGUserData; result: Promise<EitherRef<SignedIn>> }> & {
+  /** The time from which on it does no longer. */
+  validUntil: number;
+};
 
-/** Signs in and does one thing in the user's name. */
-export const performWithLogin = <T>(
-  http: BGGHttp,
-  user: BGGUserData | null,
-  action: (site: BggAuth, signIn: HttpResponse) => Promise<EitherRef<T>>,
-): Promise<EitherRef<T>> =>
-  guard(async () => {
+/** How long a failed sign-in is taken for the answer to the next ones, too, in milliseconds. */
+const keptFailures: Readonly<Partial<Record<ErrorRef['kind'], number>>> = {
+  NO_LOGIN: Number.POSITIVE_INFINITY,
+  TOO_MANY_REQUESTS: 5 * 60_000,
+};
+
+/**
+ * One session for all that is done in a user's name, until BGG ends it or somebody else signs in: BGG
+ * locks out whoever signs in too often.
+ */
+export class BggSession {
+  readonly #connect: () => BGGHttp;
+  #latest: SignIn | null = null;
+
+  /** Each connection has cookies of its own. */
+  constructor(connect: () => BGGHttp) {
+    this.#connect = connect;
+  }
+
+  /** Asks BGG in any case: the user may have another password there by now. */
+  signIn = (user: BGGUserData): Promise<EitherRef<SignedIn>> => this.#signIn(user).result;
+
+  async perform<T>(
+    user: BGGUserData | null,
+    action: (session: SignedIn) => Promise<EitherRef<T>>,
+  ): Promise<EitherRef<T>> {
     if (!user) return EitherRef.error({ kind: 'NO_LOGIN' });
-    const site = new BggAuth(http);
-    const signIn = await site.login(user);
-    if (!isAccepted(signIn)) return EitherRef.error({ kind: 'NO_LOGIN' });
-    return action(site, signIn);
-  });
+    const kept = this.#find(user);
+    const session = await (kept ?? this.#signIn(user)).result;
+    if (EitherRef.hasErrors(session)) return session;
+    const answer = await guard(() => action(session.item));
+    if (!kept || !(await hasEnded(session.item, answer.error))) return answer;
+    kept.validUntil = 0;
+    return this.perform(user, action);
+  }
 
-/** The same for the endpoints that want the session as a token. */
-export const performWithToken = <T>(
-  http: BGGHttp,
-  user: BGGUserData | null,
-  action: (client: GeekDoClientApi, token: string) => Promise<EitherRef<T>>,
-): Promise<EitherRef<T>> =>
-  performWithLogin(http, user, async (_, signIn) => {
-    const token = readSessionId(signIn);
-    if (token === null) return EitherRef.error({ kind: 'NO_LOGIN' });
-    return action(new GeekDoClientApi(http), token);
-  });
+  #find({ username, password }: BGGUserData): SignIn | null {
+    const latest = this.#latest;
+    const isSame = latest?.user.username === username && latest.user.password === password;
+    return isSame && Date.now() < latest.validUntil ? latest : null;
+  }
 
-/** A redirect on the way may have begun a session, too, in which nobody is signed in. */
-function readSessionId({ setCookies }: HttpResponse): string | null {
-  const ids = setCookies.flatMap(cookie => /^SessionID=([^;]+)/.exec(cookie)?.[1] ?? []);
-  return ids.at(-1) ?? null;
+  #signIn(user: BGGUserData): SignIn {
+    const result = guard(() => signIn(this.#connect(), user));
+    const latest = { user, result, validUntil: Number.POSITIVE_INFINITY };
+    void result.then(({ error }) => {
+      if (error) latest.validUntil = Date.now() + (keptFailures[error.kind] ?? 0);
+    });
+    this.#latest = latest;
+    return latest;
+  }
+}
+
+async function signIn(http: BGGHttp, user: BGGUserData): Promise<EitherRef<SignedIn>> {
+  const site = new BggAuth(http);
+  const { status, setCookies, body } = await site.login(user);
+  const isAccepted = status < 300 && setCookies.length > 0;
+  const isRefused = status >= 400 && !isPage(body);
+  if (!isAccepted && !isRefused) return EitherRef.error({ kind: 'NO_ANSWER' });
+  // BGG may accept the request and still sign nobody in; only users get this cookie.
+  const isSignedIn = setCookies.some(cookie => cookie.startsWith('bggpassword='));
+  if (!isSignedIn) return EitherRef.error({ kind: 'NO_LOGIN' });
+  // A redirect on the way may have begun a session, too, in which nobody is signed in.
+  const token = setCookies.flatMap(cookie => /^SessionID=([^;]+)/.exec(cookie)?.[1] ?? []).at(-1);
+  return EitherRef.item({ site, api: new GeekDoClientApi(http), token: token ?? '' });
+}
+
+/** The forms say so in words, like all that they refuse. So BGG is asked who is signed in. */
+async function hasEnded({ api, token }: SignedIn, error: ErrorRef | null): Promise<boolean> {
+  if (error?.kind !== 'REFUSED') return error?.kind === 'NO_LOGIN';
+  return EitherRef.hasErrors(await guard(() => api.getProfile(token)));
 }

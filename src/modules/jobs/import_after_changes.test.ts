@@ -50,6 +50,7 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   const login = { match: '/login/api/v1', status: 503 };
   service.bgg.next({ ...login, times: 2 });
   await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
+  await inTurn(`game ${game.id}`, async () => {});
   await PlaysModule.update(app, play, tx =>
     tx.playsService.updatePlayNotes(play.id, 'What a comeback'),
   );

@@ -190,6 +190,7 @@ test('becoming a fan counts, and can be taken back', async () => {
   await page.toggleFan();
   expect(shown()).toMatchObject({ numFans: before, fanId: null });
 
+  service.bgg.expire();
   service.bgg.next({ match: '/login/api/v1', status: 401 });
   expect(await page.toggleFan()).toBe('bgg_no_login');
 });
