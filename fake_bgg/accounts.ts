@@ -51,10 +51,12 @@ export type Account = {
   username: string;
   password: string;
   userid: number;
-  /** BGG prepares a collection when it is first asked for: until then it only promises one. */
-  collectionIsReady: boolean | 'never';
+  /** BGG puts a collection together when it is first asked for. So often it only promises one. */
+  promises: number;
   collection: CollectionItem[];
   plays: Play[];
+  /** How many more plays it counts than it lists. */
+  unlistedPlays: number;
   /** The ids of the fan marks, by game. */
   fans: Map<number, number>;
 };
@@ -69,9 +71,10 @@ export const createAccount = (
   username,
   password: 'meeple',
   userid,
-  collectionIsReady: false,
+  promises: 1,
   collection: createCollection(games, userid, items),
   plays: createPlays(games, username, userid, plays),
+  unlistedPlays: 0,
   fans: new Map(),
 });
 
@@ -81,7 +84,7 @@ export function createAccounts(games: ReadonlyMap<number, Game>): Account[] {
   return [
     account('demo', 1001, 250, 230),
     account('newcomer', 1002, 0, 0),
-    { ...account('patience', 1003, 5, 5), collectionIsReady: 'never' },
+    { ...account('patience', 1003, 5, 5), promises: Number.POSITIVE_INFINITY },
     account('nora', 1004, 60, 45),
     account('alexwood', 1005, 25, 120),
     account('alex_p', 1006, 8, 0),

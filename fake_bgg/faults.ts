@@ -3,7 +3,7 @@ import type { Context, Next } from 'hono';
 
 /** What goes wrong with a request or its answer. */
 export type Fault = Readonly<{
-  /** A path, with those query values that must be the same: "/xmlapi2/plays?page=3". */
+  /** A path, with those query values that must be the same: "/xmlapi2/plays?page=3". "*" stands for all. */
   match: string;
   /** Without a status the usual answer comes, after the delay. */
   status?: number;
@@ -16,6 +16,15 @@ export type Fault = Readonly<{
   breaksOff?: boolean;
   times?: number;
 }>;
+
+/** Answers that look well to a machine, by their status alone, and are not what was asked for. */
+export const oddAnswers = {
+  page: { status: 200, body: '<!DOCTYPE html><html><body>BGG is being repaired</body></html>' },
+  text: { status: 200, body: 'The database is busy. Please try again later.' },
+  nothing: { status: 200, body: '' },
+  /** In words, as everything that it refuses. */
+  refusal: (error: string) => ({ status: 200, body: JSON.stringify({ error }) }),
+};
 
 export function createFaults() {
   let waiting: { fault: Fault; left: number }[] = [];
@@ -59,6 +68,7 @@ async function firstHalf(answer: Response): Promise<Response> {
 }
 
 function matches(fault: Fault, c: Context): boolean {
+  if (fault.match === '*') return true;
   const wanted = new URL(fault.match, 'http://localhost');
   return (
     wanted.pathname === c.req.path &&

@@ -1,19 +1,22 @@
 import { afterAll, beforeEach, expect, test } from 'vitest';
-import type { HttpClient, HttpRequest } from '#/platform/http_client';
+import type { HttpClient, HttpRequest, HttpResponse } from '#/platform/http_client';
 import { startBggForTests } from './with_relay';
 
 const way = await startBggForTests();
 beforeEach(() => way.bgg.reset());
 afterAll(() => way.close());
 
-async function signIn(): Promise<HttpClient> {
-  const client = way.newClient();
-  await client.send({
+const signInAs = (client: HttpClient, username: string) =>
+  client.send({
     service: 'login',
     method: 'POST',
     path: ['login', 'api', 'v1'],
-    json: { credentials: { username: 'newcomer', password: 'meeple' } },
+    json: { credentials: { username, password: 'meeple' } },
   });
+
+async function signIn(): Promise<HttpClient> {
+  const client = way.newClient();
+  await signInAs(client, 'newcomer');
   return client;
 }
 
@@ -57,6 +60,23 @@ test('a refusal comes with status 200', async () => {
   const answer = await client.send(collectionForm({ action: 'additem', objectid: '7' }));
   expect(answer.status).toBe(200);
   expect(JSON.parse(answer.body).error).toContain('You must login');
+});
+
+test('whoever asks or signs in too often is turned away for a while', async () => {
+  const statuses = async (asks: (() => Promise<HttpResponse>)[]) => {
+    const found: number[] = [];
+    for (const ask of asks) found.push((await ask()).status);
+    return found;
+  };
+  const read = () => way.newClient().send({ service: 'site', path: ['browse', 'boardgame'] });
+  const login = (username: string) => () => signInAs(way.newClient(), username);
+  way.bgg.limit({ signIns: 2 });
+  const signIns = [login('newcomer'), login('newcomer'), login('newcomer'), login('nora'), read];
+  expect(await statuses(signIns)).toEqual([204, 204, 429, 204, 200]);
+  way.bgg.limit({ requests: 2, seconds: 0.5 });
+  expect(await statuses([read, read, read])).toEqual([200, 200, 429]);
+  await new Promise(resolve => setTimeout(resolve, 600));
+  expect(await statuses([read])).toEqual([200]);
 });
 
 test('a "thing" request takes 20 ids', async () => {

@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { createFaults, type Fault } from './faults';
 import { jsonApi } from './json_api';
 import { startLag } from './lag';
+import { createLimits, type Limits } from './limits';
 import { site } from './site';
 import { createWorld, type World } from './world';
 import { xmlApi } from './xml_api';
@@ -37,6 +38,8 @@ export type FakeBgg = Readonly<{
    * `lag(0)` ends it.
    */
   lag(answers?: number): void;
+  /** It turns away requests or sign-ins above these numbers, and has forgotten all earlier ones. */
+  limit(limits: Partial<Limits>): void;
   /** Ends all sessions, as time does. */
   expire(): void;
   /** Everything is again as at the start. */
@@ -55,6 +58,7 @@ export async function startFakeBgg(
   const world = createWorld(gameCount);
   const requests: LoggedRequest[] = [];
   const faults = createFaults();
+  const limits = createLimits();
   const token = 'token-of-the-stand-in';
 
   const lag = (answers = Number.POSITIVE_INFINITY) => startLag(world, answers);
@@ -63,6 +67,7 @@ export async function startFakeBgg(
     Object.assign(world, createWorld(gameCount));
     requests.length = 0;
     faults.clear();
+    limits.reset();
   };
 
   const app = new Hono();
@@ -83,6 +88,10 @@ export async function startFakeBgg(
   app.post('/__fake/lag', async c => {
     const { answers } = await c.req.json();
     lag(answers);
+    return c.body(null, 204);
+  });
+  app.post('/__fake/limit', async c => {
+    limits.set(await c.req.json());
     return c.body(null, 204);
   });
   app.get('/__fake/log', c => c.json(requests));
@@ -109,6 +118,14 @@ export async function startFakeBgg(
     return faults.answer(c, next);
   });
 
+  app.use(limits.answer);
+  // The site takes whoever does not say who he is for a robot.
+  app.use((c, next) =>
+    /^\w+\/\d/.test(c.req.header('user-agent') ?? '')
+      ? next()
+      : Promise.resolve(c.text('Who are you?', 403)),
+  );
+
   app.route('/xmlapi2', xmlApi(world, token));
   app.route('/', site(world));
   app.route('/api', jsonApi(world));
@@ -127,6 +144,7 @@ export async function startFakeBgg(
     requests,
     next: faults.add,
     lag,
+    limit: limits.set,
     expire,
     reset,
     close: () =>

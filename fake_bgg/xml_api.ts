@@ -35,8 +35,8 @@ export function xmlApi(world: World, token: string): Hono {
   app.get('/collection', c => {
     const account = findAccount(world, c.req.query('username'));
     if (!account) return answer(c, tag('errors', {}, error('Invalid username specified')));
-    if (account.collectionIsReady !== true) {
-      if (account.collectionIsReady === false) account.collectionIsReady = true;
+    if (account.promises > 0) {
+      account.promises--;
       const promise = 'Your request for this collection has been accepted and will be processed.';
       return answer(c, tag('message', {}, promise), 202);
     }
@@ -56,11 +56,15 @@ export function xmlApi(world: World, token: string): Hono {
     const page = Number(c.req.query('page') ?? 1);
     const { username, userid } = account;
     const gameId = c.req.query('id');
+    if (gameId !== undefined && c.req.query('type') !== 'thing') {
+      return answer(c, tag('div', { class: 'messagebox error' }, 'Invalid object type'));
+    }
     const plays = listsOf(world, account).plays.filter(
       each => gameId === undefined || String(each.gameId) === gameId,
     );
     const shown = plays.slice((page - 1) * playsPerPage, page * playsPerPage);
-    const attributes = { username, userid, total: plays.length, page };
+    const total = plays.length + account.unlistedPlays;
+    const attributes = { username, userid, total, page };
     return answer(c, tag('plays', attributes, ...shown.map(each => play(world, each))));
   });
 

@@ -22,7 +22,7 @@ async function serve(): Promise<void> {
     settings: { callsPerMinute: Number.POSITIVE_INFINITY },
   });
   const account = createAccount(bgg.world.games, USER, 1005, GAMES + 1, PLAYS);
-  account.collectionIsReady = true;
+  account.promises = 0;
   bgg.world.accounts.push(account);
   parentPort?.postMessage(`${address}/api/bgg`);
 }

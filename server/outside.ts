@@ -2,6 +2,7 @@ import { type LookupAddress, lookup } from 'node:dns';
 import { BlockList, isIPv6, type LookupFunction } from 'node:net';
 import { Agent, type FormData, fetch, type RequestInit, type Response } from 'undici';
 import type { HttpFailure } from '#/platform/http_client';
+import { version } from '../package.json';
 import type { RelaySettings } from './relay_settings';
 
 export class OutsideError extends Error {
@@ -30,6 +31,9 @@ export type Call = Readonly<{
   origins: readonly string[];
   signal: AbortSignal;
 }>;
+
+/** BGG wants to know who asks. */
+const userAgent = `Ludorin/${version}`;
 
 /** Networks that only this computer or its neighbours can reach. */
 const inside = new BlockList();
@@ -100,7 +104,7 @@ async function follow(
   options: RequestInit,
 ): Promise<Pick<Answer, 'response' | 'setCookies'>> {
   const setCookies: string[] = [];
-  const headers: Record<string, string> = { ...call.headers };
+  const headers: Record<string, string> = { 'user-agent': userAgent, ...call.headers };
   for (let address = call.address, left = call.redirects; ; left--) {
     const response = await fetch(address, {
       ...options,

@@ -46,7 +46,7 @@ export const routes: readonly Route[] = [
 
   xml('thing', 'type', 'id', 'stats'),
   xml('collection', 'username', 'stats'),
-  xml('plays', 'username', 'id', 'page'),
+  xml('plays', 'username', 'id', 'type', 'page'),
   xml('search', 'query', 'type', 'exact'),
   xml('hot', 'type'),
   xml('forumlist', 'type', 'id'),

@@ -1,5 +1,5 @@
 import { inspect } from 'node:util';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import {
   bgg,
   demo,
@@ -196,6 +196,15 @@ describe('plays', () => {
     expect(pauses).toEqual([3000, 3000]);
 
     expect(itemOf(await bgg.userAllPagesPlays('newcomer'))).toEqual([]);
+  });
+
+  it('are read although BGG counts more than it lists, if that is enough', async () => {
+    const [account] = service.bgg.world.accounts;
+    if (account) account.unlistedPlays = 3;
+    const onMissing = vi.fn();
+    expect(itemOf(await bgg.userAllPagesPlays('demo', { onMissing }))).toHaveLength(230);
+    expect(onMissing.mock.calls).toEqual([[3]]);
+    expect((await bgg.userAllPagesPlays('demo')).error).toEqual({ kind: 'CHANGED' });
   });
 
   it('are an error when a page stays out of reach', async () => {

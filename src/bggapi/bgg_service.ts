@@ -1,4 +1,4 @@
-import { type OnPage, readAllPlays } from '#/bggapi/all_plays';
+import { type ReadAllPlays, readAllPlays } from '#/bggapi/all_plays';
 import type { BggAuth } from '#/bggapi/auth/client';
 import { BggSession } from '#/bggapi/auth/session';
 import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
@@ -196,8 +196,8 @@ export class BGGService {
     }
   }
 
-  userAllPagesPlays = (username: string, { onPage }: { onPage?: OnPage } = {}) =>
-    readAllPlays(page => this.userPlays(username, { page }), onPage);
+  userAllPagesPlays = (username: string, options?: ReadAllPlays) =>
+    readAllPlays(page => this.userPlays(username, { page }), options);
 
   userCollection = (
     username: string,

@@ -86,13 +86,17 @@ export class BggClientApi2 {
     page: number,
     gameId: number | null = null,
   ): Promise<EitherRef<PlaysRef>> {
-    const query = { username, ...(gameId && { id: String(gameId) }), page: String(page) };
+    const query = {
+      username,
+      ...(gameId && { id: String(gameId), type: 'thing' }),
+      page: String(page),
+    };
     return readAnswer(await this.#http.callXmlDocument(['plays'], query), 'plays', PlaysRefSpec);
   }
 
   /** One page of the plays of one game, as they have to be sent back. */
   async userPlaysOfGame(username: string, gameId: number, page: number) {
-    const query = { username, id: String(gameId), page: String(page) };
+    const query = { username, id: String(gameId), type: 'thing', page: String(page) };
     return readAnswer(await this.#http.callXmlDocument(['plays'], query), 'plays', {
       decode: plays => readList(plays, 'play', PlayTextsSpec),
     });

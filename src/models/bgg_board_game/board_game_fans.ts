@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { integer, optionalText, record, text } from '#/models/bgg_board_game/json_schema';
+import { anyText, integer, optionalText, record, text } from '#/models/bgg_board_game/json_schema';
 
 const fans = record({ numfans: integer, fanid: optionalText });
 /** How many fans a game has, and the id of the user's own mark if the user is one of them. */
@@ -10,6 +10,6 @@ const added = record({ fanid: text });
 export type BoardGameAddFanResponse = v.InferOutput<typeof added>;
 export const BoardGameAddFanResponse = { fromMap: v.parser(added) };
 
-const removed = record({ message: text });
+const removed = record({ message: anyText });
 export type BoardGameRemoveFanResponse = v.InferOutput<typeof removed>;
 export const BoardGameRemoveFanResponse = { fromMap: v.parser(removed) };

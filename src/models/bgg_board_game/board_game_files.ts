@@ -1,8 +1,9 @@
 import * as v from 'valibot';
 import { config } from '#/models/bgg_board_game/board_game_media';
 import {
+  anyText,
+  entries,
   integer,
-  list,
   optionalText,
   record,
   text,
@@ -11,17 +12,17 @@ import {
 
 const file = record({
   filepageid: text,
-  fileid: text,
-  filename: text,
-  title: text,
-  postdate: text,
+  fileid: anyText,
+  filename: anyText,
+  title: anyText,
+  postdate: anyText,
   numpositive: textOr('0'),
-  language: textOr(''),
+  language: anyText,
 });
 /** A page on which BGG offers one or more files for a game. */
 export type BoardGameFile = v.InferOutput<typeof file>;
 
-const files = record({ files: list(file), config });
+const files = record({ files: entries(file), config });
 export type BoardGameFiles = v.InferOutput<typeof files>;
 export const BoardGameFiles = { fromMap: v.parser(files) };
 
@@ -31,11 +32,11 @@ const filePage = record({
   postdate: optionalText,
   /** Bytes. */
   size: integer,
-  description: text,
+  description: anyText,
 });
 /** One file that can be downloaded. */
 export type BoardGameFilePage = v.InferOutput<typeof filePage>;
 
-const filePages = record({ files: list(filePage) });
+const filePages = record({ files: entries(filePage) });
 export type BoardGameFilePages = v.InferOutput<typeof filePages>;
 export const BoardGameFilePages = { fromMap: v.parser(filePages) };

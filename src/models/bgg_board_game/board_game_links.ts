@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import { integer, list, record, text } from '#/models/bgg_board_game/json_schema';
+import { anyText, entries, integer, record, text } from '#/models/bgg_board_game/json_schema';
 
-const link = record({ objecttype: text, objectid: text, href: text, name: text });
-const links = list(link);
+const link = record({ objecttype: text, objectid: text, href: anyText, name: text });
+const links = entries(link);
 
 /** A game, accessory or issue that a company or person has a part in. */
 export type BoardGameLink = v.InferOutput<typeof link>;
@@ -42,10 +42,10 @@ export const linkedThings = (
 const page = {
   itemid: integer,
   objectid: integer,
-  href: text,
+  href: anyText,
   name: text,
-  description: text,
-  imageurl: text,
+  description: anyText,
+  imageurl: anyText,
 };
 
 const company = record({ ...page, links: companyLinks });

@@ -1,16 +1,30 @@
 import * as v from 'valibot';
-import { list, optionalInteger, record, text, textOr } from '#/models/bgg_board_game/json_schema';
+import {
+  anyText,
+  entries,
+  optionalInteger,
+  record,
+  text,
+  textOr,
+} from '#/models/bgg_board_game/json_schema';
 
 /** Who posted a picture or a video. */
-const user = record({ username: text, avatar: text, avatarfile: text });
+const user = v.nullish(record({ username: anyText, avatar: anyText, avatarfile: anyText }), {
+  username: null,
+  avatar: null,
+  avatarfile: null,
+});
 
 const photo = v.pipe(
-  v.object({ caption: text, imageurl_lg: text, imageurl: text, user }),
-  v.transform(({ imageurl_lg: imageurlLg, ...rest }) => ({ ...rest, imageurlLg })),
+  v.object({ caption: anyText, imageurl_lg: anyText, imageurl: text, user }),
+  v.transform(({ imageurl_lg: large, ...rest }) => ({
+    ...rest,
+    imageurlLg: large || rest.imageurl,
+  })),
   v.readonly(),
 );
 
-const photos = record({ images: list(photo) });
+const photos = record({ images: entries(photo) });
 export type BoardGamePhotos = v.InferOutput<typeof photos>;
 export const BoardGamePhotos = { fromMap: v.parser(photos) };
 
@@ -21,28 +35,28 @@ export type BoardGameConfigLanguage = v.InferOutput<typeof language>;
 export const config = record({
   endPage: optionalInteger,
   numitems: optionalInteger,
-  languages: list(language),
+  languages: entries(language),
 });
 
-const videoImage = record({ square: text, thumb: text });
+const videoImage = record({ square: anyText, thumb: anyText });
 
 const video = record({
   videoid: text,
-  gallery: text,
-  size: textOr(''),
-  title: text,
-  postdate: text,
-  languageid: text,
+  gallery: anyText,
+  size: anyText,
+  title: anyText,
+  postdate: anyText,
+  languageid: anyText,
   numrecommend: textOr('0'),
   numcomments: textOr('0'),
-  href: text,
-  language: textOr(''),
+  href: anyText,
+  language: anyText,
   images: videoImage,
   user,
 });
 export type BoardGameVideo = v.InferOutput<typeof video>;
 
-const videos = record({ videos: list(video), config });
+const videos = record({ videos: entries(video), config });
 export type BoardGameVideos = v.InferOutput<typeof videos>;
 export const BoardGameVideos = { fromMap: v.parser(videos) };
 
