@@ -13,7 +13,14 @@ import {
 import type { BggClientApi2 } from '#/bggapi/bgg2/client';
 import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import { groupByMechanic } from '#/bggapi/mechanics';
-import { loadInChunks, type Pause, type Pauses, persist } from '#/bggapi/patience';
+import {
+  loadInChunks,
+  type Patience,
+  type Pause,
+  type Pauses,
+  persist,
+  waitUntilPrepared,
+} from '#/bggapi/patience';
 import { readRanking } from '#/bggapi/ranking_page';
 import { getURL } from '#/extensions/bgg_ranking_games';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -38,9 +45,9 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { HttpClient } from '#/platform/http_client';
 
-const PLAYS_PAUSES: Pauses = { NO_ANSWER: 3000, UNREADABLE: 3000 };
+const USUAL_PAUSES: Pauses = { NO_ANSWER: 3000, UNREADABLE: 3000 };
 /** BGG prepares a collection when it is first asked for, which takes a while. */
-const COLLECTION_PAUSES: Pauses = { PREPARING: 5000, NO_ANSWER: 5000, UNREADABLE: 5000 };
+const COLLECTION_PAUSES: Pauses = { ...USUAL_PAUSES, PREPARING: 5000 };
 /** For who looks at the screen meanwhile: they rather hear at once what is the matter. */
 const BROWSING_PAUSES: Pauses = { PREPARING: 5000 };
 
@@ -176,7 +183,7 @@ export class BGGService {
     username: string,
     { page = 1, gameId = null as number | null } = {},
   ): Promise<EitherRef<PlaysRef>> =>
-    persist(this.#pause, PLAYS_PAUSES, () =>
+    persist(this.#pause, USUAL_PAUSES, () =>
       this.#xml(client => client.userPlays(username, page, gameId)),
     );
 
@@ -204,6 +211,13 @@ export class BGGService {
     pauses = COLLECTION_PAUSES,
   ): Promise<EitherRef<readonly ItemRef[]>> =>
     persist(this.#pause, pauses, () => this.#xml(client => client.userCollection(username)));
+
+  /** The same for a job: a large collection can take BGG many minutes. */
+  awaitCollection = (
+    username: string,
+    patience: Patience,
+  ): Promise<EitherRef<readonly ItemRef[]>> =>
+    waitUntilPrepared(this.#pause, () => this.userCollection(username, USUAL_PAUSES), patience);
 
   /** Of somebody whose shelf the user looks at. */
   browseCollection = (username: string) => this.userCollection(username, BROWSING_PAUSES);

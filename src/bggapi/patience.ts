@@ -29,6 +29,35 @@ export async function persist<T>(
   }
 }
 
+/** For who can wait until BGG has put something together. */
+export type Patience = Readonly<{
+  /** BGG still needs time. */
+  onWait: () => void;
+  /** Ends the waiting. */
+  signal: AbortSignal;
+}>;
+
+const LONGEST_PAUSE = 30_000;
+const LONGEST_WAIT = 60 * 60_000;
+
+/** The last answer, if the user or our own patience ends it. */
+export async function waitUntilPrepared<T>(
+  pause: Pause,
+  ask: () => Promise<EitherRef<T>>,
+  { onWait, signal }: Patience,
+): Promise<EitherRef<T>> {
+  const end = new Promise(resolve => signal.addEventListener('abort', resolve, { once: true }));
+  for (let tries = 1, waited = 0; ; tries++) {
+    const result = await ask();
+    if (result.error?.kind !== 'PREPARING' || waited >= LONGEST_WAIT) return result;
+    onWait();
+    const next = Math.min(tries * PAUSE_WHEN_BUSY, LONGEST_PAUSE);
+    await Promise.race([pause(next), end]);
+    if (signal.aborted) return result;
+    waited += next;
+  }
+}
+
 /** Works through a list with a few requests at a time. `work` tells whether to go on. */
 export async function fewAtOnce<Item>(
   items: readonly Item[],

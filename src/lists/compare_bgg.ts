@@ -3,7 +3,7 @@ import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import { getBGGUser } from '#/modules/bgg_user';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
-import { JobError, loadCollection, orFail } from '#/modules/jobs/job';
+import { JobError, orFail } from '#/modules/jobs/job';
 import { signIn } from '#/modules/jobs/send_all';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
@@ -52,7 +52,7 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
   const { bgg, repository } = services;
   try {
     const username = fakeUser ?? (await signIn(services)).username;
-    const items = await loadCollection(services, username);
+    const items = orFail(await bgg.userCollection(username), 'bgg_no_collection');
     const playsRef = orFail(await bgg.userAllPagesPlays(username));
     const games = await repository.gamesService.getGames({ onlyVisible: false });
     const onBgg = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));

@@ -22,7 +22,7 @@ export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {
   LOADING_ERROR_TOO_MANY_REQUEST: 'bgg_too_many_requests',
   LOADING_ERROR_LOGIN: 'bgg_no_login',
   LOADING_ERROR_TOKEN: 'bgg_no_token',
-  LOADING_ERROR_PREPARING: 'bgg_busy',
+  LOADING_ERROR_PREPARING: 'bgg_prepares_collection',
 };
 
 const problemOf = ({ kind }: ErrorRef): LoadBGGStatus => problems[kind];

@@ -6,6 +6,8 @@ export type JobProgress = Readonly<{
   /** The items of the current step; null where they are not counted. */
   itemsForDownloading: number | null;
   itemsDownloaded: number | null;
+  /** Ends the job, which waits for BGG; null while it is at work. */
+  cancel: (() => void) | null;
   workingInBackground: boolean;
   /** Whatever the user changed meanwhile would be lost. */
   mustWait: boolean;
@@ -20,6 +22,7 @@ export class BGGDownloadingProvider {
     subtitle: '',
     itemsForDownloading: null,
     itemsDownloaded: null,
+    cancel: null,
     workingInBackground: false,
     mustWait: false,
     failed: false,
@@ -42,10 +45,11 @@ export class BGGDownloadingProvider {
       subtitle = '',
       itemsForDownloading = null,
       itemsDownloaded = null,
+      cancel = null,
       failed = false,
     }: Partial<JobProgress> = {},
   ): void {
-    this.#change({ title, subtitle, itemsForDownloading, itemsDownloaded, failed });
+    this.#change({ title, subtitle, itemsForDownloading, itemsDownloaded, cancel, failed });
   }
 
   changeWorkingInBackground(workingInBackground: boolean): void {

@@ -241,6 +241,26 @@ test('wherever an import breaks off, the log is whole and the next one completes
   }
 });
 
+test('a large collection is waited for, as long as the user wants to', async () => {
+  const waited: string[] = [];
+  app.progress.subscribe(() => {
+    const { cancel, title, subtitle } = app.progress.progress;
+    if (!cancel) return;
+    waited.push(subtitle);
+    if (title.includes('patience')) cancel();
+  });
+  demo.promises = 9;
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(waited).toHaveLength(9);
+  expect(waited[0]).toBe(app.texts.text('bgg_prepares_collection'));
+
+  const before = await readLog();
+  expect(await performDownloadBGG(app, { of: 'patience' })).toBe('declined');
+  expect(waited).toHaveLength(10);
+  expect(app.progress.progress).toMatchObject({ workingInBackground: false, failed: false });
+  expect(await readLog()).toEqual(before);
+});
+
 test.each<[string, string, () => void, string]>([
   ['an unknown user', 'nobody', () => {}, 'BGG shows no games of this user.'],
   ['an empty collection', 'newcomer', () => {}, 'BGG shows no games of this user.'],

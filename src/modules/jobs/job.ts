@@ -8,8 +8,7 @@ import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 
 /**
- * "busy": another job is running, so this one did nothing. "declined": neither did it, as the user
- * thought better of it.
+ * "busy": another job is running, so this one did nothing. "declined": the user thought better of it.
  */
 export type JobResult = 'completed' | 'failed' | 'busy' | 'declined';
 
@@ -22,6 +21,11 @@ export class JobError extends Error {
     super(`${text}: ${cause instanceof Error ? cause.message : JSON.stringify(cause)}`, { cause });
     this.text = text;
   }
+}
+
+/** The user did not want to wait. */
+class JobCancelled extends Error {
+  override readonly name = 'JobCancelled';
 }
 
 type Titles = Readonly<{
@@ -63,6 +67,10 @@ export async function runJob(
       progress.changeMessages(texts.text(completed));
       return 'completed';
     }
+    if (error instanceof JobCancelled) {
+      progress.changeMessages(title);
+      return 'declined';
+    }
     LogsModule.logErrorToSync(error);
     progress.changeMessages(texts.text(failed), {
       subtitle: reason(services, error),
@@ -91,9 +99,20 @@ export function orFail<T>(answer: EitherRef<T>, text: TextKey = 'bgg_no_answer')
 export const bggError = (error: ErrorRef, text: TextKey = 'bgg_no_answer'): JobError =>
   new JobError(bggErrorText(error, text), error);
 
+/** The job waits until BGG has put the collection together, unless the user cancels it. */
 export async function loadCollection(
-  { bgg }: Services,
+  { bgg, progress, texts }: Services,
   username: string,
 ): Promise<readonly ItemRef[]> {
-  return orFail(await bgg.userCollection(username), 'bgg_no_collection');
+  const { title } = progress.progress;
+  const waiting = new AbortController();
+  const onWait = () =>
+    progress.changeMessages(title, {
+      subtitle: texts.text('bgg_prepares_collection'),
+      cancel: () => waiting.abort(),
+    });
+  const answer = await bgg.awaitCollection(username, { onWait, signal: waiting.signal });
+  if (waiting.signal.aborted) throw new JobCancelled();
+  progress.changeMessages(title);
+  return orFail(answer, 'bgg_no_collection');
 }

@@ -54,7 +54,10 @@ export function DownloadingBGGDialog() {
     <ScaffoldDialog
       label={title}
       badge={<Icon name="sync" size={56} />}
-      actions={[{ text: 'continue_using_app', enabled: !mustWait }]}
+      actions={[
+        { text: 'continue_using_app', enabled: !mustWait },
+        ...(job.cancel ? [{ text: 'cancel', run: job.cancel } as const] : []),
+      ]}
     >
       <Box
         role="status"
@@ -66,8 +69,12 @@ export function DownloadingBGGDialog() {
           </Box>
         )}
         <Typography variant="big">{title}</Typography>
-        {/* The dialog shall not jump with every game; the reason of a failure shows whole. */}
-        <Typography variant="normal" noWrap={!job.failed} sx={{ minHeight: '1.4em' }}>
+        {/* The dialog shall not jump with every game; why a job waits or has failed shows whole. */}
+        <Typography
+          variant="normal"
+          noWrap={!job.failed && !job.cancel}
+          sx={{ minHeight: '1.4em' }}
+        >
           {subtitle}
         </Typography>
         {counted && (

@@ -61,6 +61,7 @@ function LoadBGGDialog() {
       loading,
     },
     PROBLEM: { text: 'try_again', run: load, stay: true, loading },
+    PREPARING: { text: 'download', run: download },
     FOUND: { text: 'download', run: download },
   };
   const action = actions[step];
@@ -72,7 +73,7 @@ function LoadBGGDialog() {
       actions={[...(action ? [action] : []), { text: step === 'EMPTY' ? 'ok' : 'cancel' }]}
     >
       {problem && (
-        <Alert severity="error" sx={{ mb: 2, borderRadius: 2 }}>
+        <Alert severity={step === 'PREPARING' ? 'info' : 'error'} sx={{ mb: 2, borderRadius: 2 }}>
           {texts.text(problem)}
         </Alert>
       )}

@@ -58,7 +58,7 @@ test.each<[what: string, Fault | string, step: string, problem: string | null]>(
     'PROBLEM',
     'bgg_no_token',
   ],
-  ['a collection that BGG still prepares', 'patience', 'PROBLEM', 'bgg_busy'],
+  ['a collection that BGG still prepares', 'patience', 'PREPARING', 'bgg_prepares_collection'],
   ['an empty collection', 'newcomer', 'EMPTY', null],
 ])('says what to do about %s', async (_, fault, step, problem) => {
   if (typeof fault !== 'string') service.bgg.next({ ...fault, times: 99 });

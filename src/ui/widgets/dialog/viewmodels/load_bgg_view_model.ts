@@ -7,13 +7,15 @@ import { getBGGUser } from '#/modules/bgg_user';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
 
-export type LoadBGGStep = 'ACCOUNT' | 'PROBLEM' | 'LOADING' | 'EMPTY' | 'FOUND';
+export type LoadBGGStep = 'ACCOUNT' | 'PROBLEM' | 'LOADING' | 'PREPARING' | 'EMPTY' | 'FOUND';
 
 function stepOf(state: CollectionBGGState): LoadBGGStep {
   const { loadBGGStatus: status, items } = state;
   const hasAccount = CollectionBGGState.getBGGUserData(state) !== null;
   // A mistyped password is corrected where it stands.
   if (status === 'USERNAME' || (bggProblems[status] && !hasAccount)) return 'ACCOUNT';
+  // The import waits for what BGG still prepares.
+  if (status === 'LOADING_ERROR_PREPARING') return 'PREPARING';
   if (bggProblems[status]) return 'PROBLEM';
   if (status === 'GAMES_LIST_EMPTY') return 'EMPTY';
   return items.length === 0 ? 'LOADING' : 'FOUND';
