@@ -9,10 +9,7 @@ import { uploadPlay } from '#/modules/upload_play';
 /** So many failures in a row are no accident: what follows would be sent in vain. */
 const TOO_MANY_FAILURES = 5;
 
-/**
- * The user whom BGG has just signed in. Every upload signs in by itself, and hundreds of them with a
- * wrong password would lock the account.
- */
+/** The user, whom BGG has just signed in: with an old password, nothing of what follows would arrive. */
 export async function signIn(services: Services): Promise<BGGUserData> {
   const user = getBGGUser(services);
   if (!user) throw new JobError('bgg_no_login', null);
