@@ -241,6 +241,16 @@ test('wherever an import breaks off, the log is whole and the next one completes
   }
 });
 
+test('plays that BGG counts and never lists keep no others away, and the user hears of them', async () => {
+  demo.unlistedPlays = 2;
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect((await getLog()).plays).toHaveLength(demo.plays.length);
+  expect(app.progress.progress).toMatchObject({
+    subtitle: expect.stringContaining('Missing here: 2'),
+    failed: false,
+  });
+});
+
 test('a large collection is waited for, as long as the user wants to', async () => {
   const waited: string[] = [];
   app.progress.subscribe(() => {

@@ -42,11 +42,13 @@ export async function performDownloadBGG(
       services,
       await leaveOutDeletedEntries(services, items),
     );
-    const missingPlays = await importPlays(services, username);
+    const { error: missingPlays, unlisted } = await importPlays(services, username);
     await recogniseOwner(services, username);
     const error = missingGames ?? missingPlays;
     if (error) throw bggError(error);
     await noteImportAsDone(services);
+    if (unlisted === 0) return;
+    return services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', unlisted);
   });
   if (result !== 'busy') {
     startSendingChanges(services);

@@ -19,9 +19,12 @@ const PLAYS_AT_ONCE = 250;
 
 type Play = PlayRef & Readonly<{ id: number }>;
 
-/** Gives the error that kept games, and so their plays, away. */
-export async function importPlays(services: Services, username: string): Promise<ErrorRef | null> {
-  const plays = await loadPlays(services, username);
+/** Gives the error that kept games, and so their plays, away, and how many plays BGG does not list. */
+export async function importPlays(
+  services: Services,
+  username: string,
+): Promise<Readonly<{ error: ErrorRef | null; unlisted: number }>> {
+  const { plays, unlisted } = await loadPlays(services, username);
   await recogniseSentPlays(services, plays);
   await recogniseFormerPlays(services, plays);
   const unknown = await updateKnownPlays(services, plays);
@@ -32,18 +35,22 @@ export async function importPlays(services: Services, username: string): Promise
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
-  return error;
+  return { error, unlisted };
 }
 
 /** Each play once: BGG may send one again on the next page when the user logs another meanwhile. */
-async function loadPlays(services: Services, username: string): Promise<readonly Play[]> {
+async function loadPlays(services: Services, username: string) {
   showPlays(services);
+  let unlisted = 0;
   const answer = await services.bgg.userAllPagesPlays(username, {
     onPage: (loaded, total) => showPlays(services, loaded, total),
+    onMissing: count => {
+      unlisted = count;
+    },
   });
   const plays = orFail(answer).filter((play): play is Play => play.id !== null);
   LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);
-  return [...new Map(plays.map(play => [play.id, play])).values()];
+  return { plays: [...new Map(plays.map(play => [play.id, play])).values()], unlisted };
 }
 
 const showPlays = (

@@ -21,8 +21,8 @@ test('one job runs at a time, and the page asks before it is closed', async () =
   const { progress, platform } = app;
   let finish = () => {};
   const work = () =>
-    new Promise<void>(resolve => {
-      finish = resolve;
+    new Promise<undefined>(resolve => {
+      finish = () => resolve(undefined);
     });
   const first = runJob(app, titles, work);
   const shown = progress.progress;

@@ -44,12 +44,13 @@ export const collectionTitles = ({ texts }: Services, username: string | null): 
 
 /**
  * The frame of every long job. One runs at a time, and everybody can follow it in
- * `services.progress`. It raises no error: what went wrong is shown there.
+ * `services.progress`. It raises no error: what went wrong is shown there, and so is what `work` has to
+ * say at its end.
  */
 export async function runJob(
   services: Services,
   { title, completed, failed }: Titles,
-  work: (services: Services) => Promise<void>,
+  work: (services: Services) => Promise<string | undefined>,
 ): Promise<JobResult> {
   const { progress, platform, texts } = services;
   if (progress.progress.workingInBackground) return 'busy';
@@ -59,14 +60,10 @@ export async function runJob(
   const letSleep = platform.wakeLock.keepOn();
   try {
     progress.changeMessages(title);
-    const error = await reportAtEnd(services, work).then(
-      () => null,
-      error => error ?? new Error(title),
-    );
-    if (!error) {
-      progress.changeMessages(texts.text(completed));
-      return 'completed';
-    }
+    const note = await reportAtEnd(services, work);
+    progress.changeMessages(texts.text(completed), { subtitle: note ?? '' });
+    return 'completed';
+  } catch (error) {
     if (error instanceof JobCancelled) {
       progress.changeMessages(title);
       return 'declined';

@@ -69,10 +69,10 @@ export function DownloadingBGGDialog() {
           </Box>
         )}
         <Typography variant="big">{title}</Typography>
-        {/* The dialog shall not jump with every game; why a job waits or has failed shows whole. */}
+        {/* The dialog shall not jump with every game; why a job waits, and how it ended, shows whole. */}
         <Typography
           variant="normal"
-          noWrap={!job.failed && !job.cancel}
+          noWrap={job.workingInBackground && !job.cancel}
           sx={{ minHeight: '1.4em' }}
         >
           {subtitle}

@@ -16,7 +16,7 @@ test.each([
   const app = await testApp();
   const { navigator, snackBars, texts } = app;
   let fail = () => {};
-  const work = new Promise<void>((_, reject) => {
+  const work = new Promise<undefined>((_, reject) => {
     fail = () => reject(new JobError('bgg_no_answer', null));
   });
   const titles = { title: 'At work', completed: 'ok', failed: 'notif_upload_error_title' } as const;

@@ -13,9 +13,10 @@ export async function watchJob({ navigator }: App, dialog: ComponentType): Promi
   open -= 1;
 }
 
-/** Says why a job has failed, unless the user reads it in the dialog. */
+/** Says why a job has failed or did not do all, unless the user reads it in the dialog. */
 export function tellFailure(app: App, result: JobResult): void {
-  if (result !== 'failed' || open > 0) return;
-  const { title, subtitle } = app.progress.progress;
-  showSnackbar(app, [title, subtitle].filter(Boolean).join(': '), { error: true });
+  const { title, subtitle, failed } = app.progress.progress;
+  const isIncomplete = result === 'completed' && subtitle !== '';
+  if ((result !== 'failed' && !isIncomplete) || open > 0) return;
+  showSnackbar(app, [title, subtitle].filter(Boolean).join(': '), { error: failed });
 }
