@@ -6,7 +6,7 @@ import { showErrorSnackbar } from '#/app/feedback';
 import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
-import { markTyping } from '#/app/typing';
+import { keepFieldInSight, markTyping } from '#/app/typing';
 import { whenIdle } from '#/app/when_idle';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { keepFilesTidy } from '#/modules/keep_files_tidy';
@@ -60,6 +60,7 @@ async function run(): Promise<void> {
   );
   root.render(<BoardgameApp app={started.app} />);
   markTyping();
+  keepFieldInSight();
   void keepFilesTidy(started.app);
   void doWhatCanWait(started.app);
   // For trying things out in the browser's console.

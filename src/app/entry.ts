@@ -14,9 +14,12 @@ export const EntryContext = createContext<EntryView>({
   layer: null,
 });
 
+/** The id of a page that is only got ready. */
+export const notOnStack = 0;
+
 /** The id of that page or dialog. It is a context of its own, since most views need only the id and
  * would otherwise be drawn again when the page closes. */
-export const EntryIdContext = createContext(0);
+export const EntryIdContext = createContext(notOnStack);
 
 /** False while something covers the page or dialog, and while it closes. */
 export function useIsOnTop(): boolean {

@@ -1,8 +1,9 @@
 import type { Store } from '@reduxjs/toolkit';
-import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Provider } from 'react-redux';
 import { type App, AppContext, useApp } from '#/app/app';
 import css from '#/app/layers.module.css';
+import { useFocusAgain } from '#/app/use_focus_again';
 import { Visibility } from '#/app/visibility';
 
 type Props = {
@@ -24,13 +25,19 @@ export function Kept({ covered, ahead = false, children }: Props) {
     visibility: new Visibility(page.visibility),
   }));
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
+  const part = useRef<HTMLDivElement>(null);
+  useFocusAgain(part, covered);
   useLayoutEffect(() => {
     app.visibility.isCovered = covered && !ahead;
   }, [app, covered, ahead]);
   return (
     <AppContext value={app}>
       <Provider store={store}>
-        <div inert={covered} className={covered ? (ahead ? css.ahead : css.covered) : css.part}>
+        <div
+          ref={part}
+          inert={covered}
+          className={covered ? (ahead ? css.ahead : css.covered) : css.part}
+        >
           {children}
         </div>
       </Provider>

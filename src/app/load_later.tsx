@@ -22,7 +22,7 @@ export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failu
   const [failure, setFailure] = useState<unknown>(null);
   const [, setIsLoaded] = useState(later.loaded !== null);
   useEffect(() => {
-    if (later.loaded !== null) return;
+    // Also when it is there: it may have come since the view was drawn.
     prepare(later).then(
       () => setIsLoaded(true),
       cause => setFailure(new NotLoadedError(String(cause), { cause })),

@@ -2,6 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { AppContext, useApp } from '#/app/app';
+import { EntryIdContext, notOnStack } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { appOf, type PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
@@ -23,9 +24,11 @@ export function PageAhead({ page }: { page: PageContent }) {
     <AppContext value={app}>
       <Provider store={app.store as Store}>
         <Box inert sx={{ position: 'absolute', inset: 0, contain: 'strict', visibility: 'hidden' }}>
-          <ErrorBoundary>
-            <Screen />
-          </ErrorBoundary>
+          <EntryIdContext value={notOnStack}>
+            <ErrorBoundary>
+              <Screen />
+            </ErrorBoundary>
+          </EntryIdContext>
         </Box>
       </Provider>
     </AppContext>

@@ -8,6 +8,7 @@ import { Spinner } from '#/ui/widgets/frames/spinner';
 import 'yet-another-react-lightbox/styles.css';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
+import { usePageTitle } from '#/app/page_title';
 import { useViewModel } from '#/app/use_view_model';
 import { GalleryActions } from '#/ui/gallery/gallery_actions';
 import { GalleryCaption } from '#/ui/gallery/gallery_caption';
@@ -18,6 +19,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 /** The pictures that a page has put into the gallery, one at a time, as large as the screen. */
 export function GalleryScreen() {
   const close = useClose();
+  usePageTitle(useTexts().text('images'));
   const model = useViewModel(GalleryContainerViewModel);
   const { galleryItems, initialIndex, getAddresses } = model;
   const [index, setIndex] = useState(initialIndex);

@@ -35,11 +35,13 @@ export function MainScreen() {
   }, [open, wasDrawn]);
   const { day, drawn, section, page } = useAhead(tab, wasDrawn);
   const entry = sections[tab];
+  const title = texts.text(entry.title);
   return (
     <div className={css.page}>
       <TopBar
         leading={inBar.includes(tab) ? <SyncIndicator /> : <BackButton onPressed={closeTab} />}
-        title={<Title text={texts.text(entry.title)} decorated={tab === 'DASHBOARD'} />}
+        title={title}
+        decorated={tab === 'DASHBOARD' ? <Seasonal text={title} /> : title}
         actions={<SectionActions key={tab} section={entry.section} />}
       />
       <main className={css.sections}>
@@ -58,8 +60,8 @@ export function MainScreen() {
 }
 
 /** On a few days of the year the name of the application is dressed up. */
-function Title({ text, decorated }: { text: string; decorated: boolean }) {
-  const [before, after] = (decorated && seasonalPictures(now())) || [];
+function Seasonal({ text }: { text: string }) {
+  const [before, after] = seasonalPictures(now()) ?? [];
   if (!before || !after) return text;
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 0.75 }}>

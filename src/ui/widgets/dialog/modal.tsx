@@ -1,11 +1,4 @@
-import {
-  type CSSProperties,
-  type ReactNode,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useRef,
-} from 'react';
+import { type CSSProperties, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
 import { EntryContext, useClose, useIsOnTop } from '#/app/entry';
 import css from '#/ui/widgets/dialog/modal.module.css';
 
@@ -21,14 +14,13 @@ type Props = {
 };
 
 /**
- * What all frames of dialogs share: they come and go above the dimmed page, take the focus, and close
- * with the escape key. That nothing below them can be reached is the business of the stack.
+ * What all frames of dialogs share: they come and go above the dimmed page, and close with the escape
+ * key. That they have the focus, and nothing below them can be reached, is the business of the stack.
  */
 export function Modal({ place, label, titleId, closesOnTapBeside = true, style, children }: Props) {
   const { closing } = useContext(EntryContext);
   const close = useClose();
   const isOnTop = useIsOnTop();
-  const paper = useRef<HTMLDivElement>(null);
   const leave = useEffectEvent(close);
   useEffect(() => {
     if (!isOnTop) return;
@@ -39,22 +31,14 @@ export function Modal({ place, label, titleId, closesOnTapBeside = true, style, 
     addEventListener('keydown', pressed);
     return () => removeEventListener('keydown', pressed);
   }, [isOnTop]);
-  useEffect(() => {
-    // One of its fields may have taken it.
-    if (isOnTop && !paper.current?.contains(document.activeElement)) {
-      paper.current?.focus({ preventScroll: true });
-    }
-  }, [isOnTop]);
   return (
     <div className={`${css.modal} ${css[place]} ${closing ? css.closing : ''}`}>
       <div aria-hidden className={css.backdrop} onClick={() => closesOnTapBeside && close()} />
       <div
-        ref={paper}
         role="dialog"
         aria-modal
         aria-label={titleId ? undefined : label}
         aria-labelledby={titleId}
-        tabIndex={-1}
         className={css.paper}
         style={style}
       >

@@ -1,6 +1,6 @@
 import { useTexts } from '#/app/app';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/dialog/sheet.module.css';
 
 type Props = {
   /** Something new is being stored: it belongs to what has been chosen. */
@@ -8,14 +8,14 @@ type Props = {
   onPressed: () => void;
 };
 
-/** Ends a sheet in which several things are chosen. */
+/** Ends a sheet in which several things are chosen. On a low screen it stands in the sheet's bar. */
 export const OkBar = ({ isAdding = false, onPressed }: Props) => (
-  <Box sx={{ display: 'grid', p: 1 }}>
+  <div className={css.ok}>
     <ActionButtonDialog
       selected
       enabled={!isAdding}
       text={useTexts().text('ok')}
       onPressed={onPressed}
     />
-  </Box>
+  </div>
 );

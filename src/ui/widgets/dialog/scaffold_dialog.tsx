@@ -4,7 +4,7 @@ import { useClose } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Modal } from '#/ui/widgets/dialog/modal';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/dialog/scaffold_dialog.module.css';
 
 /** A button below a dialog's content. The dialog closes before `run`, unless `stay` is set. */
 export type DialogAction = Readonly<{
@@ -27,8 +27,6 @@ type Props = {
   children?: ReactNode;
 };
 
-const badgeRadius = 56;
-
 /**
  * The frame of every centred dialog: a card with a badge, a title, the content and up to three
  * buttons. Going back or a tap beside it closes it.
@@ -39,35 +37,21 @@ export function ScaffoldDialog({ color, badge, title, label, actions = [], child
   const titleId = useId();
   return (
     <Modal place="center" label={label} titleId={title ? titleId : undefined}>
-      {badge && <Badge color={color}>{badge}</Badge>}
-      <Box
-        sx={{
-          display: 'flex',
-          flexDirection: 'column',
-          minHeight: 0,
-          width: 'min(450px, 100vw - 32px)',
-          mt: badge ? `${badgeRadius}px` : 0,
-          pt: badge ? `${badgeRadius + 16}px` : 2,
-          px: 2,
-          pb: 2,
-          bgcolor: 'background.default',
-          borderRadius: 4,
-          boxShadow: '0 10px 10px rgba(0, 0, 0, 0.26)',
-        }}
-      >
+      {badge && (
+        <div className={css.badge} style={{ backgroundColor: color }}>
+          {badge}
+        </div>
+      )}
+      <div className={css.card}>
         {title && (
-          <Box
-            id={titleId}
-            component="h2"
-            sx={{ typography: 'big', textAlign: 'center', m: 0, mb: 1.5 }}
-          >
+          <h2 id={titleId} className={`big ${css.title}`}>
             {title}
-          </Box>
+          </h2>
         )}
-        <Box ref={letKeysScroll} sx={{ overflow: 'auto', minHeight: 0 }}>
+        <div ref={letKeysScroll} className={css.content}>
           {children}
-        </Box>
-        <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1, mt: 3 }}>
+        </div>
+        <footer className={css.actions}>
           {actions.map(({ text, run, stay, loading = false, enabled = true }, index) => (
             <ActionButtonDialog
               key={text}
@@ -83,8 +67,8 @@ export function ScaffoldDialog({ color, badge, title, label, actions = [], child
               }}
             />
           ))}
-        </Box>
-      </Box>
+        </footer>
+      </div>
     </Modal>
   );
 }
@@ -94,23 +78,3 @@ function letKeysScroll(content: HTMLElement | null): void {
   if (!content || content.scrollHeight <= content.clientHeight) return;
   if (!content.querySelector('a, button, input, textarea, [tabindex]')) content.tabIndex = 0;
 }
-
-const Badge = ({ color, children }: Pick<Props, 'color' | 'children'>) => (
-  <Box
-    sx={{
-      position: 'absolute',
-      top: 0,
-      left: '50%',
-      translate: '-50%',
-      width: badgeRadius * 2,
-      height: badgeRadius * 2,
-      borderRadius: '50%',
-      display: 'grid',
-      placeItems: 'center',
-      bgcolor: color ?? 'primary.main',
-      color: 'white',
-    }}
-  >
-    {children}
-  </Box>
-);

@@ -3,9 +3,8 @@ import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { contrastColor } from '#/extensions/color';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/dialog/sheet.module.css';
 import { IconButton } from '#/ui/widgets/elements/buttons';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -24,38 +23,17 @@ export function SheetHeader({ id, title, color, action }: Props) {
   const { palette } = useTheme();
   const background = color ?? palette.primary.main;
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        alignItems: 'center',
-        flexShrink: 0,
-        gap: 1,
-        minHeight: 56,
-        px: 0.5,
-        bgcolor: background,
-        color: contrastColor(background),
-      }}
+    <div
+      className={css.header}
+      style={{ backgroundColor: background, color: contrastColor(background) }}
     >
       <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>
         <Icon name="close" />
       </IconButton>
-      <Typography
-        id={id}
-        variant="title"
-        component="h2"
-        noWrap
-        sx={{
-          flex: 1,
-          pr: action ? 0 : 1.5,
-          color: 'inherit',
-          fontWeight: 700,
-          // Its end may be a number that counts.
-          fontSize: 'min(1.25rem, 6.25vw)',
-        }}
-      >
+      <h2 id={id} className={`title ${css.title}`}>
         {title}
-      </Typography>
+      </h2>
       {action}
-    </Box>
+    </div>
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
 import { flyTo } from '#/app/flight';
+import { usePageTitle } from '#/app/page_title';
 import { contrastColor } from '#/extensions/color';
 import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -42,6 +43,7 @@ type Props = {
  */
 export function PageHeader({ color, title, actions, height = 160, top = 0, children }: Props) {
   const close = useClose();
+  usePageTitle(title);
   const front = contrastColor(color);
   const [buttonsWidth, setButtonsWidth] = useState(0);
   const [watchButtons] = useState(() => (buttons: HTMLElement | null) => {

@@ -1,6 +1,7 @@
 import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
+import { usePageTitle } from '#/app/page_title';
 import { contrastColor } from '#/extensions/color';
 import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
@@ -8,27 +9,33 @@ import css from '#/ui/widgets/frames/top_bar.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The bar on top of a page: a control, the centred title, and what can be done there. */
-export const TopBar = ({
+export function TopBar({
   leading,
   title,
+  decorated = title,
   actions,
   color,
 }: {
   leading?: ReactNode;
-  title: ReactNode;
+  title: string;
+  /** Shows in place of the mere title. */
+  decorated?: ReactNode;
   actions?: ReactNode;
   /** That of the page unless given. */
   color?: string | undefined;
-}) => (
-  <header
-    className={css.bar}
-    style={color ? { backgroundColor: color, color: contrastColor(color) } : undefined}
-  >
-    <div className={css.start}>{leading}</div>
-    <h1 className={`title ${css.title}`}>{title}</h1>
-    <div className={css.end}>{actions}</div>
-  </header>
-);
+}) {
+  usePageTitle(title);
+  return (
+    <header
+      className={css.bar}
+      style={color ? { backgroundColor: color, color: contrastColor(color) } : undefined}
+    >
+      <div className={css.start}>{leading}</div>
+      <h1 className={`title ${css.title}`}>{decorated}</h1>
+      <div className={css.end}>{actions}</div>
+    </header>
+  );
+}
 
 export function BackButton({ onPressed }: { onPressed: () => void }) {
   const { texts } = useApp();

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { besideKeyboard } from '#/ui/widgets/frames/lying';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 
@@ -27,6 +28,7 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
       minHeight: 64,
       px: 2,
       py: 0.5,
+      [besideKeyboard]: { minHeight: 50, py: '2px' },
       // After a tap the browser takes the row for hovered.
       '&, &:hover': {
         bgcolor: ({ palette }) => (selected ? alpha(palette.primary.main, 0.12) : 'transparent'),

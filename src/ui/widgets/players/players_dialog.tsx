@@ -46,7 +46,7 @@ export function PlayersDialog({ close, except }: Props) {
         sx={{
           display: 'flex',
           flexDirection: 'column',
-          height: 'min(480px, 100vh - 240px)',
+          height: 'clamp(200px, 100vh - 240px, 480px)',
           // Room for the frame around the field that has the focus.
           p: '2px',
         }}

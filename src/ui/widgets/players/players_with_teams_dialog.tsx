@@ -8,6 +8,7 @@ import type { PlayerState } from '#/models/player_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
+import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
@@ -147,9 +148,9 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
         )}
       </SearchedList>
       {/* What the thumb reaches without moving the hand. */}
-      <Box sx={{ borderTop: 1, borderColor: 'divider', py: 1 }}>
+      <Box sx={{ borderTop: 1, borderColor: 'divider' }}>
         {!isLow && (
-          <>
+          <Box sx={{ pt: 1 }}>
             {useTeams && (
               <Typography variant="small" component="p" sx={{ m: 0, px: 2 }}>
                 {texts.replaceText('tap_team_msg', '%%NUMBER%%', team)}
@@ -157,18 +158,13 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
             )}
             {teamButtons}
             {counters}
-          </>
+          </Box>
         )}
-        <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pr: 1 }}>
+        <Box sx={{ display: 'flex', alignItems: 'center' }}>
           <Box sx={{ flex: 1, minWidth: 0 }}>
             {isLow ? teamButtons : <Box sx={{ pl: 2 }}>{teamsSwitch}</Box>}
           </Box>
-          <ActionButtonDialog
-            selected
-            enabled={!isAdding}
-            text={texts.text('ok')}
-            onPressed={finish}
-          />
+          <OkBar isAdding={isAdding} onPressed={finish} />
         </Box>
       </Box>
     </SideSheet>
