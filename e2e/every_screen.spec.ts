@@ -105,13 +105,6 @@ const development: Way = async tour => {
   await tour.page.getByRole('button', { name: 'Development' }).tap();
 };
 
-/** Tools that are not ready for everybody. */
-const toolsOfTesters: Way = async tour => {
-  await development(tour);
-  await tour.page.getByRole('checkbox', { name: 'Test mode' }).check();
-  await tools(tour);
-};
-
 /** These need a scanned code or a game of their own, and are checked in the tests that use them. */
 type Elsewhere = '/sharePlay' | '/mini-apps-points' | '/mini-apps-nek_syndicate-points';
 
@@ -172,8 +165,8 @@ const pages = {
   '/apps-ai': assistants,
   '/rules-ai': after(assistants, ['rules_ai']),
   '/dev': development,
-  '/mini-apps-austria-cards': after(toolsOfTesters, ['austria_hotel_cards_title']),
-  '/mini-apps-odin-cards': after(toolsOfTesters, ['fest_for_odin_title']),
+  '/mini-apps-austria-cards': after(tools, ['austria_hotel_cards_title']),
+  '/mini-apps-odin-cards': after(tools, ['fest_for_odin_title']),
 } satisfies Record<Exclude<RouteName, Elsewhere>, Way>;
 
 /** One of each kind; the others have the same frames. */
@@ -193,9 +186,19 @@ const dialogs = {
 
 const ways: Readonly<Record<string, Way>> = { ...sections, ...pages, forums, files, ...dialogs };
 
-/** Nothing leads to the assistants unless the server offers chats about rules. */
+/** Nothing leads to the assistants and to the cards unless the server has something for them. */
 const chat = [{ lang: 'English', url: 'https://chat.example/' }];
-const content = { country: null, offers: {}, rules: { items: [{ bggId: 2, chat }] } };
+const card = { name: 'Shepherd', description: 'You may take one sheep.' };
+const odinCards = [{ ...card, number: 'A1', points: 1, type: 'ANYTIME_CARD' }];
+const austriaCards = [{ ...card, id: 1 }];
+const content = {
+  country: null,
+  rules: { items: [{ bggId: 2, chat }] },
+  odin_cards_en: odinCards,
+  odin_cards_es: odinCards,
+  grand_hotel_austria_cards_en: austriaCards,
+  grand_hotel_austria_cards_es: austriaCards,
+};
 
 const names = Object.keys(ways);
 const PARTS = 4;

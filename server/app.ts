@@ -41,7 +41,8 @@ export function createApp(options: {
         // SQLite is WebAssembly.
         scriptSrc: ["'self'", "'wasm-unsafe-eval'"],
         styleSrc: ["'self'", emptyStyle],
-        imgSrc: ["'self'", 'blob:', 'data:', ...options.relay.pictures],
+        // Notes, offers and posts have pictures from anywhere.
+        imgSrc: ["'self'", 'blob:', 'data:', 'https:', ...options.relay.pictures],
         objectSrc: ["'none'"],
         baseUri: ["'none'"],
         formAction: ["'self'"],

@@ -27,13 +27,12 @@ async function ask(env: Record<string, string>, phone = '') {
 describe('the files', () => {
   const folder = mkdtempSync(join(tmpdir(), 'content-'));
   const readme = readFileSync('README.md', 'utf8');
-  const [offers = '', rules = ''] = [...readme.matchAll(/```json\n(.*?)```/gs)].map(
-    ([, example = '']) => example,
-  );
+  const examples = [...readme.matchAll(/^`(\w+\.json)`.*?```json\n(.*?)```/gms)];
+  const exampleOf = (file: string) => examples.find(([, name]) => name === file)?.[2] ?? '';
+  const write = (name: string, text: string) => writeFileSync(join(folder, name), text);
 
   beforeEach(() => {
-    writeFileSync(join(folder, 'offers.json'), offers);
-    writeFileSync(join(folder, 'rules.json'), rules);
+    for (const [, name = '', text = ''] of examples) write(name, text);
   });
   afterAll(() => rmSync(folder, { recursive: true }));
 
@@ -46,22 +45,38 @@ describe('the files', () => {
         featured: [{ uuid: 'sheep-2030', bggId: 12345, onlyForTesting: false }],
       },
       rules: { useAI: true, items: [{ expansions: [12346], chat: [{ lang: 'English' }] }] },
+      publishers: [{ bggId: 12345, name: 'Woolly Games' }],
+      odin_cards_en: [{ number: 'A1', type: 'ANYTIME_CARD' }],
+      odin_cards_es: [],
+      grand_hotel_austria_cards_en: [{ id: 1 }],
     });
     expect(lines).toEqual([]);
   });
 
-  test('may be missing, but not wrong', async () => {
-    rmSync(join(folder, 'rules.json'));
-    writeFileSync(join(folder, 'offers.json'), offers.replace('2030-03-31', '31.3.2030'));
-    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({
-      offers: null,
-      rules: { items: [] },
-    });
-    expect(lines).toEqual([expect.stringMatching(/^offers\.json: offers\.0\.endDate: /)]);
+  test.each([
+    ['offers', /2030-03-31/, '31.3.2030', /^offers\.json: offers\.0\.endDate: .*yyyy-MM-dd/],
+    ['offers', /,(?=\s+"offers")/, '', /^offers\.json: Expected ',' .*line 3$/],
+    ['publishers', /https(?=\S+logo)/, 'javascript', /^publishers\.json: 0\.image: /],
+    ['odin_cards_en', /ANYTIME/, 'SOMETIMES', /^odin_cards_en\.json: 0\.type: /],
+    ['rules', /^.*$/s, 'null', /^rules\.json: /],
+  ])('a mistake in %s (%s) holds back that file alone', async (name, part, mistake, line) => {
+    write(`${name}.json`, exampleOf(`${name}.json`).replace(part, mistake));
+    const answer = await ask({ CONTENT_FOLDER: folder });
+    const heldBack = Object.keys(answer).filter(key => answer[key] === null);
+    expect(heldBack.sort()).toEqual(['country', name].sort());
+    expect(lines).toEqual([expect.stringMatching(line)]);
+  });
+
+  test('may begin with the mark that some editors write', async () => {
+    write('offers.json', `\ufeff${exampleOf('offers.json')}`);
+    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject({ offers: { showAds: true } });
   });
 
   test('are not needed', async () => {
-    expect(await ask({})).toMatchObject({ offers: { offers: [] }, rules: { items: [] } });
+    const nothing = { offers: { offers: [] }, rules: { items: [] }, odin_cards_en: [] };
+    expect(await ask({})).toMatchObject(nothing);
+    for (const [, name = ''] of examples) rmSync(join(folder, name));
+    expect(await ask({ CONTENT_FOLDER: folder })).toMatchObject(nothing);
     expect(lines).toEqual([]);
   });
 });
@@ -117,7 +132,10 @@ describe('the country', () => {
 
   test('comes from the first service that knows it', async () => {
     const COUNTRY_SERVICES = services('/used-up', '/unknown', '/json', '/text');
-    expect(await ask({ COUNTRY_SERVICES })).toMatchObject({ country: 'es' });
+    expect(await ask({ COUNTRY_SERVICES })).toMatchObject({
+      country: 'es',
+      countryServices: [address],
+    });
     expect(asked).toHaveLength(3);
     expect(lines).toEqual([]);
   });

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { createServer as createHttpServer } from 'node:http';
 import { createServer as createHttpsServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
@@ -29,13 +28,7 @@ const server = serve(
     port: settings.port,
     hostname: settings.host,
     ...(settings.tls
-      ? {
-          createServer: createHttpsServer,
-          serverOptions: {
-            cert: readFileSync(settings.tls.cert),
-            key: readFileSync(settings.tls.key),
-          },
-        }
+      ? { createServer: createHttpsServer, serverOptions: settings.tls }
       : { createServer: createHttpServer }),
   },
   ({ port }: AddressInfo) => {

@@ -1,3 +1,5 @@
+import { createPrivateKey, X509Certificate } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { ContentSettings } from './content_settings';
 import { RelaySettings } from './relay_settings';
 
@@ -5,8 +7,8 @@ import { RelaySettings } from './relay_settings';
 export type Settings = Readonly<{
   port: number;
   host: string;
-  /** Files with the certificate and its key; with them the server speaks https. */
-  tls: Readonly<{ cert: string; key: string }> | null;
+  /** The certificate and its key; with them the server speaks https. */
+  tls: Readonly<{ cert: Buffer; key: Buffer }> | null;
   relay: RelaySettings;
   content: ContentSettings;
 }>;
@@ -16,15 +18,45 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
   if (!Number.isInteger(port) || port < 0 || port > 65535) {
     throw new Error(`PORT must be a number from 0 to 65535, not "${env.PORT}"`);
   }
-  const { TLS_CERT: cert, TLS_KEY: key } = env;
-  if (Boolean(cert) !== Boolean(key)) {
-    throw new Error('TLS_CERT and TLS_KEY go together: set both, or neither');
-  }
   return {
     port,
     host: env.HOST || '127.0.0.1',
-    tls: cert && key ? { cert, key } : null,
+    tls: readTls(env),
     relay: RelaySettings.read(env),
     content: ContentSettings.read(env),
   };
+}
+
+function readTls({ TLS_CERT, TLS_KEY }: NodeJS.ProcessEnv): Settings['tls'] {
+  if (!TLS_CERT && !TLS_KEY) return null;
+  if (!TLS_CERT || !TLS_KEY) {
+    throw new Error('TLS_CERT and TLS_KEY go together: set both, or neither');
+  }
+  const cert = readFile('TLS_CERT', TLS_CERT);
+  const key = readFile('TLS_KEY', TLS_KEY);
+  const certificate = parsed(() => new X509Certificate(cert));
+  if (!certificate) throw new Error(`TLS_CERT: "${TLS_CERT}" holds no certificate (PEM)`);
+  const privateKey = parsed(() => createPrivateKey(key));
+  if (!privateKey) throw new Error(`TLS_KEY: "${TLS_KEY}" holds no key without a password (PEM)`);
+  if (!certificate.checkPrivateKey(privateKey)) {
+    throw new Error(`TLS_KEY: "${TLS_KEY}" does not belong to the certificate in TLS_CERT`);
+  }
+  return { cert, key };
+}
+
+function readFile(name: string, path: string): Buffer {
+  try {
+    return readFileSync(path);
+  } catch (error) {
+    throw new Error(`${name}: ${(error as Error).message}`);
+  }
+}
+
+/** Null where it fails: the reasons that OpenSSL gives help nobody. */
+function parsed<T>(parse: () => T): T | null {
+  try {
+    return parse();
+  } catch {
+    return null;
+  }
 }

@@ -6,6 +6,7 @@ import {
   getMiniAppsList,
   updateMiniAppList,
 } from '#/lists/mini_apps';
+import { DownloadServerModule } from '#/modules/download_server_module';
 import { folderAssets } from '#/platform/assets';
 import { memoryPlatform } from '#/platform/platform';
 import { testBackup } from '#/services/backup/test_backup';
@@ -48,19 +49,33 @@ test('the games of the log are known without BGG', async () => {
   expect(app.store.getState().miniApps.games).toMatchObject([{ name: 'Mancala', bggId: 2 }]);
 });
 
-test('what is delivered can be read', async () => {
-  const app = await testApp();
-  app.store.dispatch(TestPreferenceAction(true));
-  expect(await getMiniAppsList(app)).toHaveLength(6);
-  expect(await getFestForOdinCardList(app)).toEqual([]);
-  expect(await getGrandAustriaHotelCardList(app)).toEqual([]);
-});
+const barrel = {
+  number: 'A1',
+  name: 'Barrel',
+  points: 2,
+  description: 'Roll it.',
+  type: 'ANYTIME_CARD',
+};
 
-test('a card of an unknown kind does not pass for a card', async () => {
-  const card = { number: 'A1', name: 'Barrel', points: 2, description: 'Roll it.' };
-  const cards = (type: string) => appWith({ 'odin_cards_en.json': [{ ...card, type }] });
-  expect(await getFestForOdinCardList(await cards('ANYTIME_CARD'))).toEqual([
-    { ...card, type: 'ANYTIME_CARD' },
+test('a tool for cards is there with the cards of the server, also without a connection', async () => {
+  const platform = memoryPlatform();
+  const app = await testApp(platform);
+  const tools = async () => (await getMiniAppsList(app)).map(({ id }) => id);
+  const without = await tools();
+  const supply = async (content: object) => {
+    platform.serverContent.content = { country: null, ...content };
+    await DownloadServerModule.loadFromServer(app, { force: true });
+  };
+  await supply({ odin_cards_en: [barrel], grand_hotel_austria_cards_es: [] });
+  expect(await tools()).toEqual([...without, 'fest-for-odin-cards']);
+
+  await supply({ odin_cards_en: null });
+  const later = await testApp(platform);
+  expect(await getFestForOdinCardList(later), 'a mistake in the file takes nothing away').toEqual([
+    barrel,
   ]);
-  await expect(getFestForOdinCardList(await cards('SOMETIMES'))).rejects.toThrow();
+  expect(await getGrandAustriaHotelCardList(later)).toEqual([]);
+
+  await supply({});
+  expect(await tools()).toEqual(without);
 });

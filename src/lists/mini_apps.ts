@@ -2,10 +2,11 @@ import * as v from 'valibot';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
-import { type FestForOdinCard, FestForOdinCardType } from '#/models/miniapps/fest_for_odin_card';
-import type { GrandAustriaHotelCard } from '#/models/miniapps/grand_austria_hotel_card';
+import { FestForOdinCard } from '#/models/miniapps/fest_for_odin_card';
+import { GrandAustriaHotelCard } from '#/models/miniapps/grand_austria_hotel_card';
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import { GameRepository } from '#/models/repository/game_repository';
+import { cardSets, hasCards, readCards } from '#/modules/cards';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 import { LoadMiniAppGamesAction, LoadMiniAppsAction } from '#/store/mini_apps';
@@ -25,6 +26,8 @@ const miniApps = v.object({
         userCanAddGames: flag,
         /** Not ready for everybody yet. */
         onlyForTest: flag,
+        /** The cards that it shows. Without them there is nothing that it could do. */
+        cards: v.optional(v.picklist(cardSets)),
       }),
     ),
     [],
@@ -32,22 +35,26 @@ const miniApps = v.object({
 });
 
 /** Which tools there are, and what for, follows from these choices of the user. */
-export const settingsOfMiniApps = ({ miniApps, preferences }: AppState) => [
+export const settingsOfMiniApps = ({ miniApps, preferences, ads }: AppState) => [
   miniApps.miniAppGames,
   preferences.test,
+  // The cards come with the offers.
+  ads.lastAdsSyncDate,
 ];
 
-/** The tools that are delivered, each with the games that the user added. */
-export async function getMiniAppsList({ platform, store }: Services): Promise<MiniApp[]> {
+/** The tools that can be used here, each with the games that the user added. */
+export async function getMiniAppsList(services: Services): Promise<MiniApp[]> {
+  const { platform, store } = services;
   const json = JSON.parse(await platform.assets.readText('assets/miniapps/apps.json'));
   const { miniApps: tools, preferences } = store.getState();
-  return v
-    .parse(miniApps, json)
-    .apps.filter(({ onlyForTest }) => preferences.test || !onlyForTest)
-    .map(({ onlyForTest, ...app }) => {
-      const added = tools.miniAppGames.miniApps.find(({ miniAppId }) => miniAppId === app.id);
-      return { ...app, bggIds: [...new Set([...app.bggIds, ...(added?.bggIds ?? [])])] };
-    });
+  const list: MiniApp[] = [];
+  for (const { onlyForTest, cards, ...app } of v.parse(miniApps, json).apps) {
+    if (onlyForTest && !preferences.test) continue;
+    if (cards && !(await hasCards(services, cards))) continue;
+    const added = tools.miniAppGames.miniApps.find(({ miniAppId }) => miniAppId === app.id);
+    list.push({ ...app, bggIds: [...new Set([...app.bggIds, ...(added?.bggIds ?? [])])] });
+  }
+  return list;
 }
 
 /** The tools and their games. Those of the log show at once; the others have to come from BGG. */
@@ -75,30 +82,12 @@ export const updateMiniAppList = reading(
   settingsOfMiniApps,
 );
 
-const odinCards = v.array(
-  v.object({
-    number: v.string(),
-    name: v.string(),
-    points: integer,
-    description: v.string(),
-    type: v.picklist(FestForOdinCardType),
-  }),
-);
-
-const austriaCards = v.array(v.object({ id: integer, name: v.string(), description: v.string() }));
-
-/** Cards are there in two languages, and Spanish is closer to its neighbours. */
-async function readCards({ platform, texts }: Services, name: string): Promise<unknown> {
-  const language = texts.lang === 'es' ? 'es' : 'en';
-  return JSON.parse(await platform.assets.readText(`assets/miniapps/${name}_${language}.json`));
-}
-
 export const getFestForOdinCardList = async (
   services: Services,
 ): Promise<readonly FestForOdinCard[]> =>
-  v.parse(odinCards, await readCards(services, 'odin_cards'));
+  v.parse(v.array(FestForOdinCard), await readCards(services, 'odin_cards'));
 
 export const getGrandAustriaHotelCardList = async (
   services: Services,
 ): Promise<readonly GrandAustriaHotelCard[]> =>
-  v.parse(austriaCards, await readCards(services, 'grand_hotel_austria_cards'));
+  v.parse(v.array(GrandAustriaHotelCard), await readCards(services, 'grand_hotel_austria_cards'));

@@ -1,10 +1,13 @@
 import * as v from 'valibot';
 import { AdEntity, MainAdEntity } from '#/models/ad_entity';
+import { InfoPublisher } from '#/models/info_publisher';
+import { FestForOdinCard } from '#/models/miniapps/fest_for_odin_card';
+import { GrandAustriaHotelCard } from '#/models/miniapps/grand_austria_hotel_card';
 
 const integer = v.pipe(v.number(), v.integer());
 const text = v.optional(v.string(), '');
 
-export const OffersContent = v.object({
+const OffersContent = v.object({
   showAds: v.optional(v.boolean(), true),
   /** Codes of the countries that the partner stores deliver to. */
   countriesSupported: v.optional(v.array(v.string()), []),
@@ -12,7 +15,7 @@ export const OffersContent = v.object({
   featured: v.optional(v.array(MainAdEntity), []),
 });
 
-export const RulesContent = v.object({
+const RulesContent = v.object({
   /** Shows everything that has to do with assistants. */
   useAI: v.optional(v.boolean(), true),
   items: v.optional(
@@ -27,12 +30,29 @@ export const RulesContent = v.object({
   ),
 });
 
-/** What the owner of our server offers. Null is what could not be read just now. */
+const odinCards = v.optional(v.nullable(v.array(FestForOdinCard)), []);
+const austriaCards = v.optional(v.nullable(v.array(GrandAustriaHotelCard)), []);
+
+/**
+ * What the owner of our server can supply, by the names of the files. Whoever offers nothing needs no
+ * file; null is one that could not be read.
+ */
+export const contentFiles = {
+  offers: v.optional(v.nullable(OffersContent), {}),
+  rules: v.optional(v.nullable(RulesContent), {}),
+  publishers: v.optional(v.nullable(v.array(InfoPublisher)), []),
+  odin_cards_en: odinCards,
+  odin_cards_es: odinCards,
+  grand_hotel_austria_cards_en: austriaCards,
+  grand_hotel_austria_cards_es: austriaCards,
+};
+
 export type ServerContent = Readonly<v.InferOutput<typeof ServerContent>>;
 
 export const ServerContent = v.object({
   /** The country that the user is in, "es". */
   country: v.nullable(v.string()),
-  offers: v.nullable(OffersContent),
-  rules: v.nullable(RulesContent),
+  /** The sites that were asked for it. */
+  countryServices: v.optional(v.array(v.string()), []),
+  ...contentFiles,
 });

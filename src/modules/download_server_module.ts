@@ -7,6 +7,7 @@ import { AdState } from '#/models/ad_state';
 import { MainAdState } from '#/models/main_ad_state';
 import { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { ServerContent } from '#/models/server_content';
+import { keepCards } from '#/modules/cards';
 import type { Services } from '#/modules/services';
 import type { Analytics } from '#/platform/analytics';
 import {
@@ -14,7 +15,9 @@ import {
   LoadAdInDashboardAction,
   LoadAdsAction,
   LoadCountriesSupportedAction,
+  LoadCountryServicesAction,
   LoadCurrentLangAction,
+  LoadInfoPublishersAction,
   LoadMainAdInDashboardAction,
   LoadShowAdsAction,
 } from '#/store/ads';
@@ -26,7 +29,7 @@ export type DownloadServerInfo = Readonly<{
   rules: readonly RulesChatAIState[];
 }>;
 
-/** The offers of partner stores and the links to rules chats. */
+/** What the owner of our server supplies: offers, links to rules chats, publishers and cards. */
 export const DownloadServerModule = {
   /** Asks the server once a day, or at once with `force`, and shows what the log holds then. */
   async loadFromServer(
@@ -53,20 +56,27 @@ function isOld(lastSyncDate: string | null): boolean {
 
 async function refresh(services: Services): Promise<void> {
   const { store } = services;
-  const { country, offers, rules } = await download(services);
+  const content = await download(services);
+  if (!content) return;
+  const { country, countryServices, offers, rules, publishers, ...cards } = content;
+  store.dispatch(LoadCountryServicesAction(countryServices));
   if (country) store.dispatch(LoadCurrentLangAction(country));
   if (offers) await updateAds(services, offers);
   if (rules) await updateRules(services, rules);
-  if (offers && rules) store.dispatch(LastAdsSyncDateAction(now()));
+  if (publishers) store.dispatch(LoadInfoPublishersAction(publishers));
+  await keepCards(services, cards);
+  // What could not be read may be mended soon.
+  const files = [offers, rules, publishers, ...Object.values(cards)];
+  if (!files.includes(null)) store.dispatch(LastAdsSyncDateAction(now()));
 }
 
 /** Being offline is no error: the next call may have more luck. */
-async function download({ platform }: Services): Promise<ServerContent> {
+async function download({ platform }: Services): Promise<ServerContent | null> {
   try {
     return v.parse(ServerContent, await platform.serverContent.load());
   } catch (error) {
     console.warn('==> Problems downloading ads', error);
-    return { country: null, offers: null, rules: null };
+    return null;
   }
 }
 
@@ -104,17 +114,23 @@ async function showAds(
 ): Promise<readonly AdState[]> {
   const rows = await repository.adsService.getAds(store.getState().ads.currentLang);
   const ads = rows.map(AdState.fromRepository);
-  const shown = ads[Math.floor(Math.random() * ads.length)] ?? null;
-  if (shown && observer) sendAdPrinted(observer, shown.shop, shown.name);
   store.dispatch(LoadAdsAction(ads));
-  store.dispatch(LoadAdInDashboardAction(shown));
+  // Only the home page itself asks for another one: it must not change under the finger.
+  const { adInDashboard } = store.getState().ads;
+  const shown = observer ? null : ads.find(({ url }) => url === adInDashboard?.url);
+  const next = shown ?? ads[Math.floor(Math.random() * ads.length)] ?? null;
+  if (next && observer) sendAdPrinted(observer, next.shop, next.name);
+  store.dispatch(LoadAdInDashboardAction(next));
   return ads;
 }
 
-/** One that is limited in time goes first. */
+/** One that is limited in time goes first. Those that the user dismissed make room for others. */
 async function showMainAd({ store, repository }: Services): Promise<MainAdState | null> {
-  const rows = await repository.adsService.getMainAds(store.getState().ads.currentLang);
-  const mainAds = rows.map(MainAdState.fromRepository);
+  const { ads: offers, preferences } = store.getState();
+  const rows = await repository.adsService.getMainAds(offers.currentLang);
+  const mainAds = rows
+    .map(MainAdState.fromRepository)
+    .filter(ad => MainAdState.canShow(ad, preferences.test, preferences.idsBlockedForMainAds));
   const mainAd = mainAds.find(ad => ad.startDate && ad.endDate) ?? mainAds[0] ?? null;
   store.dispatch(LoadMainAdInDashboardAction(mainAd));
   return mainAd;

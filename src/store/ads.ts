@@ -1,16 +1,20 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { AdState } from '#/models/ad_state';
+import type { InfoPublisher } from '#/models/info_publisher';
 import type { MainAdState } from '#/models/main_ad_state';
 import { sliceReducer } from '#/store/slice_reducer';
 
-/** The offers of partner stores. */
+/** What partners show here: the offers of stores, and publishers with their games. */
 export type AdsState = Readonly<{
-  /** The first four are saved. */
+  /** The first six are saved. */
   showAds: boolean;
   countriesSupported: readonly string[];
   lastAdsSyncDate: string | null;
   /** The user's country, not a language. */
   currentLang: string | null;
+  /** The sites that our server asks for it. */
+  countryServices: readonly string[];
+  infoPublishers: readonly InfoPublisher[];
   ads: readonly AdState[];
   adInDashboard: AdState | null;
   mainAd: MainAdState | null;
@@ -22,6 +26,8 @@ export const AdsState = {
     countriesSupported: [],
     lastAdsSyncDate: null,
     currentLang: null,
+    countryServices: [],
+    infoPublishers: [],
     ads: [],
     adInDashboard: null,
     mainAd: null,
@@ -48,6 +54,12 @@ export const LoadShowAdsAction = createAction<boolean>('LoadShowAdsAction');
 export const LoadCountriesSupportedAction = createAction<readonly string[]>(
   'LoadCountriesSupportedAction',
 );
+export const LoadCountryServicesAction = createAction<readonly string[]>(
+  'LoadCountryServicesAction',
+);
+export const LoadInfoPublishersAction = createAction<readonly InfoPublisher[]>(
+  'LoadInfoPublishersAction',
+);
 
 export const adsStateReducer = sliceReducer(AdsState.init, slice =>
   slice
@@ -57,5 +69,7 @@ export const adsStateReducer = sliceReducer(AdsState.init, slice =>
     .set(LoadCurrentLangAction, 'currentLang')
     .set(LastAdsSyncDateAction, 'lastAdsSyncDate')
     .set(LoadShowAdsAction, 'showAds')
-    .set(LoadCountriesSupportedAction, 'countriesSupported'),
+    .set(LoadCountriesSupportedAction, 'countriesSupported')
+    .set(LoadCountryServicesAction, 'countryServices')
+    .set(LoadInfoPublishersAction, 'infoPublishers'),
 );

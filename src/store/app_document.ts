@@ -16,6 +16,7 @@ import {
   flag,
   gameSections,
   idsOrNone,
+  infoPublishers,
   integer,
   joinedIds,
   joinedTexts,
@@ -127,6 +128,8 @@ const savedFields = [
   saved('nekoSyndicatePointMiniApp', 'miniApps', 'nekoSyndicatePointMiniApp', nekoSheets),
   saved('countDownMiniApp', 'miniApps', 'countDownMiniApp', countdown),
   saved('useAi', 'rules', 'useAI', flag),
+  saved('countryServices', 'ads', 'countryServices', joinedTexts),
+  saved('infoPublishers', 'ads', 'infoPublishers', infoPublishers),
 ];
 
 type Slices = Record<string, Record<string, unknown>>;

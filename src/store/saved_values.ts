@@ -2,6 +2,7 @@ import * as v from 'valibot';
 import { getStringDB } from '#/extensions/date_time';
 import { getDate } from '#/extensions/string';
 import { PlayRange } from '#/models/enumerations';
+import { InfoPublisher } from '#/models/info_publisher';
 import type { CountdownAppState } from '#/models/miniapps/countdown_app_state';
 import type { LifePointMiniAppState } from '#/models/miniapps/life_point_mini_app_state';
 import type { MiniAppGamesState } from '#/models/miniapps/mini_app_games_state';
@@ -136,6 +137,8 @@ export const lifePoints = kind<LifePointMiniAppState>(
     configured: v.boolean(),
   }),
 );
+
+export const infoPublishers = kind<readonly InfoPublisher[]>(v.array(InfoPublisher));
 
 const nekoLevel = v.object({
   byDeliver: wholeNumber,

@@ -1,3 +1,5 @@
+import * as v from 'valibot';
+
 export const FestForOdinCardType = [
   'AS_SOON_AS_CARD',
   'EACH_TIME_CARD',
@@ -6,11 +8,13 @@ export const FestForOdinCardType = [
 ] as const;
 export type FestForOdinCardType = (typeof FestForOdinCardType)[number];
 
-export type FestForOdinCard = Readonly<{
+export type FestForOdinCard = Readonly<v.InferOutput<typeof FestForOdinCard>>;
+
+export const FestForOdinCard = v.object({
   /** The code printed on the card. */
-  number: string;
-  name: string;
-  points: number;
-  description: string;
-  type: FestForOdinCardType;
-}>;
+  number: v.string(),
+  name: v.string(),
+  points: v.pipe(v.number(), v.safeInteger()),
+  description: v.string(),
+  type: v.picklist(FestForOdinCardType),
+});

@@ -40,7 +40,7 @@ export function BGGHtml({ data }: { data: string }) {
   );
 }
 
-/** Those of other sites are not loaded. */
+/** Some are long gone, and what has no https is not loaded. */
 function hideBrokenPictures(box: HTMLElement | null) {
   const hide = ({ target }: Event) => {
     if (target instanceof HTMLImageElement) target.hidden = true;

@@ -59,7 +59,15 @@ function NoteImage({ src, alt }: { src?: unknown; alt?: string | undefined }) {
   const texts = useTexts();
   const [failed, setFailed] = useState(false);
   if (failed || !src) return alt || texts.text('error_message');
-  return <img src={String(src)} alt={alt ?? ''} onError={() => setFailed(true)} />;
+  return (
+    <img
+      src={String(src)}
+      alt={alt ?? ''}
+      // Its site need not know where it is shown.
+      referrerPolicy="no-referrer"
+      onError={() => setFailed(true)}
+    />
+  );
 }
 
 const components: Components = {

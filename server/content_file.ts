@@ -1,0 +1,45 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import * as v from 'valibot';
+
+/**
+ * What a file of the owner holds, or what the schema has in place of a missing one. One with a mistake
+ * is not delivered, and null: the application keeps what it has of it.
+ */
+export async function readContentFile<Schema extends v.GenericSchema>(
+  folder: string | null,
+  name: string,
+  schema: Schema,
+  log: (line: string) => void,
+): Promise<v.InferOutput<Schema> | null> {
+  try {
+    const text = folder === null ? null : await readText(join(folder, name));
+    return v.parse(v.nonNullable(schema), text === null ? undefined : parse(text));
+  } catch (error) {
+    const place = v.isValiError(error) ? v.getDotPath(error.issues[0]) : null;
+    log(`${name}: ${place ? `${place}: ` : ''}${(error as Error).message}`);
+    return null;
+  }
+}
+
+/** Null where there is no such file. Some editors begin it with a mark that is no part of the text. */
+async function readText(path: string): Promise<string | null> {
+  try {
+    return new TextDecoder().decode(await readFile(path));
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
+    throw error;
+  }
+}
+
+/** People look for a line, not for the thousandth letter. */
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    const toLine = (_: string, position: string) =>
+      `line ${text.slice(0, Number(position)).split('\n').length}`;
+    const { message } = error as Error;
+    throw new Error(message.replace(/position (\d+)( \(.*\))?$/, toLine));
+  }
+}

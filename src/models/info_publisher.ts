@@ -1,0 +1,19 @@
+import * as v from 'valibot';
+
+const address = v.pipe(v.string(), v.regex(/^https?:\/\//, 'Expected a web address'));
+
+/** How a publisher presents one of its games on the game's page. */
+export type InfoPublisher = Readonly<v.InferOutput<typeof InfoPublisher>>;
+
+export const InfoPublisher = v.object({
+  bggId: v.pipe(v.number(), v.integer(), v.minValue(1)),
+  name: v.string(),
+  /** What kind of games it makes, in a few words. */
+  caption: v.nullish(v.string(), null),
+  image: address,
+  paragraphs: v.array(v.string()),
+  /** The picture leads to the video. */
+  video: v.nullish(v.object({ image: address, url: address }), null),
+  /** The game on the publisher's own site. */
+  url: v.nullish(address, null),
+});

@@ -1,0 +1,36 @@
+import type { ServerContent } from '#/models/server_content';
+import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
+
+/** The games whose cards can be looked up. */
+export const cardSets = ['odin_cards', 'grand_hotel_austria_cards'] as const;
+type CardSet = (typeof cardSets)[number];
+type CardFile = `${CardSet}_${'en' | 'es'}`;
+
+const keyOf = (file: string) => `cards.${file}`;
+
+/** They stay on the device: where games are played there may be no connection. */
+export async function keepCards(
+  { platform: { keyValueStore } }: Services,
+  files: Pick<ServerContent, CardFile>,
+): Promise<void> {
+  for (const [file, cards] of Object.entries(files)) {
+    if (cards?.length === 0) await keyValueStore.remove(keyOf(file));
+    // Where there is no room for them, the rest still has to come.
+    else if (cards) {
+      await keyValueStore
+        .write(keyOf(file), JSON.stringify(cards))
+        .catch(LogsModule.logErrorToDataBase);
+    }
+  }
+}
+
+/** They are there in two languages, and Spanish is closer to its neighbours. */
+const read = ({ platform, texts }: Services, cards: CardSet): Promise<string | null> =>
+  platform.keyValueStore.read(keyOf(`${cards}_${texts.lang === 'es' ? 'es' : 'en'}`));
+
+export const hasCards = async (services: Services, cards: CardSet): Promise<boolean> =>
+  (await read(services, cards)) !== null;
+
+export const readCards = async (services: Services, cards: CardSet): Promise<unknown> =>
+  JSON.parse((await read(services, cards)) ?? '[]');
