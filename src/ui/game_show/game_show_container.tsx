@@ -30,7 +30,7 @@ type Props = {
 export function GameShowContainer({ game, model, menu }: Props) {
   const { navigator, texts } = useApp();
   const theme = useTheme();
-  const { local, rulesChat, noShowAIApps } = model;
+  const { local, rulesChat, noShowAIApps, publisher } = model;
   const { tabs, more } = arrangeTabs(model.orderGameSections, model);
   const [chosen, select, open] = useSections();
   // A game that has left the collection lacks some sections.
@@ -68,7 +68,7 @@ export function GameShowContainer({ game, model, menu }: Props) {
       }
       headerColor={getHeaderColor(game, theme)}
       summary={<NameCard game={game} model={model} />}
-      tabs={tabs.map(tab => [tab, getTitle(texts, tab)])}
+      tabs={tabs.map(tab => [tab, getTitle(texts, tab, publisher?.name)])}
       selected={selected}
       onSelected={select}
       menu={menu}

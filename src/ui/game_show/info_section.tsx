@@ -9,6 +9,7 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { ResIcons } from '#/res/res_icons';
 import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
+import { PublisherBanner } from '#/ui/game_show/publisher_section';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { Box } from '#/ui/widgets/elements/box';
@@ -23,6 +24,7 @@ import { Label } from '#/ui/widgets/texts/label';
 /** All facts about a game: first what the user has to do with it, then the game itself. */
 export const InfoSection = (props: GameSectionProps) => (
   <List>
+    <PublisherBanner {...props} />
     <Offer {...props} />
     {props.model.hasBGGId && props.model.logged && <Opinion {...props} />}
     {props.model.local && <Ownership {...props} />}

@@ -18,6 +18,7 @@ import {
   NotesSection,
   PlaysSection,
 } from '#/ui/game_show/own_sections';
+import { PublisherSection } from '#/ui/game_show/publisher_section';
 import { StatsSection } from '#/ui/game_show/stats_section';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 
@@ -40,10 +41,7 @@ const ofBoardGameGeek = {
   isLoaded: ({ boardGameGeek }) => boardGameGeek !== null,
 } satisfies Partial<GameSection>;
 
-/**
- * Every section of a game's page; what few people open is loaded later. Two names have none, but keep
- * their places, as the order of the tabs is saved by index.
- */
+/** Every section of a game's page; what few people open is loaded later. */
 export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
   INFO: { View: InfoSection },
 
@@ -77,7 +75,7 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
 
   NOTES: { View: NotesSection },
 
-  INFO_PUBLISHER: null,
+  INFO_PUBLISHER: { View: PublisherSection },
 
   COPIES: {
     View: CopiesSection,

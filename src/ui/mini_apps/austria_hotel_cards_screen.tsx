@@ -16,3 +16,5 @@ export function AustriaHotelCardsScreen() {
     </CardReference>
   );
 }
+
+AustriaHotelCardsScreen.reads = AustriaHotelCardsViewModel.reads;

@@ -23,6 +23,13 @@ export function CardReference<Card>({ title, cards, find, children }: Props<Card
   const { searchController, text } = useSearchText();
   const number = text.trim();
   const card = find(cards, number);
+  if (cards.length === 0) {
+    return (
+      <TableScreen title={title}>
+        <Message picture="search_off" message={texts.text('cards_missing')} />
+      </TableScreen>
+    );
+  }
   return (
     <TableScreen title={title}>
       <Box sx={{ width: '100%', maxWidth: 720, mx: 'auto', px: 2 }}>

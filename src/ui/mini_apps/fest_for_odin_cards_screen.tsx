@@ -35,3 +35,5 @@ export function FestForOdinCardsScreen() {
     </CardReference>
   );
 }
+
+FestForOdinCardsScreen.reads = FestForOdinCardsViewModel.reads;

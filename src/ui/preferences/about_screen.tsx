@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
-import { DevPreferencesAction } from '#/store/preferences';
+import { useViewModel } from '#/app/use_view_model';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
+import { AboutViewModel } from '#/ui/preferences/viewmodels/about_view_model';
 import { Box } from '#/ui/widgets/elements/box';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -14,11 +15,15 @@ const credits = [
   ['credits_icons', 'Material Icons, Apache 2.0', 'https://fonts.google.com/icons'],
 ] as const;
 
+/** Some of these services ask to be named. */
+const creditOf = (service: string) => ['credits_country', new URL(service).host, service] as const;
+
 const longPress = 600;
 
 export function AboutScreen() {
   const app = useApp();
   const { platform, texts } = app;
+  const { countryServices } = useViewModel(AboutViewModel);
   return (
     <Screen title={texts.text('about')}>
       <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 4, textAlign: 'center' }}>
@@ -31,9 +36,9 @@ export function AboutScreen() {
         </Typography>
       </Box>
       <List disablePadding>
-        {credits.map(([what, name, address]) => (
+        {[...credits, ...countryServices.map(creditOf)].map(([what, name, address]) => (
           <PreferenceItem
-            key={what}
+            key={address}
             icon="open_in_new"
             title={texts.text(what)}
             subtitle={name}
@@ -47,12 +52,12 @@ export function AboutScreen() {
 
 /** Held for a moment, it opens what is for developers. Nobody else needs to know. */
 function Picture() {
-  const { store } = useApp();
+  const { showDevelopment } = useViewModel(AboutViewModel);
   const timer = useRef(0);
   const release = () => clearTimeout(timer.current);
   const hold = () => {
     release();
-    timer.current = window.setTimeout(() => store.dispatch(DevPreferencesAction(true)), longPress);
+    timer.current = window.setTimeout(showDevelopment, longPress);
   };
   useEffect(() => release, []);
   return (

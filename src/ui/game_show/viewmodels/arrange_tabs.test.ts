@@ -25,6 +25,6 @@ test.each([
     '',
   ],
 ])('%s', (_, { order, ...game }, tabs, more) => {
-  const arranged = arrangeTabs(order, game);
+  const arranged = arrangeTabs(order, { ...game, publisher: null });
   expect([arranged.tabs.join(' '), arranged.more.join(' ')]).toEqual([tabs, more]);
 });

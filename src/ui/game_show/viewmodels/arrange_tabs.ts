@@ -1,4 +1,5 @@
 import { GameTabs } from '#/models/enumerations';
+import type { InfoPublisher } from '#/models/info_publisher';
 
 /** A game that BGG does not know has only what the user keeps of it. */
 const withoutBgg: readonly GameTabs[] = [
@@ -35,20 +36,21 @@ const ofTheCollection: readonly GameTabs[] = [
   'NOTES',
 ];
 
-type Game = Readonly<{ local: boolean; hasBGGId: boolean }>;
+type Game = Readonly<{ local: boolean; hasBGGId: boolean; publisher: InfoPublisher | null }>;
 
 /** The sections that the user wants as tabs, in that order, and those listed under the last tab. */
 export function arrangeTabs(
   order: readonly number[],
-  { local, hasBGGId }: Game,
+  { local, hasBGGId, publisher }: Game,
 ): Readonly<{ tabs: readonly GameTabs[]; more: readonly GameTabs[] }> {
   if (!hasBGGId) return { tabs: withoutBgg, more: [] };
   const suitable = local ? ofTheCollection : ofEveryGame;
   const chosen = order
     .map(index => GameTabs[index])
     .filter(tab => tab !== undefined && suitable.includes(tab)) as GameTabs[];
+  const tabs: readonly GameTabs[] = [...chosen, 'MORE_TABS'];
   return {
-    tabs: [...chosen, 'MORE_TABS'],
+    tabs: publisher ? tabs.toSpliced(1, 0, 'INFO_PUBLISHER') : tabs,
     more: suitable.filter(tab => !chosen.includes(tab)),
   };
 }

@@ -6,7 +6,10 @@ import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/backup/test_backup';
+import { LoadInfoPublishersAction } from '#/store/ads';
 import { BGGUserIdCollectionBGGAction } from '#/store/collection_bgg';
+import { TestPreferenceAction } from '#/store/preferences';
+import { arrangeTabs } from '#/ui/game_show/viewmodels/arrange_tabs';
 import { GameShowContainerViewModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { bggForTests } from '../../../../fake_bgg/test_bgg';
 
@@ -73,6 +76,22 @@ test('the page has what the log and BGG know of the game', async () => {
   openUnknown();
   await Promise.all([readLog(), page.loadGamePage()]);
   expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: null });
+});
+
+test('the publisher has its say on the page of its game alone, and as yet only for testers', () => {
+  const { id: bggId } = baseGame();
+  const publisher = { bggId, name: 'Woolly Games', image: 'https://a.example/1.png' };
+  const content = { caption: null, paragraphs: [], video: null, url: null };
+  app.store.dispatch(LoadInfoPublishersAction([{ ...publisher, ...content }]));
+  const tabs = () => {
+    const model = GameShowContainerViewModel.select(pageApp.store.getState());
+    return arrangeTabs(model.orderGameSections, model).tabs.slice(0, 2);
+  };
+  expect(tabs()).toEqual(['INFO', 'DESCRIPTION']);
+  app.store.dispatch(TestPreferenceAction(true));
+  expect(tabs()).toEqual(['INFO', 'INFO_PUBLISHER']);
+  openUnknown();
+  expect(tabs()).toEqual(['INFO', 'DESCRIPTION']);
 });
 
 test('a game that is gone is no longer part of the collection', async () => {

@@ -59,6 +59,9 @@ export const GameShowContainerViewModel = {
       tags: tags.tags,
       logged: collectionBGG.logged,
       ad: (ads.showAds && bggId && ads.ads.find(({ bgggId }) => bgggId === bggId)) || null,
+      /** For now, only testers see it. */
+      publisher:
+        (preferences.test && ads.infoPublishers.find(each => each.bggId === bggId)) || null,
       orderGameSections: preferences.orderGameSections,
       noShowAIApps: preferences.noShowAIApps,
       test: preferences.test,

@@ -6,6 +6,7 @@ import { ResSettings } from '#/res/res_settings';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import { CountryNote } from '#/ui/widgets/dialog/country_note';
 import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -30,6 +31,7 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
         <Typography variant="normal" component="p">
           {texts.text('cookies_consent')}
         </Typography>
+        <CountryNote />
         {ResSettings.privacyPolicy && (
           <Button onClick={() => launchUrlOrShowSnackbar(app, ResSettings.privacyPolicy)}>
             {texts.text('privacy_policy')}
