@@ -82,3 +82,29 @@ test('the offer to share a weekend moves nothing on the home page', async ({ pag
   await expect(offer).toBeHidden();
   expect(await plays.boundingBox()).toEqual(place);
 });
+
+test('an offer that comes late pushes nothing away from under the finger', async ({ page }) => {
+  const offer = { name: 'Sheep', shop: 'Meeple Corner', image: '', price: 9, url: 'https://a' };
+  let deliver = () => {};
+  const isTime = new Promise<void>(resolve => {
+    deliver = resolve;
+  });
+  await page.route('**/api/content', async route => {
+    await isTime;
+    await route.fulfill({ json: { country: null, offers: { offers: [offer] } } });
+  });
+  await openWithGame(page);
+  const below = page.getByRole('region', { name: 'Game collection' });
+  const standsAt = async () => (await below.boundingBox())?.y;
+  const before = await standsAt();
+  const delivered = page.waitForResponse('**/api/content');
+  deliver();
+  await delivered;
+  // The shop is there once there are offers.
+  await page.waitForTimeout(1000);
+  expect(await standsAt()).toBe(before);
+  await toSection(page, 'More');
+  await expect(page.getByRole('main').getByRole('button', { name: /^Shop/ })).toBeVisible();
+  await toSection(page, 'Home');
+  await expect(page.getByRole('region', { name: 'Partner store' })).toBeVisible();
+});

@@ -126,11 +126,12 @@ export class BGGService {
 
   /** For lists where an old answer does as well: only what was never kept is asked for. */
   async getBoardGamesUsingCacheIfPossible(ids: readonly number[]): Promise<readonly BoardGame[]> {
-    const { kept, loaded } = await this.#getKeptOrLoad(ids);
+    const { kept, loaded } = await this.getKeptOrLoad(ids);
     return EitherRef.hasErrors(loaded) ? kept : [...kept, ...loaded.item];
   }
 
-  async #getKeptOrLoad(ids: readonly number[]) {
+  /** The same for who has to tell a game that BGG does not know from one that did not come. */
+  async getKeptOrLoad(ids: readonly number[]) {
     const rows = await this.#needs.cache.getBoardGameCacheByCacheIds(ids);
     const kept = rows.flatMap(row => readEntry(row, BoardGame.fromMap) ?? []);
     const known = new Set(kept.map(({ id }) => id));
@@ -163,7 +164,7 @@ export class BGGService {
   async getMecanics(
     bggIds: readonly number[],
   ): Promise<EitherRef<readonly BoardGamesForMechanic[]>> {
-    const { kept, loaded } = await this.#getKeptOrLoad(bggIds);
+    const { kept, loaded } = await this.getKeptOrLoad(bggIds);
     if (EitherRef.hasErrors(loaded)) return loaded;
     const rows = await this.#needs.games.getGamesByBGGIds(bggIds);
     return EitherRef.item(

@@ -9,11 +9,12 @@ export type RulesChatListAIState = Readonly<{
   /** The assistant is on offer. Saved. */
   useAI: boolean;
   items: readonly RulesChatAIState[];
-  boardGames: readonly BoardGame[];
+  /** Those that BGG knows; null until it was asked. */
+  boardGames: readonly BoardGame[] | null;
 }>;
 
 export const RulesChatListAIState = {
-  init: (): RulesChatListAIState => ({ useAI: true, items: [], boardGames: [] }),
+  init: (): RulesChatListAIState => ({ useAI: true, items: [], boardGames: null }),
 
   /** Where the rules of the game, or of the one that it expands, can be asked about. */
   getChat({ useAI, items }: RulesChatListAIState, game: GameState): RulesChatAIState | null {

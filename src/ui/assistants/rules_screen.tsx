@@ -14,12 +14,12 @@ import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 export function RulesScreen() {
   const app = useApp();
   const { texts } = app;
-  const { chats, isLoaded, loadGames } = useViewModel(RulesAIContainerViewModel);
+  const { chats, isLoaded, isOld, loadGames } = useViewModel(RulesAIContainerViewModel);
   return (
     <Screen title={texts.text('rules_ai')}>
       <Loaded
-        isLoaded={isLoaded || chats.length > 0}
-        isOld={!isLoaded}
+        isLoaded={isLoaded}
+        isOld={isOld}
         load={loadGames}
         nothing={chats.length === 0 && texts.text('empty_message')}
       >

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -21,13 +21,38 @@ import { twoLines } from '#/ui/widgets/texts/two_lines';
 export function AdSpace() {
   const { ad, mainAd, loadFromServer } = useViewModel(AdViewModel);
   useEffect(() => void loadFromServer(), [loadFromServer]);
-  if (!ad && !mainAd) return null;
+  const hasOffers = ad !== null || mainAd !== null;
+  const [place, isOpen] = useQuietPlace(hasOffers);
+  if (!hasOffers || !isOpen) return <div ref={place} />;
   return (
     <Box sx={{ display: 'grid', gap: 2, maxWidth: 500, mx: 'auto', px: 2, py: 2 }}>
       {ad && <Deal ad={ad} />}
       {mainAd && <MainAd key={mainAd.uuid} ad={mainAd} />}
     </Box>
   );
+}
+
+/**
+ * Offers come when the page already stands, and must not push away what the user is about to tap. Their
+ * place opens where nobody sees it: below the edge of the screen, or while something else shows.
+ */
+function useQuietPlace(isWanted: boolean) {
+  const { visibility } = useApp();
+  const place = useRef<HTMLDivElement>(null);
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    if (!isWanted || isOpen || !place.current) return;
+    const observer = new IntersectionObserver(([seen]) => {
+      if (seen && seen.boundingClientRect.top >= window.innerHeight) setOpen(true);
+    });
+    observer.observe(place.current);
+    const stop = visibility.subscribe(() => setOpen(visibility.isCovered));
+    return () => {
+      observer.disconnect();
+      stop();
+    };
+  }, [isWanted, isOpen, visibility]);
+  return [place, isOpen] as const;
 }
 
 const card = { border: 1, borderColor: 'divider', borderRadius: 4, overflow: 'hidden' } as const;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { AdState } from '#/models/ad_state';
+import { DownloadServerModule } from '#/modules/download_server_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { splitSections } from '#/ui/main/sections';
 import { AdViewModel } from './ad_view_model';
@@ -36,10 +37,10 @@ test.each([
   expect(hasShop()).toBe(true);
 });
 
-test('a dismissed offer never comes back, and its game may be wished for first', async () => {
+test('a dismissed offer makes room for the next one, and its game may be wished for first', async () => {
   app.platform.serverContent.content = {
     country: null,
-    offers: { featured: [featured] },
+    offers: { featured: [featured, { ...featured, uuid: 'yarn' }] },
     rules: {},
   };
   const games = [{ name: 'Wool', bggId: 7, visible: 0 }];
@@ -57,8 +58,20 @@ test('a dismissed offer never comes back, and its game may be wished for first',
 
   app.persistor.flush();
   app = await testApp(app.platform);
+  await DownloadServerModule.loadFromServer(app, { force: true });
+  expect(shown().mainAd).toMatchObject({ uuid: 'yarn' });
+});
+
+test('one for testers hides no other, and the shown deal stays while it is on offer', async () => {
+  const deals = Array.from({ length: 50 }, (_, i) => ({ ...offer, url: `https://a/${i}` }));
+  const forTesters = { ...featured, uuid: 'secret', onlyForTesting: true };
+  const offers = { offers: deals, featured: [forTesters, featured] };
+  app.platform.serverContent.content = { country: null, offers };
   await operations().loadFromServer();
-  expect(shown().mainAd).toBeNull();
+  const { ad, mainAd } = shown();
+  expect(mainAd).toMatchObject({ uuid: 'wool' });
+  await DownloadServerModule.loadFromServer(app);
+  expect(shown().ad).toEqual(ad);
 });
 
 test.each([
