@@ -30,6 +30,9 @@ test('the statistics tell who wins with which faction', async ({ page }) => {
 
   // Back on the play, the field waits for its values.
   await tap(page, 'Back');
+  await tap(page, 'Add a field of your own');
+  await expect(page.getByRole('tab', { name: 'For plays', selected: true })).toBeVisible();
+  await tap(page, 'Back');
   await page.getByRole('tab', { name: 'Players' }).tap();
   for (const [player, faction] of [
     ['1st Ana', 'Orcs'],
@@ -51,4 +54,11 @@ test('the statistics tell who wins with which faction', async ({ page }) => {
   const orcs = page.getByRole('region').or(page.locator('section')).filter({ hasText: 'Orcs' });
   await expect(orcs).toContainText('Won 1 of 1');
   await expect(page.locator('section').filter({ hasText: 'Elves' })).toContainText('Won 0 of 1');
+
+  await page.getByRole('tab', { name: 'Players' }).tap();
+  await page.getByRole('main').getByRole('button', { name: '2nd Bo' }).tap();
+  const field = page.getByRole('dialog').getByRole('button', { name: /^Faction/ });
+  await field.tap();
+  await tap(page.getByRole('dialog').last(), 'No information');
+  await expect(field).toHaveText(/No information/);
 });

@@ -21,6 +21,7 @@ import {
   LoadCurrentPlayerPlayRangeAction,
 } from '#/store/current_player';
 import { LoadPublisherAction } from '#/store/current_publisher';
+import { ShowCustomFieldsAction } from '#/store/custom_fields';
 import { LoadCurrentBoardGameFileAction } from '#/store/files';
 import { LoadCurrentForumAction, LoadCurrentThreadAction } from '#/store/forum';
 import { LoadGalleryAction } from '#/store/gallery';
@@ -85,6 +86,9 @@ export const subjects = {
   '/league': subject('currentLeague', LoadCurrentLeagueAction),
 
   '/campaign': subject('currentCampaign', LoadCurrentCampaignAction),
+
+  /** The kind of things whose fields it lists first. */
+  '/custom-fields': subject('customFields', ShowCustomFieldsAction),
 
   /** A field that is to be changed, or what a new one is for. */
   '/custom-fields-new': subject(

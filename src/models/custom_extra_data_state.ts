@@ -27,9 +27,10 @@ export const CustomExtraDataState = {
   }),
 
   getText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
-    const { value, format, defaultData } = data;
+    const { fieldType, value, format, defaultData } = data;
+    if (fieldType === 'BOOLEAN') return texts.text(value === 'true' ? 'yes' : 'no');
     if (!value) return defaultData || texts.text('no_info');
-    const written = data.fieldType === 'DOUBLE' ? writeDecimal(texts, value) : value;
+    const written = fieldType === 'DOUBLE' ? writeDecimal(texts, value) : value;
     return format ? format.replaceAll('$value', () => written) : written;
   },
 };

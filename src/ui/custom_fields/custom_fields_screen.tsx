@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getText } from '#/extensions/custom_field_types';
 import type { CustomFieldState } from '#/models/custom_field_state';
-import type { CustomFieldEntities } from '#/models/enumerations';
 import { getIconData } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
 import { entityTexts } from '#/ui/custom_fields/entity_texts';
@@ -28,9 +26,8 @@ export function CustomFieldsScreen() {
   const app = useApp();
   const { navigator, texts } = app;
   const model = useViewModel(CustomFieldsContainerViewModel);
-  const { customFields } = model;
-  const [entity, setEntity] = useState<CustomFieldEntities>('GAME');
-  const shown = customFields.filter(field => field.entity === entity);
+  const { customFields, shownEntity, show } = model;
+  const shown = customFields.filter(({ entity }) => entity === shownEntity);
   const fieldOf = (id: string) => shown.find(field => String(field.id) === id);
 
   const copy = async (field: CustomFieldState) => {
@@ -41,7 +38,7 @@ export function CustomFieldsScreen() {
     const target = position !== null && entityTexts[position]?.entity;
     if (!target) return;
     await model.duplicateField(field, target);
-    setEntity(target);
+    show(target);
   };
   const remove = async (field: CustomFieldState) => {
     if (await askToDelete(app, 'delete_custom_field', 'delete_custom_field_msg')) {
@@ -58,7 +55,7 @@ export function CustomFieldsScreen() {
       label: texts.text(add),
       icon,
       onPressed: () => {
-        setEntity(entity);
+        show(entity);
         void navigator.push('/custom-fields-new', entity);
       },
     }),
@@ -72,8 +69,8 @@ export function CustomFieldsScreen() {
           <>
             <TabBar
               tabs={entityTexts.map(({ entity, name }) => [entity, texts.text(name)])}
-              selected={entity}
-              onSelected={setEntity}
+              selected={shownEntity}
+              onSelected={show}
             />
             {shown.length === 0 && <Message message={texts.text('empty_message')} />}
             <SortableList
@@ -105,3 +102,5 @@ export function CustomFieldsScreen() {
     </Box>
   );
 }
+
+CustomFieldsScreen.reads = CustomFieldsContainerViewModel.reads;

@@ -171,7 +171,7 @@ function Settings({ game, model }: GameSectionProps) {
           </Box>
         )}
       </Fact>
-      <OwnFields offersMore fields={model.extraData} onChanged={model.saveCustomData} />
+      <OwnFields moreFor="GAME" fields={model.extraData} onChanged={model.saveCustomData} />
     </>
   );
 }

@@ -67,7 +67,7 @@ function MoreContainer() {
             icon={<SvgPictureView picture={ResSvg.customFields} size={28} />}
             title={texts.text('custom_fields')}
             subtitle={texts.text('custom_fields_msg')}
-            onPressed={() => navigator.push('/custom-fields')}
+            onPressed={() => navigator.push('/custom-fields', 'GAME')}
           />
           <Entry
             icon={<SvgPictureView picture={ResSvg.imageRanking} size={28} />}

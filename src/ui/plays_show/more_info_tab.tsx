@@ -96,7 +96,7 @@ export function MoreInfoTab({ play, model }: Props) {
         {tags.length === 0 ? texts.text('no_tags') : <Tags tags={tags} />}
       </InfoRow>
       <OwnFields
-        offersMore
+        moreFor="PLAY"
         fields={model.extraDataForPlay.filter(field => !field.infoInListForPlayers)}
         onChanged={model.onSaveExtraDataForPlay}
       />

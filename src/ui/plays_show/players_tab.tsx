@@ -94,7 +94,8 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
             key={standing.key}
             standing={standing}
             extraData={extraDataForPlayer.filter(
-              data => data.playerId === result.id && data.infoInListForPlayers,
+              ({ playerId, infoInListForPlayers, value }) =>
+                playerId === result.id && infoInListForPlayers && value,
             )}
             {...taps}
           />

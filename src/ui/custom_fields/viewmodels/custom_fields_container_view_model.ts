@@ -4,6 +4,7 @@ import { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities } from '#/models/enumerations';
 import { moveCustomField, saveCustomField } from '#/modules/custom_fields';
 import type { AppState } from '#/store/app_state';
+import { ShowCustomFieldsAction } from '#/store/custom_fields';
 
 /** The fields that the user has added to games, plays and players. */
 export const CustomFieldsContainerViewModel = {
@@ -12,6 +13,7 @@ export const CustomFieldsContainerViewModel = {
   reads: [updateCustomFields],
 
   operations: (app: App) => ({
+    show: (entity: CustomFieldEntities) => void app.store.dispatch(ShowCustomFieldsAction(entity)),
     /** The copy may be for something else, but not its values. */
     duplicateField: (field: CustomFieldState, entity: CustomFieldEntities) =>
       saveCustomField(

@@ -9,17 +9,25 @@ type Props = {
   close: Close<string>;
   initialDay?: string;
   title?: string;
+  /** What it gives for no day at all; without it, there has to be one. */
+  emptied?: string;
 };
 
 /** Asks for a day. Its result is "yyyy-MM-dd", or null when the user cancels. */
-export function DayDialog({ close, initialDay = now(), title }: Props) {
+export function DayDialog({ close, initialDay = now(), title, emptied }: Props) {
   const texts = useTexts();
   const [day, setDay] = useState(getDateStringDB(initialDay));
   return (
     <ScaffoldDialog
       label={texts.text('date')}
       {...(title ? { title } : {})}
-      actions={[{ text: 'ok', stay: true, run: () => close(day) }, { text: 'cancel' }]}
+      actions={[
+        { text: 'ok', stay: true, run: () => close(day) },
+        ...(emptied === undefined
+          ? []
+          : [{ text: 'no_date', stay: true, run: () => close(emptied) } as const]),
+        { text: 'cancel' },
+      ]}
     >
       <BoardGameCalendar initialDay={initialDay} onDaySelected={setDay} />
     </ScaffoldDialog>

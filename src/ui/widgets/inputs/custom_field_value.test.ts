@@ -37,6 +37,9 @@ test.each([
   // Emptied.
   ['INTEGER', '3', NaN, ''],
   ['DOUBLE', '7.5', NaN, ''],
+  ['STRING', 'old', '', ''],
+  ['DATE', '07/03/2024', '', ''],
+  ['LIST_VALUES', 'red', 2, ''],
   // Going back from the dialog.
   ['INTEGER', '3', null, null],
   ['LIST_VALUES', 'red', null, null],

@@ -15,9 +15,7 @@ import { readDecimal, readInteger } from '#/ui/widgets/inputs/number_text';
 /** What stands in the row. */
 export function shownText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
   // What a tick means stands in the format; a list keeps its choices where others have a default.
-  if (data.fieldType === 'BOOLEAN') {
-    return data.format || texts.text(data.value === 'true' ? 'yes' : 'no');
-  }
+  if (data.fieldType === 'BOOLEAN' && data.format) return data.format;
   if (data.fieldType === 'LIST_VALUES' && !data.value) return texts.text('no_info');
   return CustomExtraDataState.getText(texts, data);
 }
@@ -28,6 +26,7 @@ export async function askForValue(
   { name, fieldType, icon, value, defaultData }: CustomExtraDataState,
 ): Promise<string | null> {
   const old = value ?? '';
+  const emptied = old ? { emptied: '' } : {};
   switch (fieldType) {
     case 'BOOLEAN':
       return String(old !== 'true');
@@ -36,6 +35,7 @@ export async function askForValue(
         icon: getIconData(icon),
         defaultName: old,
         message: name,
+        ...emptied,
       });
     case 'INTEGER':
       return written(
@@ -57,7 +57,7 @@ export async function askForValue(
         }),
       );
     case 'DATE': {
-      const day = await navigator.push(DayDialog);
+      const day = await navigator.push(DayDialog, { title: name, ...emptied });
       return day && getDateStringLang(day, texts.lang);
     }
     case 'LIST_VALUES': {
@@ -71,8 +71,10 @@ export async function askForValue(
         });
         return null;
       }
-      const position = await navigator.push(SelectListDialog, { title: name, items: choices });
-      return position === null ? null : (choices[position] ?? null);
+      // The last row takes the value away.
+      const items = old ? [...choices, texts.text('no_info')] : choices;
+      const position = await navigator.push(SelectListDialog, { title: name, items });
+      return position === null ? null : (choices[position] ?? '');
     }
   }
 }

@@ -11,15 +11,17 @@ type Props = {
   icon: IconName;
   defaultName?: string;
   message?: string;
+  /** What an emptied field gives; without it, the old text stays. */
+  emptied?: string;
 };
 
-/** Asks for a text. Its result is null when the user cancels or leaves the field empty. */
-export function EditTextDialog({ close, icon, defaultName = '', message }: Props) {
+/** Asks for a text. Its result is null when the user cancels. */
+export function EditTextDialog({ close, icon, defaultName = '', message, emptied }: Props) {
   const texts = useTexts();
   const [name, setName] = useState(defaultName);
   const label = message || texts.text('text');
   return (
-    <EditDialog icon={icon} label={label} save={() => close(name.trim() || undefined)}>
+    <EditDialog icon={icon} label={label} save={() => close(name.trim() || emptied)}>
       {message && (
         <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
           {message}

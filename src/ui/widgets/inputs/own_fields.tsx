@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import type { CustomFieldEntities } from '#/models/enumerations';
 import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -9,14 +10,14 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 type Props = {
   fields: readonly CustomExtraDataState[];
   onChanged: (data: CustomExtraDataState, value: string) => void;
-  /** Leads to where more of them can be created. */
-  offersMore?: boolean;
+  /** Leads to where more of them can be created for such things. */
+  moreFor?: CustomFieldEntities;
 };
 
 /** The user's own fields among the facts of a game or a play. */
-export function OwnFields({ fields, onChanged, offersMore = false }: Props) {
+export function OwnFields({ fields, onChanged, moreFor }: Props) {
   const { navigator, texts } = useApp();
-  if (fields.length === 0 && !offersMore) return null;
+  if (fields.length === 0 && !moreFor) return null;
   return (
     <Box component="li" sx={{ listStyle: 'none' }}>
       {fields.length > 0 && (
@@ -27,10 +28,10 @@ export function OwnFields({ fields, onChanged, offersMore = false }: Props) {
       {fields.map(data => (
         <CustomFieldRow key={data.fieldId} data={data} onChanged={onChanged} />
       ))}
-      {offersMore && (
+      {moreFor && (
         <Button
           startIcon={<Icon name="add" />}
-          onClick={() => navigator.push('/custom-fields')}
+          onClick={() => navigator.push('/custom-fields', moreFor)}
           sx={{ display: 'flex', mx: 'auto', my: 1 }}
         >
           {texts.text('create_custom_field')}
