@@ -8,6 +8,12 @@ import { PlayerState } from '#/models/player_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import type { AppState } from '#/store/app_state';
+import {
+  LoadCurrentLocationInfoGameAction,
+  UpdateCurrentLocationAction,
+} from '#/store/current_location';
+import { TabAction } from '#/store/tab';
+import { together } from '#/store/together';
 import { GameShowContainerViewModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
 import { PlayerShowContainerViewModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
@@ -145,4 +151,23 @@ test('what belongs to no single page is shared by all of them', async () => {
   page.store.dispatch({ type: 'TabAction', payload: 'PLAYS' });
   expect(app.store.getState().tab).toBe('PLAYS');
   expect(told).toHaveBeenCalledTimes(2);
+});
+
+test('what arrives together is seen at once, on the page and in what all pages share', async () => {
+  const page = await open.location(app, 1);
+  const home = must(page.store.getState().currentLocation.location);
+  const seen: unknown[] = [];
+  page.store.subscribe(() => {
+    const { currentLocation, tab } = page.store.getState();
+    seen.push([currentLocation.location?.name, currentLocation.infoGames, tab]);
+  });
+  page.store.dispatch(
+    together(
+      UpdateCurrentLocationAction({ ...home, name: 'Attic flat' }),
+      TabAction('MORE'),
+      LoadCurrentLocationInfoGameAction([]),
+    ),
+  );
+  expect(new Set(seen.map(String))).toEqual(new Set(['Attic flat,,MORE']));
+  expect(app.store.getState().currentLocation.location).toBeNull();
 });

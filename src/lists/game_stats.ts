@@ -10,7 +10,7 @@ import type { Services } from '#/modules/services';
 export async function updateGameStats(
   services: Services,
   game: StoredGame,
-  show: (stats: GameStats) => PayloadAction<GameStats>,
+  show: (stats: GameStats) => PayloadAction<unknown>,
 ): Promise<void> {
   const { statisticsService, playersService, customFieldsService } = services.repository;
   const read = async () => {

@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { AdState } from '#/models/ad_state';
 import type { InfoPublisher } from '#/models/info_publisher';
 import type { MainAdState } from '#/models/main_ad_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** What partners show here: the offers of stores, and publishers with their games. */
 export type AdsState = Readonly<{
@@ -43,33 +42,19 @@ export const AdsState = {
     countriesSupported.some(country => country.toLowerCase() === currentLang.toLowerCase()),
 };
 
-export const LoadAdsAction = createAction<readonly AdState[]>('LoadAdsAction');
-export const LoadAdInDashboardAction = createAction<AdState | null>('LoadAdInDashboardAction');
-export const LoadMainAdInDashboardAction = createAction<MainAdState | null>(
-  'LoadMainAdInDashboardAction',
-);
-export const LoadCurrentLangAction = createAction<string>('LoadCurrentLangAction');
-export const LastAdsSyncDateAction = createAction<string>('LastAdsSyncDateAction');
-export const LoadShowAdsAction = createAction<boolean>('LoadShowAdsAction');
-export const LoadCountriesSupportedAction = createAction<readonly string[]>(
-  'LoadCountriesSupportedAction',
-);
-export const LoadCountryServicesAction = createAction<readonly string[]>(
-  'LoadCountryServicesAction',
-);
-export const LoadInfoPublishersAction = createAction<readonly InfoPublisher[]>(
-  'LoadInfoPublishersAction',
-);
+const slice = defineSlice(AdsState.init);
 
-export const adsStateReducer = sliceReducer(AdsState.init, slice =>
-  slice
-    .set(LoadAdsAction, 'ads')
-    .set(LoadAdInDashboardAction, 'adInDashboard')
-    .set(LoadMainAdInDashboardAction, 'mainAd')
-    .set(LoadCurrentLangAction, 'currentLang')
-    .set(LastAdsSyncDateAction, 'lastAdsSyncDate')
-    .set(LoadShowAdsAction, 'showAds')
-    .set(LoadCountriesSupportedAction, 'countriesSupported')
-    .set(LoadCountryServicesAction, 'countryServices')
-    .set(LoadInfoPublishersAction, 'infoPublishers'),
+export const LoadAdsAction = slice.set('LoadAdsAction', 'ads');
+export const LoadAdInDashboardAction = slice.set('LoadAdInDashboardAction', 'adInDashboard');
+export const LoadMainAdInDashboardAction = slice.set('LoadMainAdInDashboardAction', 'mainAd');
+export const LoadCurrentLangAction = slice.set('LoadCurrentLangAction', 'currentLang');
+export const LastAdsSyncDateAction = slice.set('LastAdsSyncDateAction', 'lastAdsSyncDate');
+export const LoadShowAdsAction = slice.set('LoadShowAdsAction', 'showAds');
+export const LoadCountriesSupportedAction = slice.set(
+  'LoadCountriesSupportedAction',
+  'countriesSupported',
 );
+export const LoadCountryServicesAction = slice.set('LoadCountryServicesAction', 'countryServices');
+export const LoadInfoPublishersAction = slice.set('LoadInfoPublishersAction', 'infoPublishers');
+
+export const adsStateReducer = slice.reducer;

@@ -1,4 +1,4 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 import { adsStateReducer } from '#/store/ads';
 import { campaignsStateReducer } from '#/store/campaigns';
 import { challengesStateReducer } from '#/store/challenges';
@@ -48,6 +48,7 @@ import { sharingPreviewStateReducer } from '#/store/sharing_preview';
 import { statPlayersReducer } from '#/store/stat_players';
 import { tabStateReducer } from '#/store/tab';
 import { tagsStateReducer } from '#/store/tags';
+import { partsOf } from '#/store/together';
 import { updateBGGStateReducer } from '#/store/update_bgg';
 
 /** Every slice of the application's state, with the reducer that alone changes it. */
@@ -104,9 +105,12 @@ export const reducers = {
   miniApps: miniAppsStateReducer,
 };
 
-export const appReducer = combineReducers(reducers);
+const reduce = combineReducers(reducers);
 
-export type AppState = Readonly<ReturnType<typeof appReducer>>;
+export type AppState = Readonly<ReturnType<typeof reduce>>;
+
+export const appReducer = (state: AppState | undefined, action: UnknownAction): AppState =>
+  partsOf(action).reduce<AppState>(reduce, state ?? reduce(undefined, action));
 
 export const AppState = {
   init: (): AppState => appReducer(undefined, { type: 'init' }),

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { CampaignState } from '#/models/campaign_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type CampaignsState = Readonly<{
   campaigns: readonly CampaignState[];
@@ -11,9 +10,9 @@ export const CampaignsState = {
   init: (): CampaignsState => ({ campaigns: [], loading: true }),
 };
 
-export const LoadCampaignsAction = createAction<readonly CampaignState[]>('LoadCampaignsAction');
-export const LoadingCampaignsAction = createAction<boolean>('LoadingCampaignsAction');
+const slice = defineSlice(CampaignsState.init);
 
-export const campaignsStateReducer = sliceReducer(CampaignsState.init, slice =>
-  slice.set(LoadCampaignsAction, 'campaigns').set(LoadingCampaignsAction, 'loading'),
-);
+export const LoadCampaignsAction = slice.set('LoadCampaignsAction', 'campaigns');
+export const LoadingCampaignsAction = slice.set('LoadingCampaignsAction', 'loading');
+
+export const campaignsStateReducer = slice.reducer;

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { ChallengeState } from '#/models/challenge_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type ChallengesState = Readonly<{
   challenges: readonly ChallengeState[];
@@ -24,21 +23,19 @@ export const ChallengesState = {
   }),
 };
 
-export const LoadChallengesAction = createAction<readonly ChallengeState[]>('LoadChallengesAction');
-export const LoadingChallengesAction = createAction<boolean>('LoadingChallengesAction');
-export const LoadInProgressChallengesAction = createAction<boolean>(
-  'LoadInProgressChallengesAction',
-);
-export const LoadPendingChallengesAction = createAction<boolean>('LoadPendingChallengesAction');
-export const LoadCompletedChallengesAction = createAction<boolean>('LoadCompletedChallengesAction');
-export const LoadFailedChallengesAction = createAction<boolean>('LoadFailedChallengesAction');
+const slice = defineSlice(ChallengesState.init);
 
-export const challengesStateReducer = sliceReducer(ChallengesState.init, slice =>
-  slice
-    .set(LoadChallengesAction, 'challenges')
-    .set(LoadingChallengesAction, 'loading')
-    .set(LoadInProgressChallengesAction, 'inProgress')
-    .set(LoadPendingChallengesAction, 'pending')
-    .set(LoadCompletedChallengesAction, 'completed')
-    .set(LoadFailedChallengesAction, 'failed'),
+export const LoadChallengesAction = slice.set('LoadChallengesAction', 'challenges');
+export const LoadingChallengesAction = slice.set('LoadingChallengesAction', 'loading');
+export const LoadInProgressChallengesAction = slice.set(
+  'LoadInProgressChallengesAction',
+  'inProgress',
 );
+export const LoadPendingChallengesAction = slice.set('LoadPendingChallengesAction', 'pending');
+export const LoadCompletedChallengesAction = slice.set(
+  'LoadCompletedChallengesAction',
+  'completed',
+);
+export const LoadFailedChallengesAction = slice.set('LoadFailedChallengesAction', 'failed');
+
+export const challengesStateReducer = slice.reducer;

@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { LoadBGGStatus } from '#/models/enumerations';
 import type { ItemRef } from '#/models/item_ref';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The user's BGG account and the collection found there. */
 export type CollectionBGGState = Readonly<{
@@ -31,31 +30,29 @@ export const CollectionBGGState = {
     logged && username && password ? { username, password } : null,
 };
 
-export const UsernameCollectionBGGAction = createAction<BGGUserData>('UsernameCollectionBGGAction');
-export const BGGUserIdCollectionBGGAction = createAction<number>('BGGUserIdCollectionBGGAction');
-export const LoggedBGGAction = createAction<boolean>('LoggedBGGAction');
-export const LoadCollectionBGGAction = createAction<readonly ItemRef[]>('LoadCollectionBGGAction');
-export const LoadBGGStatusCollectionBGGAction = createAction<LoadBGGStatus>(
+const slice = defineSlice(CollectionBGGState.init);
+
+export const UsernameCollectionBGGAction = slice.on(
+  'UsernameCollectionBGGAction',
+  (state, { username, password }: BGGUserData) => ({
+    ...state,
+    username,
+    password,
+  }),
+);
+export const BGGUserIdCollectionBGGAction = slice.set('BGGUserIdCollectionBGGAction', 'bggUserId');
+export const LoggedBGGAction = slice.set('LoggedBGGAction', 'logged');
+export const LoadCollectionBGGAction = slice.set('LoadCollectionBGGAction', 'items');
+export const LoadBGGStatusCollectionBGGAction = slice.set(
   'LoadBGGStatusCollectionBGGAction',
+  'loadBGGStatus',
 );
 /** Forgets the account. `LoggedBGGAction(false)` goes with it. */
-export const DisconnectedBGGAction = createAction('DisconnectedBGGAction');
+export const DisconnectedBGGAction = slice.on('DisconnectedBGGAction', state => ({
+  ...state,
+  username: null,
+  password: null,
+  bggUserId: null,
+}));
 
-export const collectionBGGStateReducer = sliceReducer(CollectionBGGState.init, slice =>
-  slice
-    .on(UsernameCollectionBGGAction, (state, { username, password }) => ({
-      ...state,
-      username,
-      password,
-    }))
-    .set(BGGUserIdCollectionBGGAction, 'bggUserId')
-    .set(LoggedBGGAction, 'logged')
-    .set(LoadCollectionBGGAction, 'items')
-    .set(LoadBGGStatusCollectionBGGAction, 'loadBGGStatus')
-    .on(DisconnectedBGGAction, state => ({
-      ...state,
-      username: null,
-      password: null,
-      bggUserId: null,
-    })),
-);
+export const collectionBGGStateReducer = slice.reducer;

@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { CampaignState } from '#/models/campaign_state';
 import type { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The campaign's page. The standings are part of the campaign. */
 export type CurrentCampaignState = Readonly<{
@@ -20,22 +19,18 @@ export const CurrentCampaignState = {
   }),
 };
 
-export const LoadCurrentCampaignAction = createAction<CampaignState>('LoadCurrentCampaignAction');
+const slice = defineSlice(CurrentCampaignState.init);
+
+export const LoadCurrentCampaignAction = slice.on(
+  'LoadCurrentCampaignAction',
+  (_, campaign: CampaignState) => ({ ...CurrentCampaignState.init(), campaign }),
+);
 /** The campaign as changed, with all that the page shows of it. */
-export const UpdateCurrentCampaignAction = createAction<CampaignState>(
-  'UpdateCurrentCampaignAction',
-);
-export const LoadPlaysCurrentCampaignAction = createAction<readonly PlayState[]>(
-  'LoadPlaysCurrentCampaignAction',
-);
-export const LoadImagesCurrentCampaignAction = createAction<readonly ImageState[]>(
+export const UpdateCurrentCampaignAction = slice.set('UpdateCurrentCampaignAction', 'campaign');
+export const LoadPlaysCurrentCampaignAction = slice.set('LoadPlaysCurrentCampaignAction', 'plays');
+export const LoadImagesCurrentCampaignAction = slice.set(
   'LoadImagesCurrentCampaignAction',
+  'images',
 );
 
-export const currentCampaignStateReducer = sliceReducer(CurrentCampaignState.init, slice =>
-  slice
-    .on(LoadCurrentCampaignAction, (_, campaign) => ({ ...CurrentCampaignState.init(), campaign }))
-    .set(UpdateCurrentCampaignAction, 'campaign')
-    .set(LoadPlaysCurrentCampaignAction, 'plays')
-    .set(LoadImagesCurrentCampaignAction, 'images'),
-);
+export const currentCampaignStateReducer = slice.reducer;

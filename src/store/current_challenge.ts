@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import { ChallengeState } from '#/models/challenge_state';
 import { ChallengesNewState, type GoneFilters } from '#/models/challenges_new_state';
 import type { StoredGame } from '#/models/game_state';
@@ -7,7 +6,7 @@ import type { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The challenge's page. */
 export type CurrentChallengeState = Readonly<{
@@ -93,22 +92,22 @@ function getChosenGames(
   return gamesFilter.flatMap(id => gameOf.get(id) ?? []);
 }
 
-export const LoadCurrentChallengeAction = createAction<ChallengeState>(
+const slice = defineSlice(CurrentChallengeState.init);
+
+export const LoadCurrentChallengeAction = slice.on(
   'LoadCurrentChallengeAction',
+  (_, challenge: ChallengeState) => ({
+    ...CurrentChallengeState.init(),
+    challenge,
+  }),
 );
 /** The challenge as it is now, with all that the page shows of it but the plays. */
-export const UpdateCurrentChallengeAction = createAction<Omit<CurrentChallengeState, 'plays'>>(
+export const UpdateCurrentChallengeAction = slice.on(
   'UpdateCurrentChallengeAction',
+  (state, loaded: Omit<CurrentChallengeState, 'plays'>) => ({ ...state, ...loaded }),
 );
-export const LoadPlaysCurrentChallengeAction = createAction<readonly PlayState[]>(
+export const LoadPlaysCurrentChallengeAction = slice.set(
   'LoadPlaysCurrentChallengeAction',
+  'plays',
 );
-export const currentChallengeStateReducer = sliceReducer(CurrentChallengeState.init, slice =>
-  slice
-    .on(LoadCurrentChallengeAction, (_, challenge) => ({
-      ...CurrentChallengeState.init(),
-      challenge,
-    }))
-    .on(UpdateCurrentChallengeAction, (state, loaded) => ({ ...state, ...loaded }))
-    .set(LoadPlaysCurrentChallengeAction, 'plays'),
-);
+export const currentChallengeStateReducer = slice.reducer;

@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameFiles } from '#/models/bgg_board_game/board_game_files';
 import type {
@@ -16,7 +15,7 @@ import type { ImageState } from '#/models/image_state';
 import type { ItemRef } from '#/models/item_ref';
 import type { PlayState } from '#/models/play_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The game's page. null stands for what has not been loaded. */
 export type CurrentGameState = Readonly<{
@@ -66,57 +65,6 @@ export const CurrentGameState = {
   }),
 };
 
-export const LoadCurrentGameAction = createAction<GameState>('LoadCurrentGameAction');
-/** For a game that is not in the collection. */
-export const LoadCurrentGameNoLocalAction = createAction<GameState>('LoadCurrentGameNoLocalAction');
-export const UpdateCurrentGameAction = createAction<GameState>('UpdateCurrentGameAction');
-export const UpdateCurrentGameLocalAction = createAction<boolean>('UpdateCurrentGameLocalAction');
-export const LoadCurrentBoardGameGeekAction = createAction<BoardGame>(
-  'LoadCurrentBoardGameGeekAction',
-);
-export const LoadCurrentGameOnlyMyPlaysAction = createAction<boolean>(
-  'LoadCurrentGameOnlyMyPlaysAction',
-);
-export const LoadCurrentGamePhotosAction = createAction<BoardGamePhotos>(
-  'LoadCurrentGamePhotosAction',
-);
-export const LoadCurrentGameVideosAction = createAction<BoardGameVideos>(
-  'LoadCurrentGameVideosAction',
-);
-export const LoadCurrentLanguageVideosAction = createAction<BoardGameConfigLanguage>(
-  'LoadCurrentLanguageVideosAction',
-);
-export const LoadFilesAction = createAction<BoardGameFiles>('LoadFilesAction');
-export const LoadCurrentLanguageFilesAction = createAction<BoardGameConfigLanguage>(
-  'LoadCurrentLanguageFilesAction',
-);
-export const LoadForumListAction = createAction<readonly ForumListItemRef[]>('LoadForumListAction');
-export const LoadCurrentPlayFinalScoringCategoriesAction = createAction<
-  readonly FinalScoringCategoryState[]
->('LoadCurrentPlayFinalScoringCategoriesAction');
-export const LoadImagesCurrentGameAction = createAction<readonly ImageState[]>(
-  'LoadImagesCurrentGameAction',
-);
-export const LoadCurrentGameExpansionsAction = createAction<readonly GameState[]>(
-  'LoadCurrentGameExpansionsAction',
-);
-export const LoadCurrentGameCopiesAction = createAction<readonly ItemRef[]>(
-  'LoadCurrentGameCopiesAction',
-);
-export const LoadCurrentGameRelatedAction = createAction<readonly RelatedGamesData[]>(
-  'LoadCurrentGameRelatedAction',
-);
-export const LoadCurrentGameExtraDataAction = createAction<readonly CustomExtraDataState[]>(
-  'LoadCurrentGameExtraDataAction',
-);
-export const LoadCurrentGameRulesAction = createAction<RulesChatAIState>(
-  'LoadCurrentGameRulesAction',
-);
-export const LoadCurrentGameStatsAction = createAction<GameStats>('LoadCurrentGameStatsAction');
-export const LoadCurrentGameAllPlaysOfGameAction = createAction<readonly PlayState[]>(
-  'LoadCurrentGameAllPlaysOfGameAction',
-);
-
 const open =
   (local: boolean) =>
   (_: CurrentGameState, currentGame: GameState): CurrentGameState => ({
@@ -125,27 +73,59 @@ const open =
     local,
   });
 
-export const currentGameStateReducer = sliceReducer(CurrentGameState.init, slice =>
-  slice
-    .on(LoadCurrentGameAction, open(true))
-    .on(LoadCurrentGameNoLocalAction, open(false))
-    .set(UpdateCurrentGameAction, 'currentGame')
-    .set(UpdateCurrentGameLocalAction, 'local')
-    .set(LoadCurrentBoardGameGeekAction, 'boardGameGeek')
-    .set(LoadCurrentGameOnlyMyPlaysAction, 'showOnlyMePlays')
-    .set(LoadCurrentGamePhotosAction, 'gamePhotos')
-    .set(LoadCurrentGameVideosAction, 'videos')
-    .set(LoadCurrentLanguageVideosAction, 'languageVideos')
-    .set(LoadFilesAction, 'files')
-    .set(LoadCurrentLanguageFilesAction, 'languageFiles')
-    .set(LoadForumListAction, 'forums')
-    .set(LoadCurrentPlayFinalScoringCategoriesAction, 'finalScoringCategories')
-    .set(LoadImagesCurrentGameAction, 'images')
-    .set(LoadCurrentGameExpansionsAction, 'expansions')
-    .set(LoadCurrentGameCopiesAction, 'copies')
-    .set(LoadCurrentGameRelatedAction, 'relatedGames')
-    .set(LoadCurrentGameExtraDataAction, 'extraData')
-    .set(LoadCurrentGameRulesAction, 'rulesChat')
-    .set(LoadCurrentGameAllPlaysOfGameAction, 'allPlaysOfGame')
-    .set(LoadCurrentGameStatsAction, 'stats'),
+const slice = defineSlice(CurrentGameState.init);
+
+export const LoadCurrentGameAction = slice.on<GameState>('LoadCurrentGameAction', open(true));
+/** For a game that is not in the collection. */
+export const LoadCurrentGameNoLocalAction = slice.on<GameState>(
+  'LoadCurrentGameNoLocalAction',
+  open(false),
 );
+export const UpdateCurrentGameAction = slice.set('UpdateCurrentGameAction', 'currentGame');
+export const UpdateCurrentGameLocalAction = slice.set('UpdateCurrentGameLocalAction', 'local');
+export const LoadCurrentBoardGameGeekAction = slice.set(
+  'LoadCurrentBoardGameGeekAction',
+  'boardGameGeek',
+);
+export const LoadCurrentGameOnlyMyPlaysAction = slice.set(
+  'LoadCurrentGameOnlyMyPlaysAction',
+  'showOnlyMePlays',
+);
+export const LoadCurrentGamePhotosAction = slice.set('LoadCurrentGamePhotosAction', 'gamePhotos');
+export const LoadCurrentGameVideosAction = slice.set('LoadCurrentGameVideosAction', 'videos');
+export const LoadCurrentLanguageVideosAction = slice.set(
+  'LoadCurrentLanguageVideosAction',
+  'languageVideos',
+);
+export const LoadFilesAction = slice.set('LoadFilesAction', 'files');
+export const LoadCurrentLanguageFilesAction = slice.set(
+  'LoadCurrentLanguageFilesAction',
+  'languageFiles',
+);
+export const LoadForumListAction = slice.set('LoadForumListAction', 'forums');
+export const LoadCurrentPlayFinalScoringCategoriesAction = slice.set(
+  'LoadCurrentPlayFinalScoringCategoriesAction',
+  'finalScoringCategories',
+);
+export const LoadImagesCurrentGameAction = slice.set('LoadImagesCurrentGameAction', 'images');
+export const LoadCurrentGameExpansionsAction = slice.set(
+  'LoadCurrentGameExpansionsAction',
+  'expansions',
+);
+export const LoadCurrentGameCopiesAction = slice.set('LoadCurrentGameCopiesAction', 'copies');
+export const LoadCurrentGameRelatedAction = slice.set(
+  'LoadCurrentGameRelatedAction',
+  'relatedGames',
+);
+export const LoadCurrentGameExtraDataAction = slice.set(
+  'LoadCurrentGameExtraDataAction',
+  'extraData',
+);
+export const LoadCurrentGameRulesAction = slice.set('LoadCurrentGameRulesAction', 'rulesChat');
+export const LoadCurrentGameStatsAction = slice.set('LoadCurrentGameStatsAction', 'stats');
+export const LoadCurrentGameAllPlaysOfGameAction = slice.set(
+  'LoadCurrentGameAllPlaysOfGameAction',
+  'allPlaysOfGame',
+);
+
+export const currentGameStateReducer = slice.reducer;

@@ -1,10 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { ImageState } from '#/models/image_state';
 import type { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The league's page. */
 export type CurrentLeagueState = Readonly<{
@@ -27,28 +26,23 @@ export const CurrentLeagueState = {
   }),
 };
 
-export const LoadCurrentLeagueAction = createAction<LeagueState>('LoadCurrentLeagueAction');
-/** The league as changed, with all that the page shows of it. */
-export const UpdateCurrentLeagueAction = createAction<LeagueState>('UpdateCurrentLeagueAction');
-export const LoadPlaysCurrentLeagueAction = createAction<readonly PlayState[]>(
-  'LoadPlaysCurrentLeagueAction',
-);
-export const LoadPlayersCurrentLeagueAction = createAction<readonly PlayerScore[]>(
-  'LoadPlayersCurrentLeagueAction',
-);
-export const LoadComplexGamesCurrentLeagueAction = createAction<readonly ComplexGameState[]>(
-  'LoadComplexGamesCurrentLeagueAction',
-);
-export const LoadImagesCurrentLeagueAction = createAction<readonly ImageState[]>(
-  'LoadImagesCurrentLeagueAction',
-);
+const slice = defineSlice(CurrentLeagueState.init);
 
-export const currentLeagueStateReducer = sliceReducer(CurrentLeagueState.init, slice =>
-  slice
-    .on(LoadCurrentLeagueAction, (_, league) => ({ ...CurrentLeagueState.init(), league }))
-    .set(UpdateCurrentLeagueAction, 'league')
-    .set(LoadPlaysCurrentLeagueAction, 'plays')
-    .set(LoadPlayersCurrentLeagueAction, 'players')
-    .set(LoadComplexGamesCurrentLeagueAction, 'complexGames')
-    .set(LoadImagesCurrentLeagueAction, 'images'),
+export const LoadCurrentLeagueAction = slice.on(
+  'LoadCurrentLeagueAction',
+  (_, league: LeagueState) => ({ ...CurrentLeagueState.init(), league }),
 );
+/** The league as changed, with all that the page shows of it. */
+export const UpdateCurrentLeagueAction = slice.set('UpdateCurrentLeagueAction', 'league');
+export const LoadPlaysCurrentLeagueAction = slice.set('LoadPlaysCurrentLeagueAction', 'plays');
+export const LoadPlayersCurrentLeagueAction = slice.set(
+  'LoadPlayersCurrentLeagueAction',
+  'players',
+);
+export const LoadComplexGamesCurrentLeagueAction = slice.set(
+  'LoadComplexGamesCurrentLeagueAction',
+  'complexGames',
+);
+export const LoadImagesCurrentLeagueAction = slice.set('LoadImagesCurrentLeagueAction', 'images');
+
+export const currentLeagueStateReducer = slice.reducer;

@@ -1,10 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { InfoGame } from '#/models/info_game';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
 import type { LocationState } from '#/models/location_state';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type CurrentLocationState = Readonly<{
   location: LocationState | null;
@@ -27,34 +26,30 @@ export const CurrentLocationState = {
   }),
 };
 
-export const LoadCurrentLocationAction = createAction<LocationState>('LoadCurrentLocationAction');
+const slice = defineSlice(CurrentLocationState.init);
+
+export const LoadCurrentLocationAction = slice.on(
+  'LoadCurrentLocationAction',
+  ({ playRange }, location: LocationState) => ({
+    ...CurrentLocationState.init(),
+    location,
+    playRange,
+  }),
+);
 /** The location as changed, with all that the page shows of it. */
-export const UpdateCurrentLocationAction = createAction<LocationState>(
-  'UpdateCurrentLocationAction',
-);
-export const LoadCurrentLocationInfoGameAction = createAction<readonly InfoGame[]>(
+export const UpdateCurrentLocationAction = slice.set('UpdateCurrentLocationAction', 'location');
+export const LoadCurrentLocationInfoGameAction = slice.set(
   'LoadCurrentLocationInfoGameAction',
+  'infoGames',
 );
-export const LoadCurrentLocationRangeDatesAction = createAction<readonly InfoPlayerRangeDates[]>(
+export const LoadCurrentLocationRangeDatesAction = slice.set(
   'LoadCurrentLocationRangeDatesAction',
+  'rangeDates',
 );
-export const LoadCurrentLocationPlaysAction = createAction<readonly PlayState[]>(
-  'LoadCurrentLocationPlaysAction',
-);
-export const LoadCurrentLocationPlayRangeAction = createAction<PlayRangeState>(
+export const LoadCurrentLocationPlaysAction = slice.set('LoadCurrentLocationPlaysAction', 'plays');
+export const LoadCurrentLocationPlayRangeAction = slice.set(
   'LoadCurrentLocationPlayRangeAction',
+  'playRange',
 );
 
-export const currentLocationStateReducer = sliceReducer(CurrentLocationState.init, slice =>
-  slice
-    .on(LoadCurrentLocationAction, ({ playRange }, location) => ({
-      ...CurrentLocationState.init(),
-      location,
-      playRange,
-    }))
-    .set(UpdateCurrentLocationAction, 'location')
-    .set(LoadCurrentLocationInfoGameAction, 'infoGames')
-    .set(LoadCurrentLocationRangeDatesAction, 'rangeDates')
-    .set(LoadCurrentLocationPlaysAction, 'plays')
-    .set(LoadCurrentLocationPlayRangeAction, 'playRange'),
-);
+export const currentLocationStateReducer = slice.reducer;

@@ -1,10 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { ImageState } from '#/models/image_state';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The game night's page. */
 export type CurrentMettingState = Readonly<{
@@ -30,32 +29,27 @@ export const CurrentMettingState = {
   }),
 };
 
-export const LoadCurrentMettingAction = createAction<MettingState>('LoadCurrentMettingAction');
+const slice = defineSlice(CurrentMettingState.init);
+
+export const LoadCurrentMettingAction = slice.on(
+  'LoadCurrentMettingAction',
+  (_, metting: MettingState) => ({ ...CurrentMettingState.init(), metting }),
+);
 /** The game night as changed, with all that the page shows of it. */
-export const UpdateCurrentMettingAction = createAction<MettingState>('UpdateCurrentMettingAction');
-export const LoadPlaysCurrentMettingAction = createAction<readonly PlayState[]>(
-  'LoadPlaysCurrentMettingAction',
-);
-export const LoadPlayersMettingCurrentMettingAction = createAction<readonly PlayerScore[]>(
+export const UpdateCurrentMettingAction = slice.set('UpdateCurrentMettingAction', 'metting');
+export const LoadPlaysCurrentMettingAction = slice.set('LoadPlaysCurrentMettingAction', 'plays');
+export const LoadPlayersMettingCurrentMettingAction = slice.set(
   'LoadPlayersMettingCurrentMettingAction',
+  'players',
 );
-export const LoadComplexGamesCurrentMettingAction = createAction<readonly ComplexGameState[]>(
+export const LoadComplexGamesCurrentMettingAction = slice.set(
   'LoadComplexGamesCurrentMettingAction',
+  'complexGames',
 );
-export const LoadImagesCurrentMettingAction = createAction<readonly ImageState[]>(
-  'LoadImagesCurrentMettingAction',
-);
-export const AddingNewPlayCurrentMettingAction = createAction<boolean>(
+export const LoadImagesCurrentMettingAction = slice.set('LoadImagesCurrentMettingAction', 'images');
+export const AddingNewPlayCurrentMettingAction = slice.set(
   'AddingNewPlayCurrentMettingAction',
+  'isAddingPlay',
 );
 
-export const currentMettingStateReducer = sliceReducer(CurrentMettingState.init, slice =>
-  slice
-    .on(LoadCurrentMettingAction, (_, metting) => ({ ...CurrentMettingState.init(), metting }))
-    .set(UpdateCurrentMettingAction, 'metting')
-    .set(LoadPlaysCurrentMettingAction, 'plays')
-    .set(LoadPlayersMettingCurrentMettingAction, 'players')
-    .set(LoadComplexGamesCurrentMettingAction, 'complexGames')
-    .set(LoadImagesCurrentMettingAction, 'images')
-    .set(AddingNewPlayCurrentMettingAction, 'isAddingPlay'),
-);
+export const currentMettingStateReducer = slice.reducer;

@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { ObjectType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { PersonState } from '#/models/person_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The page of a designer or artist. null stands for what has not been loaded. */
 export type CurrentPersonState = Readonly<{
@@ -24,17 +23,17 @@ export const CurrentPersonState = {
   }),
 };
 
-export const LoadPersonAction =
-  createAction<Readonly<{ person: PersonState; objectType: ObjectType }>>('LoadPersonAction');
-export const LoadPersonGamesAction = createAction<readonly GameState[]>('LoadPersonGamesAction');
-export const LoadPersonMyGamesAction =
-  createAction<readonly GameState[]>('LoadPersonMyGamesAction');
-export const LoadPersonFavoriteAction = createAction<boolean>('LoadPersonFavoriteAction');
+const slice = defineSlice(CurrentPersonState.init);
 
-export const currentPersonStateReducer = sliceReducer(CurrentPersonState.init, slice =>
-  slice
-    .on(LoadPersonAction, (_, opened) => ({ ...CurrentPersonState.init(), ...opened }))
-    .set(LoadPersonGamesAction, 'games')
-    .set(LoadPersonMyGamesAction, 'myGames')
-    .set(LoadPersonFavoriteAction, 'favorite'),
+export const LoadPersonAction = slice.on(
+  'LoadPersonAction',
+  (_, opened: Readonly<{ person: PersonState; objectType: ObjectType }>) => ({
+    ...CurrentPersonState.init(),
+    ...opened,
+  }),
 );
+export const LoadPersonGamesAction = slice.set('LoadPersonGamesAction', 'games');
+export const LoadPersonMyGamesAction = slice.set('LoadPersonMyGamesAction', 'myGames');
+export const LoadPersonFavoriteAction = slice.set('LoadPersonFavoriteAction', 'favorite');
+
+export const currentPersonStateReducer = slice.reducer;

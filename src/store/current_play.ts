@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { CampaignState } from '#/models/campaign_state';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { FinalScoringCategoryState, FinalScoringState } from '#/models/final_scoring_state';
@@ -10,8 +9,8 @@ import type { MettingState } from '#/models/metting_state';
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import type { PlayState } from '#/models/play_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
+import { defineSlice } from '#/store/define_slice';
 import { addExpansion, removeExpansion } from '#/store/expansions';
-import { sliceReducer } from '#/store/slice_reducer';
 
 /** The play's page. */
 export type CurrentPlayState = Readonly<{
@@ -54,59 +53,6 @@ export const CurrentPlayState = {
   }),
 };
 
-/** Opens a play; `UpdateCurrentPlayAction` changes the one that is open. */
-export const LoadCurrentPlayAction = createAction<PlayState>('LoadCurrentPlayAction');
-export const UpdateCurrentPlayAction = createAction<PlayState>('UpdateCurrentPlayAction');
-export const LoadMettingInCurrentPlayAction = createAction<MettingState>(
-  'LoadMettingInCurrentPlayAction',
-);
-export const LoadLeagueInCurrentPlayAction = createAction<LeagueState>(
-  'LoadLeagueInCurrentPlayAction',
-);
-export const LoadCampaignInCurrentPlayAction = createAction<CampaignState>(
-  'LoadCampaignInCurrentPlayAction',
-);
-export const RemoveMettingInCurrentPlayAction = createAction('RemoveMettingInCurrentPlayAction');
-export const RemoveLeagueInCurrentPlayAction = createAction('RemoveLeagueInCurrentPlayAction');
-export const RemoveCampaignInCurrentPlayAction = createAction('RemoveCampaignInCurrentPlayAction');
-export const LoadLeaguesForCurrentPlayAction = createAction<readonly LeagueState[]>(
-  'LoadLeaguesForCurrentPlayAction',
-);
-export const LoadCampaignsForCurrentPlayAction = createAction<readonly CampaignState[]>(
-  'LoadCampaignsForCurrentPlayAction',
-);
-export const LoadFinalScoringCategoriesInCurrentPlayAction = createAction<
-  readonly FinalScoringCategoryState[]
->('LoadFinalScoringCategoriesInCurrentPlayAction');
-export const LoadFinalScoringInCurrentPlayAction = createAction<readonly FinalScoringState[]>(
-  'LoadFinalScoringInCurrentPlayAction',
-);
-export const LoadImagesCurrentPlayAction = createAction<readonly ImageState[]>(
-  'LoadImagesCurrentPlayAction',
-);
-export const LoadExpansionsCurrentPlayAction = createAction<readonly GameState[]>(
-  'LoadExpansionsCurrentPlayAction',
-);
-export const AddExpansionCurrentPlayAction = createAction<GameState>(
-  'AddExpansionCurrentPlayAction',
-);
-export const RemoveExpansionCurrentPlayAction = createAction<GameState>(
-  'RemoveExpansionCurrentPlayAction',
-);
-export const LoadExtraDataPlayForCurrentPlayAction = createAction<readonly CustomExtraDataState[]>(
-  'LoadExtraDataPlayForCurrentPlayAction',
-);
-export const LoadExtraDataPlayerForCurrentPlayAction = createAction<
-  readonly CustomExtraDataState[]
->('LoadExtraDataPlayerForCurrentPlayAction');
-export const LoadCurrentPlayRulesAction = createAction<RulesChatAIState>(
-  'LoadCurrentPlayRulesAction',
-);
-export const LoadCurrentPlayStatsAction = createAction<GameStats>('LoadCurrentPlayStatsAction');
-export const LoadCurrentPlayMiniAppsAction = createAction<readonly MiniApp[]>(
-  'LoadCurrentPlayMiniAppsAction',
-);
-
 /** The play refers to what it belongs to as well: left there, the link would come back. */
 const unlink =
   (owner: 'metting' | 'league' | 'campaign') =>
@@ -116,33 +62,80 @@ const unlink =
     play: state.play && { ...state.play, [`${owner}Id`]: null },
   });
 
-export const currentPlayStateReducer = sliceReducer(CurrentPlayState.init, slice =>
-  slice
-    .on(LoadCurrentPlayAction, (_, play) => ({ ...CurrentPlayState.init(), play }))
-    .set(UpdateCurrentPlayAction, 'play')
-    .set(LoadMettingInCurrentPlayAction, 'metting')
-    .set(LoadLeagueInCurrentPlayAction, 'league')
-    .set(LoadCampaignInCurrentPlayAction, 'campaign')
-    .on(RemoveMettingInCurrentPlayAction, unlink('metting'))
-    .on(RemoveLeagueInCurrentPlayAction, unlink('league'))
-    .on(RemoveCampaignInCurrentPlayAction, unlink('campaign'))
-    .set(LoadLeaguesForCurrentPlayAction, 'leaguesForThisPlay')
-    .set(LoadCampaignsForCurrentPlayAction, 'campaignsForThisPlay')
-    .set(LoadFinalScoringCategoriesInCurrentPlayAction, 'finalScoringCategories')
-    .set(LoadFinalScoringInCurrentPlayAction, 'finalScorings')
-    .set(LoadImagesCurrentPlayAction, 'images')
-    .set(LoadExpansionsCurrentPlayAction, 'expansions')
-    .on(AddExpansionCurrentPlayAction, (state, game) => ({
-      ...state,
-      expansions: addExpansion(state.expansions, game),
-    }))
-    .on(RemoveExpansionCurrentPlayAction, (state, game) => ({
-      ...state,
-      expansions: removeExpansion(state.expansions, game),
-    }))
-    .set(LoadExtraDataPlayForCurrentPlayAction, 'extraDataForPlay')
-    .set(LoadExtraDataPlayerForCurrentPlayAction, 'extraDataForPlayer')
-    .set(LoadCurrentPlayRulesAction, 'rulesChat')
-    .set(LoadCurrentPlayMiniAppsAction, 'miniApps')
-    .set(LoadCurrentPlayStatsAction, 'stats'),
+const slice = defineSlice(CurrentPlayState.init);
+
+/** Opens a play; `UpdateCurrentPlayAction` changes the one that is open. */
+export const LoadCurrentPlayAction = slice.on('LoadCurrentPlayAction', (_, play: PlayState) => ({
+  ...CurrentPlayState.init(),
+  play,
+}));
+export const UpdateCurrentPlayAction = slice.set('UpdateCurrentPlayAction', 'play');
+export const LoadMettingInCurrentPlayAction = slice.set(
+  'LoadMettingInCurrentPlayAction',
+  'metting',
 );
+export const LoadLeagueInCurrentPlayAction = slice.set('LoadLeagueInCurrentPlayAction', 'league');
+export const LoadCampaignInCurrentPlayAction = slice.set(
+  'LoadCampaignInCurrentPlayAction',
+  'campaign',
+);
+export const RemoveMettingInCurrentPlayAction = slice.on(
+  'RemoveMettingInCurrentPlayAction',
+  unlink('metting'),
+);
+export const RemoveLeagueInCurrentPlayAction = slice.on(
+  'RemoveLeagueInCurrentPlayAction',
+  unlink('league'),
+);
+export const RemoveCampaignInCurrentPlayAction = slice.on(
+  'RemoveCampaignInCurrentPlayAction',
+  unlink('campaign'),
+);
+export const LoadLeaguesForCurrentPlayAction = slice.set(
+  'LoadLeaguesForCurrentPlayAction',
+  'leaguesForThisPlay',
+);
+export const LoadCampaignsForCurrentPlayAction = slice.set(
+  'LoadCampaignsForCurrentPlayAction',
+  'campaignsForThisPlay',
+);
+export const LoadFinalScoringCategoriesInCurrentPlayAction = slice.set(
+  'LoadFinalScoringCategoriesInCurrentPlayAction',
+  'finalScoringCategories',
+);
+export const LoadFinalScoringInCurrentPlayAction = slice.set(
+  'LoadFinalScoringInCurrentPlayAction',
+  'finalScorings',
+);
+export const LoadImagesCurrentPlayAction = slice.set('LoadImagesCurrentPlayAction', 'images');
+export const LoadExpansionsCurrentPlayAction = slice.set(
+  'LoadExpansionsCurrentPlayAction',
+  'expansions',
+);
+export const AddExpansionCurrentPlayAction = slice.on(
+  'AddExpansionCurrentPlayAction',
+  (state, game: GameState) => ({
+    ...state,
+    expansions: addExpansion(state.expansions, game),
+  }),
+);
+export const RemoveExpansionCurrentPlayAction = slice.on(
+  'RemoveExpansionCurrentPlayAction',
+  (state, game: GameState) => ({
+    ...state,
+    expansions: removeExpansion(state.expansions, game),
+  }),
+);
+export const LoadExtraDataPlayForCurrentPlayAction = slice.set(
+  'LoadExtraDataPlayForCurrentPlayAction',
+  'extraDataForPlay',
+);
+export const LoadExtraDataPlayerForCurrentPlayAction = slice.set(
+  'LoadExtraDataPlayerForCurrentPlayAction',
+  'extraDataForPlayer',
+);
+export const LoadCurrentPlayRulesAction = slice.set('LoadCurrentPlayRulesAction', 'rulesChat');
+export const LoadCurrentPlayStatsAction = slice.set('LoadCurrentPlayStatsAction', 'stats');
+export const LoadCurrentPlayMiniAppsAction = slice.set('LoadCurrentPlayMiniAppsAction', 'miniApps');
+
+export const currentPlayStateReducer = slice.reducer;

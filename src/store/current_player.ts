@@ -1,10 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { InfoGame } from '#/models/info_game';
 import type { InfoPlayer, InfoPlayerRangeDates } from '#/models/info_player';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type CurrentPlayerState = Readonly<{
   player: PlayerState | null;
@@ -32,46 +31,38 @@ export const CurrentPlayerState = {
   }),
 };
 
-export const LoadCurrentPlayerAction = createAction<PlayerState>('LoadCurrentPlayerAction');
+const slice = defineSlice(CurrentPlayerState.init);
+
+export const LoadCurrentPlayerAction = slice.on(
+  'LoadCurrentPlayerAction',
+  ({ playRange }, player: PlayerState) => ({
+    ...CurrentPlayerState.init(),
+    player,
+    playRange,
+  }),
+);
 /** Prepares the page for plays that belong to no single player. */
-export const LoadCurrentPlayerOnlyPlaysAction = createAction('LoadCurrentPlayerOnlyPlaysAction');
+export const LoadCurrentPlayerOnlyPlaysAction = slice.on(
+  'LoadCurrentPlayerOnlyPlaysAction',
+  ({ playRange }) => ({
+    ...CurrentPlayerState.init(),
+    playRange,
+  }),
+);
 /** The player as changed, with all that the page shows of them. */
-export const UpdateCurrentPlayerAction = createAction<PlayerState>('UpdateCurrentPlayerAction');
-export const LoadCurrentInfoPlayerAction = createAction<InfoPlayer>('LoadCurrentInfoPlayerAction');
-export const LoadCurrentInfoGameAction = createAction<readonly InfoGame[]>(
-  'LoadCurrentInfoGameAction',
-);
-export const LoadCurrentPlayerRangeDatesAction = createAction<readonly InfoPlayerRangeDates[]>(
+export const UpdateCurrentPlayerAction = slice.set('UpdateCurrentPlayerAction', 'player');
+export const LoadCurrentInfoPlayerAction = slice.set('LoadCurrentInfoPlayerAction', 'infoPlayer');
+export const LoadCurrentInfoGameAction = slice.set('LoadCurrentInfoGameAction', 'infoGames');
+export const LoadCurrentPlayerRangeDatesAction = slice.set(
   'LoadCurrentPlayerRangeDatesAction',
+  'rangeDates',
 );
-export const LoadCurrentLocationsAction = createAction<readonly number[]>(
-  'LoadCurrentLocationsAction',
-);
-export const LoadCurrentPlayerPlaysAction = createAction<readonly PlayState[]>(
-  'LoadCurrentPlayerPlaysAction',
-);
-export const LoadCurrentPlayerHIndexAction = createAction<number>('LoadCurrentPlayerHIndexAction');
-export const LoadCurrentPlayerPlayRangeAction = createAction<PlayRangeState>(
+export const LoadCurrentLocationsAction = slice.set('LoadCurrentLocationsAction', 'locationIds');
+export const LoadCurrentPlayerPlaysAction = slice.set('LoadCurrentPlayerPlaysAction', 'plays');
+export const LoadCurrentPlayerHIndexAction = slice.set('LoadCurrentPlayerHIndexAction', 'hIndex');
+export const LoadCurrentPlayerPlayRangeAction = slice.set(
   'LoadCurrentPlayerPlayRangeAction',
+  'playRange',
 );
 
-export const currentPlayerStateReducer = sliceReducer(CurrentPlayerState.init, slice =>
-  slice
-    .on(LoadCurrentPlayerAction, ({ playRange }, player) => ({
-      ...CurrentPlayerState.init(),
-      player,
-      playRange,
-    }))
-    .on(LoadCurrentPlayerOnlyPlaysAction, ({ playRange }) => ({
-      ...CurrentPlayerState.init(),
-      playRange,
-    }))
-    .set(UpdateCurrentPlayerAction, 'player')
-    .set(LoadCurrentInfoPlayerAction, 'infoPlayer')
-    .set(LoadCurrentInfoGameAction, 'infoGames')
-    .set(LoadCurrentPlayerRangeDatesAction, 'rangeDates')
-    .set(LoadCurrentLocationsAction, 'locationIds')
-    .set(LoadCurrentPlayerPlaysAction, 'plays')
-    .set(LoadCurrentPlayerHIndexAction, 'hIndex')
-    .set(LoadCurrentPlayerPlayRangeAction, 'playRange'),
-);
+export const currentPlayerStateReducer = slice.reducer;

@@ -1,7 +1,6 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { GameState } from '#/models/game_state';
 import type { PublisherState } from '#/models/publisher_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The page of a publisher. null stands for what has not been loaded. */
 export type CurrentPublisherState = Readonly<{
@@ -14,15 +13,13 @@ export const CurrentPublisherState = {
   init: (): CurrentPublisherState => ({ publisher: null, favorite: null, games: null }),
 };
 
-export const LoadPublisherAction = createAction<PublisherState>('LoadPublisherAction');
-export const LoadPublisherGamesAction = createAction<readonly GameState[]>(
-  'LoadPublisherGamesAction',
-);
-export const LoadPublisherFavoriteAction = createAction<boolean>('LoadPublisherFavoriteAction');
+const slice = defineSlice(CurrentPublisherState.init);
 
-export const currentPublisherStateReducer = sliceReducer(CurrentPublisherState.init, slice =>
-  slice
-    .on(LoadPublisherAction, (_, publisher) => ({ ...CurrentPublisherState.init(), publisher }))
-    .set(LoadPublisherGamesAction, 'games')
-    .set(LoadPublisherFavoriteAction, 'favorite'),
+export const LoadPublisherAction = slice.on(
+  'LoadPublisherAction',
+  (_, publisher: PublisherState) => ({ ...CurrentPublisherState.init(), publisher }),
 );
+export const LoadPublisherGamesAction = slice.set('LoadPublisherGamesAction', 'games');
+export const LoadPublisherFavoriteAction = slice.set('LoadPublisherFavoriteAction', 'favorite');
+
+export const currentPublisherStateReducer = slice.reducer;

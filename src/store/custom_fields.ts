@@ -1,7 +1,6 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities } from '#/models/enumerations';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type CustomFieldsState = Readonly<{
   customFields: readonly CustomFieldState[];
@@ -13,10 +12,9 @@ export const CustomFieldsState = {
   init: (): CustomFieldsState => ({ customFields: [], shownEntity: 'GAME' }),
 };
 
-export const LoadCustomFieldsAction =
-  createAction<readonly CustomFieldState[]>('LoadCustomFieldsAction');
-export const ShowCustomFieldsAction = createAction<CustomFieldEntities>('ShowCustomFieldsAction');
+const slice = defineSlice(CustomFieldsState.init);
 
-export const customFieldsReducer = sliceReducer(CustomFieldsState.init, slice =>
-  slice.set(LoadCustomFieldsAction, 'customFields').set(ShowCustomFieldsAction, 'shownEntity'),
-);
+export const LoadCustomFieldsAction = slice.set('LoadCustomFieldsAction', 'customFields');
+export const ShowCustomFieldsAction = slice.set('ShowCustomFieldsAction', 'shownEntity');
+
+export const customFieldsReducer = slice.reducer;

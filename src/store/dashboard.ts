@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import { CollectionState } from '#/models/collection_state';
 import type { StoredGame } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
@@ -6,7 +5,7 @@ import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type DashboardState = Readonly<{
   /** Until the log has been read for the first time. */
@@ -44,59 +43,52 @@ export const DashboardState = {
   }),
 };
 
-export const LoadingDashboardAction = createAction<boolean>('LoadingDashboardAction');
-export const LoadCollectionAction = createAction<CollectionState>('LoadCollectionAction');
-export const LoadLastPlaysDashboardAction = createAction<readonly PlayState[]>(
-  'LoadLastPlaysDashboardAction',
-);
-export const LoadActiveMettingInDashboardAction = createAction<MettingState>(
-  'LoadActiveMettingInDashboardAction',
-);
-export const LoadDeleteActiveMettingInDashboardAction = createAction(
-  'LoadDeleteActiveMettingInDashboardAction',
-);
-export const LoadPlaysMettingInDashboardAction = createAction<readonly PlayState[]>(
-  'LoadPlaysMettingInDashboardAction',
-);
-export const LoadPlayersMettingInDashboardAction = createAction<readonly PlayerScore[]>(
-  'LoadPlayersMettingInDashboardAction',
-);
-export const LoadGeneralInfoRangePlaysAction = createAction<InfoRangePlays>(
-  'LoadGeneralInfoRangePlaysAction',
-);
-export const LoadSixMonthsInfoRangePlaysAction = createAction<InfoRangePlays>(
-  'LoadSixMonthsInfoRangePlaysAction',
-);
-export const LoadOneMonthInfoRangePlaysAction = createAction<InfoRangePlays>(
-  'LoadOneMonthInfoRangePlaysAction',
-);
-export const LoadShelfOfShameGamesDashboardAction = createAction<readonly StoredGame[]>(
-  'LoadShelfOfShameGamesDashboardAction',
-);
-export const LoadTenMorePlayedGamesDashboardAction = createAction<readonly StoredGame[]>(
-  'LoadTenMorePlayedGamesDashboardAction',
-);
-export const LoadGamesThisYearAction =
-  createAction<DashboardState['gamesThisYear']>('LoadGamesThisYearAction');
+const slice = defineSlice(DashboardState.init);
 
-export const dashboardStateReducer = sliceReducer(DashboardState.init, slice =>
-  slice
-    .set(LoadingDashboardAction, 'loading')
-    .set(LoadCollectionAction, 'collection')
-    .set(LoadLastPlaysDashboardAction, 'plays')
-    .set(LoadActiveMettingInDashboardAction, 'activeMetting')
-    .on(LoadDeleteActiveMettingInDashboardAction, state => ({
-      ...state,
-      activeMetting: null,
-      playsInMetting: [],
-      playersMetting: [],
-    }))
-    .set(LoadPlaysMettingInDashboardAction, 'playsInMetting')
-    .set(LoadPlayersMettingInDashboardAction, 'playersMetting')
-    .set(LoadGeneralInfoRangePlaysAction, 'generalInfoRangePlays')
-    .set(LoadSixMonthsInfoRangePlaysAction, 'sixMonthsInfoRangePlays')
-    .set(LoadOneMonthInfoRangePlaysAction, 'oneMonthInfoRangePlays')
-    .set(LoadShelfOfShameGamesDashboardAction, 'shelfOfShameGames')
-    .set(LoadTenMorePlayedGamesDashboardAction, 'tenMorePlayedGames')
-    .set(LoadGamesThisYearAction, 'gamesThisYear'),
+export const LoadingDashboardAction = slice.set('LoadingDashboardAction', 'loading');
+export const LoadCollectionAction = slice.set('LoadCollectionAction', 'collection');
+export const LoadLastPlaysDashboardAction = slice.set('LoadLastPlaysDashboardAction', 'plays');
+export const LoadActiveMettingInDashboardAction = slice.set(
+  'LoadActiveMettingInDashboardAction',
+  'activeMetting',
 );
+export const LoadDeleteActiveMettingInDashboardAction = slice.on(
+  'LoadDeleteActiveMettingInDashboardAction',
+  state => ({
+    ...state,
+    activeMetting: null,
+    playsInMetting: [],
+    playersMetting: [],
+  }),
+);
+export const LoadPlaysMettingInDashboardAction = slice.set(
+  'LoadPlaysMettingInDashboardAction',
+  'playsInMetting',
+);
+export const LoadPlayersMettingInDashboardAction = slice.set(
+  'LoadPlayersMettingInDashboardAction',
+  'playersMetting',
+);
+export const LoadGeneralInfoRangePlaysAction = slice.set(
+  'LoadGeneralInfoRangePlaysAction',
+  'generalInfoRangePlays',
+);
+export const LoadSixMonthsInfoRangePlaysAction = slice.set(
+  'LoadSixMonthsInfoRangePlaysAction',
+  'sixMonthsInfoRangePlays',
+);
+export const LoadOneMonthInfoRangePlaysAction = slice.set(
+  'LoadOneMonthInfoRangePlaysAction',
+  'oneMonthInfoRangePlays',
+);
+export const LoadShelfOfShameGamesDashboardAction = slice.set(
+  'LoadShelfOfShameGamesDashboardAction',
+  'shelfOfShameGames',
+);
+export const LoadTenMorePlayedGamesDashboardAction = slice.set(
+  'LoadTenMorePlayedGamesDashboardAction',
+  'tenMorePlayedGames',
+);
+export const LoadGamesThisYearAction = slice.set('LoadGamesThisYearAction', 'gamesThisYear');
+
+export const dashboardStateReducer = slice.reducer;

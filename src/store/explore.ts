@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
@@ -14,7 +13,7 @@ import type { HotnessState } from '#/models/hotness_state';
 import type { ItemRef } from '#/models/item_ref';
 import type { ObjectState } from '#/models/object_state';
 import type { Pair } from '#/models/pair';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** A list as BGG answered it, and when: who comes back sees it at once. */
 export type Answer<T> = Readonly<{ items: readonly T[]; time: number }>;
@@ -78,80 +77,65 @@ export const ExploreState = {
   }),
 };
 
-export const LoadingExploreAction = createAction<boolean>('LoadingExploreAction');
-export const LoadExploreHotnessAction = createAction<Answer<HotnessState>>(
-  'LoadExploreHotnessAction',
-);
-export const LoadExploreRankingAction = createAction<OfOne<BGGRankingGames, RankedGame>>(
+const slice = defineSlice(ExploreState.init);
+
+export const LoadingExploreAction = slice.set('LoadingExploreAction', 'loading');
+export const LoadExploreHotnessAction = slice.set('LoadExploreHotnessAction', 'hotness');
+export const LoadExploreRankingAction = slice.on(
   'LoadExploreRankingAction',
+  (state, { of, answer }: OfOne<BGGRankingGames, RankedGame>) => ({
+    ...state,
+    ranking: { ...state.ranking, [of]: answer },
+  }),
 );
-export const LoadExploreBGGRankingGamesAction = createAction<BGGRankingGames>(
+export const LoadExploreBGGRankingGamesAction = slice.set(
   'LoadExploreBGGRankingGamesAction',
+  'bggRankingGames',
 );
-export const LoadExploreSearchAction =
-  createAction<readonly BoardGame[]>('LoadExploreSearchAction');
-export const LoadExploreSearchRefAction = createAction<readonly BoardGameRef[]>(
-  'LoadExploreSearchRefAction',
-);
-export const LoadExploreUserCollectionAction = createAction<OfOne<string, ItemRef>>(
+export const LoadExploreSearchAction = slice.set('LoadExploreSearchAction', 'search');
+export const LoadExploreSearchRefAction = slice.set('LoadExploreSearchRefAction', 'searchRef');
+export const LoadExploreUserCollectionAction = slice.on(
   'LoadExploreUserCollectionAction',
+  (state, { of, answer }: OfOne<string, ItemRef>) => ({
+    ...state,
+    userCollection: { ...state.userCollection, [of]: answer },
+  }),
 );
-export const LoadExploreUserPlaysAction = createAction<OfOne<string, PlayRef>>(
+export const LoadExploreUserPlaysAction = slice.on(
   'LoadExploreUserPlaysAction',
+  (state, { of, answer }: OfOne<string, PlayRef>) => ({
+    ...state,
+    userPlays: { ...state.userPlays, [of]: answer },
+  }),
 );
-export const LoadExploreUserTypeAction = createAction<ExploreUserType>('LoadExploreUserTypeAction');
-export const LoadExploreSectionsAction = createAction<readonly ExploreSection[]>(
-  'LoadExploreSectionsAction',
+export const LoadExploreUserTypeAction = slice.set('LoadExploreUserTypeAction', 'exploreUserType');
+export const LoadExploreSectionsAction = slice.set('LoadExploreSectionsAction', 'sections');
+export const LoadExploreSelectedAction = slice.set('LoadExploreSelectedAction', 'sectionSelected');
+export const ExploreBGGIdGamesInCollectionAction = slice.set(
+  'ExploreBGGIdGamesInCollectionAction',
+  'bggIdGamesInCollection',
 );
-export const LoadExploreSelectedAction = createAction<string | null>('LoadExploreSelectedAction');
-export const ExploreBGGIdGamesInCollectionAction = createAction<
-  ExploreState['bggIdGamesInCollection']
->('ExploreBGGIdGamesInCollectionAction');
-export const ExploreCreditObjectTypeAction = createAction<ObjectType>(
+export const ExploreCreditObjectTypeAction = slice.set(
   'ExploreCreditObjectTypeAction',
+  'creditObjectType',
 );
-export const ExploreCreditObjectsAction = createAction<readonly ObjectState[]>(
-  'ExploreCreditObjectsAction',
+export const ExploreCreditObjectsAction = slice.set('ExploreCreditObjectsAction', 'creditObjects');
+export const ExploreAddBGGUserNameAction = slice.on(
+  'ExploreAddBGGUserNameAction',
+  (state, username: string) => ({
+    ...state,
+    exploreBGGUsers: [...state.exploreBGGUsers, username],
+  }),
 );
-export const ExploreAddBGGUserNameAction = createAction<string>('ExploreAddBGGUserNameAction');
-export const ExploreRemoveBGGUserNameAction = createAction<string>(
+export const ExploreRemoveBGGUserNameAction = slice.on(
   'ExploreRemoveBGGUserNameAction',
+  (state, username: string) => {
+    const first = state.exploreBGGUsers.indexOf(username);
+    return {
+      ...state,
+      exploreBGGUsers: state.exploreBGGUsers.filter((_, index) => index !== first),
+    };
+  },
 );
 
-export const exploreStateReducer = sliceReducer(ExploreState.init, slice =>
-  slice
-    .set(LoadingExploreAction, 'loading')
-    .set(LoadExploreHotnessAction, 'hotness')
-    .on(LoadExploreRankingAction, (state, { of, answer }) => ({
-      ...state,
-      ranking: { ...state.ranking, [of]: answer },
-    }))
-    .set(LoadExploreBGGRankingGamesAction, 'bggRankingGames')
-    .set(LoadExploreSearchAction, 'search')
-    .set(LoadExploreSearchRefAction, 'searchRef')
-    .on(LoadExploreUserCollectionAction, (state, { of, answer }) => ({
-      ...state,
-      userCollection: { ...state.userCollection, [of]: answer },
-    }))
-    .on(LoadExploreUserPlaysAction, (state, { of, answer }) => ({
-      ...state,
-      userPlays: { ...state.userPlays, [of]: answer },
-    }))
-    .set(LoadExploreUserTypeAction, 'exploreUserType')
-    .set(LoadExploreSectionsAction, 'sections')
-    .set(LoadExploreSelectedAction, 'sectionSelected')
-    .set(ExploreBGGIdGamesInCollectionAction, 'bggIdGamesInCollection')
-    .set(ExploreCreditObjectTypeAction, 'creditObjectType')
-    .set(ExploreCreditObjectsAction, 'creditObjects')
-    .on(ExploreAddBGGUserNameAction, (state, username) => ({
-      ...state,
-      exploreBGGUsers: [...state.exploreBGGUsers, username],
-    }))
-    .on(ExploreRemoveBGGUserNameAction, (state, username) => {
-      const first = state.exploreBGGUsers.indexOf(username);
-      return {
-        ...state,
-        exploreBGGUsers: state.exploreBGGUsers.filter((_, index) => index !== first),
-      };
-    }),
-);
+export const exploreStateReducer = slice.reducer;

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardGameFile, BoardGameFilePages } from '#/models/bgg_board_game/board_game_files';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** What BGG offers under one entry of a game's files. null stands for what has not been loaded. */
 export type FilesState = Readonly<{
@@ -12,18 +11,18 @@ export const FilesState = {
   init: (): FilesState => ({ currentBoardGameFile: null, filePages: null }),
 };
 
-export const LoadCurrentBoardGameFileAction = createAction<BoardGameFile>(
+const slice = defineSlice(FilesState.init);
+
+export const LoadCurrentBoardGameFileAction = slice.on(
   'LoadCurrentBoardGameFileAction',
+  (_, currentBoardGameFile: BoardGameFile) => ({
+    ...FilesState.init(),
+    currentBoardGameFile,
+  }),
 );
-export const LoadCurrentBoardGameFilePagesAction = createAction<BoardGameFilePages>(
+export const LoadCurrentBoardGameFilePagesAction = slice.set(
   'LoadCurrentBoardGameFilePagesAction',
+  'filePages',
 );
 
-export const filesStateReducer = sliceReducer(FilesState.init, slice =>
-  slice
-    .on(LoadCurrentBoardGameFileAction, (_, currentBoardGameFile) => ({
-      ...FilesState.init(),
-      currentBoardGameFile,
-    }))
-    .set(LoadCurrentBoardGameFilePagesAction, 'filePages'),
-);
+export const filesStateReducer = slice.reducer;

@@ -1,10 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type {
   ArticleListRef,
   ForumListItemRef,
   ThreadListItemRef,
 } from '#/models/bgg_board_game/forum_ref';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** One forum of a game on BGG, or one thread of it. null stands for what has not been loaded. */
 export type ForumState = Readonly<{
@@ -23,16 +22,17 @@ export const ForumState = {
   }),
 };
 
-export const LoadCurrentForumAction = createAction<ForumListItemRef>('LoadCurrentForumAction');
-export const LoadThreadListAction =
-  createAction<readonly ThreadListItemRef[]>('LoadThreadListAction');
-export const LoadCurrentThreadAction = createAction<ThreadListItemRef>('LoadCurrentThreadAction');
-export const LoadArticleListAction = createAction<ArticleListRef>('LoadArticleListAction');
+const slice = defineSlice(ForumState.init);
 
-export const forumStateReducer = sliceReducer(ForumState.init, slice =>
-  slice
-    .on(LoadCurrentForumAction, (_, currentForum) => ({ ...ForumState.init(), currentForum }))
-    .set(LoadThreadListAction, 'threads')
-    .on(LoadCurrentThreadAction, (_, currentThread) => ({ ...ForumState.init(), currentThread }))
-    .set(LoadArticleListAction, 'articles'),
+export const LoadCurrentForumAction = slice.on(
+  'LoadCurrentForumAction',
+  (_, currentForum: ForumListItemRef) => ({ ...ForumState.init(), currentForum }),
 );
+export const LoadThreadListAction = slice.set('LoadThreadListAction', 'threads');
+export const LoadCurrentThreadAction = slice.on(
+  'LoadCurrentThreadAction',
+  (_, currentThread: ThreadListItemRef) => ({ ...ForumState.init(), currentThread }),
+);
+export const LoadArticleListAction = slice.set('LoadArticleListAction', 'articles');
+
+export const forumStateReducer = slice.reducer;

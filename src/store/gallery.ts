@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { GalleryItem } from '#/models/gallery_item';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The pictures shown full screen, and the one to begin with. */
 export type GalleryState = Readonly<{
@@ -12,8 +11,11 @@ export const GalleryState = {
   init: (): GalleryState => ({ initialIndex: 0, galleryItems: [] }),
 };
 
-export const LoadGalleryAction = createAction<GalleryState>('LoadGalleryAction');
+const slice = defineSlice(GalleryState.init);
 
-export const galleryStateReducer = sliceReducer(GalleryState.init, slice =>
-  slice.on(LoadGalleryAction, (_, gallery) => gallery),
+export const LoadGalleryAction = slice.on(
+  'LoadGalleryAction',
+  (_, gallery: GalleryState) => gallery,
 );
+
+export const galleryStateReducer = slice.reducer;

@@ -1,9 +1,8 @@
-import { createAction } from '@reduxjs/toolkit';
 import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { StoredGame } from '#/models/game_state';
+import { defineSlice } from '#/store/define_slice';
 import { type CollectionFilters, searchGameTypes } from '#/store/search_game_types';
-import { sliceReducer } from '#/store/slice_reducer';
 
 /** A list of games with its filters. All but the lists and the loading mark is saved. */
 export type BoardGamesState = Readonly<
@@ -44,39 +43,38 @@ export const BoardGamesState = {
   }),
 };
 
-export const LoadGamesAction = createAction<readonly StoredGame[]>('LoadGamesAction');
-export const LoadingGamesAction = createAction<boolean>('LoadingGamesAction');
-export const LoadFilterGameFieldsTypeAction = createAction<GameFieldsType>(
-  'LoadFilterGameFieldsTypeAction',
-);
-export const LoadOrderGameFieldsTypeAction = createAction<GameFieldsType>(
-  'LoadOrderGameFieldsTypeAction',
-);
-export const LoadOrderAscGameAction = createAction<boolean>('LoadOrderAscGameAction');
-export const LoadShowExpansionFilterAction = createAction<boolean>('LoadShowExpansionFilterAction');
-export const LoadNumberOfPlayersFilterAction = createAction<number>(
-  'LoadNumberOfPlayersFilterAction',
-);
-export const LoadTimeFilterAction = createAction<number>('LoadTimeFilterAction');
-export const LoadAgeFilterAction = createAction<number>('LoadAgeFilterAction');
-export const LoadTagsFilterAction = createAction<readonly string[]>('LoadTagsFilterAction');
+const slice = defineSlice(BoardGamesState.init);
 
-export const gamesStateReducer = sliceReducer(BoardGamesState.init, slice => {
-  slice
-    .set(LoadGamesAction, 'games')
-    .set(LoadingGamesAction, 'loading')
-    .set(LoadFilterGameFieldsTypeAction, 'filter')
-    .set(LoadOrderGameFieldsTypeAction, 'order')
-    .set(LoadOrderAscGameAction, 'orderAsc')
-    .set(LoadShowExpansionFilterAction, 'showExpansion')
-    .set(LoadNumberOfPlayersFilterAction, 'numberOfPlayersFilter')
-    .set(LoadTimeFilterAction, 'timeFilter')
-    .set(LoadAgeFilterAction, 'ageFilter')
-    .set(LoadTagsFilterAction, 'tags')
-    .on(searchGameTypes.ALL.search, (state, searchAll) => ({ ...state, ...allGames, searchAll }));
-  for (const status of collectionStatuses) {
-    const { search, filter } = searchGameTypes[typeOfStatus(status)];
-    // Searching by a status ends the search in the whole collection.
-    slice.on(search, (state, wanted) => ({ ...state, [filter]: wanted, searchAll: false }));
-  }
-});
+export const LoadGamesAction = slice.set('LoadGamesAction', 'games');
+export const LoadingGamesAction = slice.set('LoadingGamesAction', 'loading');
+export const LoadFilterGameFieldsTypeAction = slice.set('LoadFilterGameFieldsTypeAction', 'filter');
+export const LoadOrderGameFieldsTypeAction = slice.set('LoadOrderGameFieldsTypeAction', 'order');
+export const LoadOrderAscGameAction = slice.set('LoadOrderAscGameAction', 'orderAsc');
+export const LoadShowExpansionFilterAction = slice.set(
+  'LoadShowExpansionFilterAction',
+  'showExpansion',
+);
+export const LoadNumberOfPlayersFilterAction = slice.set(
+  'LoadNumberOfPlayersFilterAction',
+  'numberOfPlayersFilter',
+);
+export const LoadTimeFilterAction = slice.set('LoadTimeFilterAction', 'timeFilter');
+export const LoadAgeFilterAction = slice.set('LoadAgeFilterAction', 'ageFilter');
+export const LoadTagsFilterAction = slice.set('LoadTagsFilterAction', 'tags');
+
+slice.on(searchGameTypes.ALL.search.type, (state, searchAll: boolean) => ({
+  ...state,
+  ...allGames,
+  searchAll,
+}));
+for (const status of collectionStatuses) {
+  const { search, filter } = searchGameTypes[typeOfStatus(status)];
+  // Searching by a status ends the search in the whole collection.
+  slice.on(search.type, (state, wanted: boolean) => ({
+    ...state,
+    [filter]: wanted,
+    searchAll: false,
+  }));
+}
+
+export const gamesStateReducer = slice.reducer;

@@ -1,12 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
-import type { StoredGame } from '#/models/game_state';
+import { defineSlice } from '#/store/define_slice';
 import { BoardGamesState } from '#/store/games';
-import { sliceReducer } from '#/store/slice_reducer';
 
-export const LoadGamesOnDialogAction =
-  createAction<readonly StoredGame[]>('LoadGamesOnDialogAction');
+const slice = defineSlice(BoardGamesState.init);
+
+export const LoadGamesOnDialogAction = slice.set('LoadGamesOnDialogAction', 'games');
 
 /** The games to choose from in a dialog, apart from the collection list below it. */
-export const gamesOnDialogStateReducer = sliceReducer(BoardGamesState.init, slice =>
-  slice.set(LoadGamesOnDialogAction, 'games'),
-);
+export const gamesOnDialogStateReducer = slice.reducer;

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { GameState } from '#/models/game_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The picture of the user's favourite games. All but the loaded games is saved. */
 export type ImageRankingState = Readonly<{
@@ -26,33 +25,31 @@ export const ImageRankingState = {
   }),
 };
 
-export const LoadBoardGameIdsImageRankingAction = createAction<readonly (number | null)[]>(
+const slice = defineSlice(ImageRankingState.init);
+
+export const LoadBoardGameIdsImageRankingAction = slice.set(
   'LoadBoardGameIdsImageRankingAction',
+  'boardGameIds',
 );
-export const LoadBoardGamesImageRankingAction = createAction<readonly GameState[]>(
+export const LoadBoardGamesImageRankingAction = slice.on(
   'LoadBoardGamesImageRankingAction',
+  (state, found: readonly GameState[]) => {
+    const ids = new Set(found.map(({ bggId }) => bggId));
+    return {
+      ...state,
+      gamesState: [...found, ...state.gamesState.filter(({ bggId }) => !ids.has(bggId))],
+    };
+  },
 );
-export const LoadTitleImageRankingAction = createAction<string>('LoadTitleImageRankingAction');
-export const LoadCaptionImageRankingAction = createAction<string>('LoadCaptionImageRankingAction');
-export const LoadGridSizeImageRankingAction = createAction<number>(
+export const LoadTitleImageRankingAction = slice.set('LoadTitleImageRankingAction', 'title');
+export const LoadCaptionImageRankingAction = slice.set('LoadCaptionImageRankingAction', 'caption');
+export const LoadGridSizeImageRankingAction = slice.set(
   'LoadGridSizeImageRankingAction',
+  'gridSize',
 );
-export const LoadShowNumberImageRankingAction = createAction<boolean>(
+export const LoadShowNumberImageRankingAction = slice.set(
   'LoadShowNumberImageRankingAction',
+  'showNumberRanking',
 );
 
-export const imageRankingReducer = sliceReducer(ImageRankingState.init, slice =>
-  slice
-    .set(LoadBoardGameIdsImageRankingAction, 'boardGameIds')
-    .on(LoadBoardGamesImageRankingAction, (state, found) => {
-      const ids = new Set(found.map(({ bggId }) => bggId));
-      return {
-        ...state,
-        gamesState: [...found, ...state.gamesState.filter(({ bggId }) => !ids.has(bggId))],
-      };
-    })
-    .set(LoadTitleImageRankingAction, 'title')
-    .set(LoadCaptionImageRankingAction, 'caption')
-    .set(LoadGridSizeImageRankingAction, 'gridSize')
-    .set(LoadShowNumberImageRankingAction, 'showNumberRanking'),
-);
+export const imageRankingReducer = slice.reducer;

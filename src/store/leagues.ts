@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { LeagueState } from '#/models/league_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type LeaguesState = Readonly<{
   leagues: readonly LeagueState[];
@@ -13,9 +12,9 @@ export const LeaguesState = {
   init: (): LeaguesState => ({ leagues: [], loading: true, completed: true }),
 };
 
-export const LoadLeaguesAction = createAction<readonly LeagueState[]>('LoadLeaguesAction');
-export const LoadingLeaguesAction = createAction<boolean>('LoadingLeaguesAction');
+const slice = defineSlice(LeaguesState.init);
 
-export const leaguesStateReducer = sliceReducer(LeaguesState.init, slice =>
-  slice.set(LoadLeaguesAction, 'leagues').set(LoadingLeaguesAction, 'loading'),
-);
+export const LoadLeaguesAction = slice.set('LoadLeaguesAction', 'leagues');
+export const LoadingLeaguesAction = slice.set('LoadingLeaguesAction', 'loading');
+
+export const leaguesStateReducer = slice.reducer;

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { LentState } from '#/models/lent_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type LentsState = Readonly<{
   lents: readonly LentState[];
@@ -12,9 +11,9 @@ export const LentsState = {
   init: (): LentsState => ({ lents: [], loading: true }),
 };
 
-export const LoadLentsAction = createAction<readonly LentState[]>('LoadLentsAction');
-export const LoadingLentsAction = createAction<boolean>('LoadingLentsAction');
+const slice = defineSlice(LentsState.init);
 
-export const lentsStateReducer = sliceReducer(LentsState.init, slice =>
-  slice.set(LoadLentsAction, 'lents').set(LoadingLentsAction, 'loading'),
-);
+export const LoadLentsAction = slice.set('LoadLentsAction', 'lents');
+export const LoadingLentsAction = slice.set('LoadingLentsAction', 'loading');
+
+export const lentsStateReducer = slice.reducer;

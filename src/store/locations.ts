@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { LocationState } from '#/models/location_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type LocationsState = Readonly<{
   locations: readonly LocationState[];
@@ -12,9 +11,9 @@ export const LocationsState = {
   init: (): LocationsState => ({ locations: [], loading: true }),
 };
 
-export const LoadLocationsAction = createAction<readonly LocationState[]>('LoadLocationsAction');
-export const LoadingLocationsAction = createAction<boolean>('LoadingLocationsAction');
+const slice = defineSlice(LocationsState.init);
 
-export const locationsStateReducer = sliceReducer(LocationsState.init, slice =>
-  slice.set(LoadLocationsAction, 'locations').set(LoadingLocationsAction, 'loading'),
-);
+export const LoadLocationsAction = slice.set('LoadLocationsAction', 'locations');
+export const LoadingLocationsAction = slice.set('LoadingLocationsAction', 'loading');
+
+export const locationsStateReducer = slice.reducer;

@@ -1,13 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
-import type { LocationState } from '#/models/location_state';
+import { defineSlice } from '#/store/define_slice';
 import { LocationsState } from '#/store/locations';
-import { sliceReducer } from '#/store/slice_reducer';
 
-export const LoadLocationsOnDialogAction = createAction<readonly LocationState[]>(
-  'LoadLocationsOnDialogAction',
-);
+const slice = defineSlice(LocationsState.init);
+
+export const LoadLocationsOnDialogAction = slice.set('LoadLocationsOnDialogAction', 'locations');
 
 /** The locations to choose from in a dialog, apart from the locations list below it. */
-export const locationsOnDialogStateReducer = sliceReducer(LocationsState.init, slice =>
-  slice.set(LoadLocationsOnDialogAction, 'locations'),
-);
+export const locationsOnDialogStateReducer = slice.reducer;

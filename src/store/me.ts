@@ -1,11 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { PlayerState } from '#/models/player_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
+
+const slice = defineSlice<PlayerState | null>(() => null);
 
 /** The player who owns this device; null while no player of the log is marked so. */
-export const MeAction = createAction<PlayerState | null>('MeAction');
+export const MeAction = slice.on('MeAction', (_, player: PlayerState | null) => player);
 
-export const meStateReducer = sliceReducer<PlayerState | null>(
-  () => null,
-  slice => slice.on(MeAction, (_, player) => player),
-);
+export const meStateReducer = slice.reducer;

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_for_mechanic';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The games of the collection by mechanic. */
 export type MechanicsState = Readonly<{
@@ -12,9 +11,8 @@ export const MechanicsState = {
   init: (): MechanicsState => ({ mechanics: null }),
 };
 
-export const LoadMechanicsAction =
-  createAction<readonly BoardGamesForMechanic[]>('LoadMechanicsAction');
+const slice = defineSlice(MechanicsState.init);
 
-export const mechanicsStateReducer = sliceReducer(MechanicsState.init, slice =>
-  slice.set(LoadMechanicsAction, 'mechanics'),
-);
+export const LoadMechanicsAction = slice.set('LoadMechanicsAction', 'mechanics');
+
+export const mechanicsStateReducer = slice.reducer;

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { MettingState } from '#/models/metting_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type MettingsState = Readonly<{
   /** By name, the unfinished ones first. */
@@ -15,15 +14,11 @@ export const MettingsState = {
   init: (): MettingsState => ({ mettings: [], loading: true, pending: true, completed: true }),
 };
 
-export const LoadMettingsAction = createAction<readonly MettingState[]>('LoadMettingsAction');
-export const LoadingMettingsAction = createAction<boolean>('LoadingMettingsAction');
-export const LoadPendingMettingsAction = createAction<boolean>('LoadPendingMettingsAction');
-export const LoadCompletedMettingsAction = createAction<boolean>('LoadCompletedMettingsAction');
+const slice = defineSlice(MettingsState.init);
 
-export const mettingsStateReducer = sliceReducer(MettingsState.init, slice =>
-  slice
-    .set(LoadMettingsAction, 'mettings')
-    .set(LoadingMettingsAction, 'loading')
-    .set(LoadPendingMettingsAction, 'pending')
-    .set(LoadCompletedMettingsAction, 'completed'),
-);
+export const LoadMettingsAction = slice.set('LoadMettingsAction', 'mettings');
+export const LoadingMettingsAction = slice.set('LoadingMettingsAction', 'loading');
+export const LoadPendingMettingsAction = slice.set('LoadPendingMettingsAction', 'pending');
+export const LoadCompletedMettingsAction = slice.set('LoadCompletedMettingsAction', 'completed');
+
+export const mettingsStateReducer = slice.reducer;

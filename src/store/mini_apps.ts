@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { GameState } from '#/models/game_state';
 import type { CountdownAppState } from '#/models/miniapps/countdown_app_state';
 import type { FestForOdinCard } from '#/models/miniapps/fest_for_odin_card';
@@ -10,7 +9,7 @@ import type {
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import type { MiniAppGamesState } from '#/models/miniapps/mini_app_games_state';
 import type { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The tools for the table. */
 export type MiniAppsState = Readonly<{
@@ -46,40 +45,87 @@ type GameOfMiniApp = Readonly<{ miniAppId: string; bggId: number }>;
 /** The anonymous player may sit there twice: only the position tells who is meant. */
 type PointsOfPlayer = Readonly<{ position: number; amount: number }>;
 
-export const LoadMiniAppsAction = createAction<readonly MiniApp[]>('LoadMiniAppsAction');
-export const LoadMiniAppGamesAction = createAction<readonly GameState[]>('LoadMiniAppGamesAction');
-export const LoadOnlyInPlayAppSelectedAction = createAction<string>(
+const slice = defineSlice(MiniAppsState.init);
+
+export const LoadMiniAppsAction = slice.set('LoadMiniAppsAction', 'apps');
+export const LoadMiniAppGamesAction = slice.set('LoadMiniAppGamesAction', 'games');
+export const LoadOnlyInPlayAppSelectedAction = slice.set(
   'LoadOnlyInPlayAppSelectedAction',
+  'onlyInPlayAppSelected',
 );
-export const AddGameToMiniAppAction = createAction<GameOfMiniApp>('AddGameToMiniAppAction');
-export const RemoveGameToMiniAppAction = createAction<GameOfMiniApp>('RemoveGameToMiniAppAction');
-export const LoadGranAustriaHotelCardsAction = createAction<readonly GrandAustriaHotelCard[]>(
+export const AddGameToMiniAppAction = slice.on(
+  'AddGameToMiniAppAction',
+  (state, game: GameOfMiniApp) => ({
+    ...state,
+    miniAppGames: addGame(state.miniAppGames, game),
+  }),
+);
+export const RemoveGameToMiniAppAction = slice.on(
+  'RemoveGameToMiniAppAction',
+  (state, game: GameOfMiniApp) => ({
+    ...state,
+    miniAppGames: removeGame(state.miniAppGames, game),
+  }),
+);
+export const LoadGranAustriaHotelCardsAction = slice.set(
   'LoadGranAustriaHotelCardsAction',
+  'grandAustriaHotelCards',
 );
-export const LoadFestForOdinCardsAction = createAction<readonly FestForOdinCard[]>(
+export const LoadFestForOdinCardsAction = slice.set(
   'LoadFestForOdinCardsAction',
+  'festForOdinCards',
 );
 /** Replaces the life points as a whole, as does taking back a change. */
-export const LoadPlayersLifePointMiniAppAction = createAction<LifePointMiniAppState>(
+export const LoadPlayersLifePointMiniAppAction = slice.set(
   'LoadPlayersLifePointMiniAppAction',
+  'lifePointMiniApp',
 );
 /** These two add to what the player has. */
-export const LoadHeroLifePointMiniAppAction = createAction<PointsOfPlayer>(
+export const LoadHeroLifePointMiniAppAction = slice.on(
   'LoadHeroLifePointMiniAppAction',
+  (state, { position, amount }: PointsOfPlayer) =>
+    changeLife(state, position, ({ lifeHero }) => ({ lifeHero: lifeHero + amount })),
 );
-export const LoadSecondaryLifePointMiniAppAction = createAction<PointsOfPlayer>(
+export const LoadSecondaryLifePointMiniAppAction = slice.on(
   'LoadSecondaryLifePointMiniAppAction',
+  (state, { position, amount }: PointsOfPlayer) =>
+    changeLife(state, position, ({ lifeSecondary }) => ({
+      lifeSecondary: lifeSecondary + amount,
+    })),
 );
 /** One player's score sheet. */
-export const ChangePlayerNekoSyndicateMiniAppAction =
-  createAction<NekoSyndicatePointPlayerMiniAppState>('ChangePlayerNekoSyndicateMiniAppAction');
+export const ChangePlayerNekoSyndicateMiniAppAction = slice.on(
+  'ChangePlayerNekoSyndicateMiniAppAction',
+  (state, sheet: NekoSyndicatePointPlayerMiniAppState) => ({
+    ...state,
+    nekoSyndicatePointMiniApp: [
+      ...state.nekoSyndicatePointMiniApp.filter(({ resultId }) => resultId !== sheet.resultId),
+      sheet,
+    ].slice(-keptSheets),
+  }),
+);
 /** The plays for which somebody counted are gone. */
-export const ForgetCountsMiniAppsAction = createAction('ForgetCountsMiniAppsAction');
+export const ForgetCountsMiniAppsAction = slice.on('ForgetCountsMiniAppsAction', state => ({
+  ...state,
+  lifePointMiniApp: null,
+  nekoSyndicatePointMiniApp: [],
+}));
 /** Seconds. */
-export const LoadDurationCountDownAction = createAction<number>('LoadDurationCountDownAction');
+export const LoadDurationCountDownAction = slice.on(
+  'LoadDurationCountDownAction',
+  (state, duration: number) => ({
+    ...state,
+    countDownMiniApp: { ...state.countDownMiniApp, duration },
+  }),
+);
 /** Starts, pauses or resets the countdown. */
-export const RunCountDownAction =
-  createAction<Pick<CountdownAppState, 'endsAt' | 'left'>>('RunCountDownAction');
+export const RunCountDownAction = slice.on(
+  'RunCountDownAction',
+  (state, run: Pick<CountdownAppState, 'endsAt' | 'left'>) => ({
+    ...state,
+    countDownMiniApp: { ...state.countDownMiniApp, ...run },
+  }),
+);
 
 /** Those of the last evenings: whoever corrects a play finds its sheets as they were. */
 const keptSheets = 50;
@@ -119,48 +165,4 @@ const changeLife = (
   return { ...state, lifePointMiniApp: { ...life, players } };
 };
 
-export const miniAppsStateReducer = sliceReducer(MiniAppsState.init, slice =>
-  slice
-    .set(LoadMiniAppsAction, 'apps')
-    .set(LoadMiniAppGamesAction, 'games')
-    .set(LoadOnlyInPlayAppSelectedAction, 'onlyInPlayAppSelected')
-    .on(AddGameToMiniAppAction, (state, game) => ({
-      ...state,
-      miniAppGames: addGame(state.miniAppGames, game),
-    }))
-    .on(RemoveGameToMiniAppAction, (state, game) => ({
-      ...state,
-      miniAppGames: removeGame(state.miniAppGames, game),
-    }))
-    .set(LoadGranAustriaHotelCardsAction, 'grandAustriaHotelCards')
-    .set(LoadFestForOdinCardsAction, 'festForOdinCards')
-    .set(LoadPlayersLifePointMiniAppAction, 'lifePointMiniApp')
-    .on(LoadHeroLifePointMiniAppAction, (state, { position, amount }) =>
-      changeLife(state, position, ({ lifeHero }) => ({ lifeHero: lifeHero + amount })),
-    )
-    .on(LoadSecondaryLifePointMiniAppAction, (state, { position, amount }) =>
-      changeLife(state, position, ({ lifeSecondary }) => ({
-        lifeSecondary: lifeSecondary + amount,
-      })),
-    )
-    .on(ChangePlayerNekoSyndicateMiniAppAction, (state, sheet) => ({
-      ...state,
-      nekoSyndicatePointMiniApp: [
-        ...state.nekoSyndicatePointMiniApp.filter(({ resultId }) => resultId !== sheet.resultId),
-        sheet,
-      ].slice(-keptSheets),
-    }))
-    .on(ForgetCountsMiniAppsAction, state => ({
-      ...state,
-      lifePointMiniApp: null,
-      nekoSyndicatePointMiniApp: [],
-    }))
-    .on(LoadDurationCountDownAction, (state, duration) => ({
-      ...state,
-      countDownMiniApp: { ...state.countDownMiniApp, duration },
-    }))
-    .on(RunCountDownAction, (state, run) => ({
-      ...state,
-      countDownMiniApp: { ...state.countDownMiniApp, ...run },
-    })),
-);
+export const miniAppsStateReducer = slice.reducer;

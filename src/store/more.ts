@@ -1,5 +1,4 @@
-import { createAction } from '@reduxjs/toolkit';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The last section of the main menu. */
 export type MoreState = Readonly<{
@@ -11,8 +10,8 @@ export const MoreState = {
   init: (): MoreState => ({ countPlays: null }),
 };
 
-export const LoadCountPlaysMoreAction = createAction<number>('LoadCountPlaysMoreAction');
+const slice = defineSlice(MoreState.init);
 
-export const moreStateReducer = sliceReducer(MoreState.init, slice =>
-  slice.set(LoadCountPlaysMoreAction, 'countPlays'),
-);
+export const LoadCountPlaysMoreAction = slice.set('LoadCountPlaysMoreAction', 'countPlays');
+
+export const moreStateReducer = slice.reducer;

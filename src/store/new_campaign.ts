@@ -1,10 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import { CampaignState } from '#/models/campaign_state';
 import type { StoredGame } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 import type { CampaignRepository } from '#/models/repository/campaign_repository';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The form of a new campaign. */
 export type CampaignNewState = Readonly<{
@@ -37,19 +36,12 @@ export const CampaignNewState = {
     }),
 };
 
-export const ClearNewCampaignAction = createAction('ClearNewCampaignAction');
-export const NameNewCampaignAction = createAction<string>('NameNewCampaignAction');
-export const GameNewCampaignAction = createAction<StoredGame>('GameNewCampaignAction');
-export const PlayersNewCampaignAction = createAction<readonly PlayerState[]>(
-  'PlayersNewCampaignAction',
-);
-export const AddingNewCampaignAction = createAction<boolean>('AddingNewCampaignAction');
+const slice = defineSlice(CampaignNewState.init);
 
-export const campaignNewStateReducer = sliceReducer(CampaignNewState.init, slice =>
-  slice
-    .on(ClearNewCampaignAction, CampaignNewState.init)
-    .set(NameNewCampaignAction, 'name')
-    .set(GameNewCampaignAction, 'game')
-    .set(PlayersNewCampaignAction, 'players')
-    .set(AddingNewCampaignAction, 'isAddingPlay'),
-);
+export const ClearNewCampaignAction = slice.on('ClearNewCampaignAction', CampaignNewState.init);
+export const NameNewCampaignAction = slice.set('NameNewCampaignAction', 'name');
+export const GameNewCampaignAction = slice.set('GameNewCampaignAction', 'game');
+export const PlayersNewCampaignAction = slice.set('PlayersNewCampaignAction', 'players');
+export const AddingNewCampaignAction = slice.set('AddingNewCampaignAction', 'isAddingPlay');
+
+export const campaignNewStateReducer = slice.reducer;

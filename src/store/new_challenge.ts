@@ -1,69 +1,72 @@
-import { createAction } from '@reduxjs/toolkit';
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
-export const ReplaceNewChallengeAction = createAction<ChallengesNewState>(
+const slice = defineSlice(ChallengesNewState.init);
+
+export const ReplaceNewChallengeAction = slice.on(
   'ReplaceNewChallengeAction',
+  (_, form: ChallengesNewState) => form,
 );
-export const NameNewChallengeAction = createAction<string>('NameNewChallengeAction');
-export const AddingNewChallengeAction = createAction<boolean>('AddingNewChallengeAction');
-export const GamesCountNewChallengeAction = createAction<number>('GamesCountNewChallengeAction');
-export const PlaysCountNewChallengeAction = createAction<number>('PlaysCountNewChallengeAction');
-export const ReachScoreNewChallengeAction = createAction<number>('ReachScoreNewChallengeAction');
-export const PeriodNewChallengeAction = createAction<
-  Pick<ChallengesNewState, 'periodStart' | 'periodEnd'>
->('PeriodNewChallengeAction');
-export const SelectedGamesNewChallengeAction = createAction<readonly StoredGame[]>(
+export const NameNewChallengeAction = slice.set('NameNewChallengeAction', 'name');
+export const AddingNewChallengeAction = slice.set('AddingNewChallengeAction', 'isAddingChallenge');
+export const GamesCountNewChallengeAction = slice.set(
+  'GamesCountNewChallengeAction',
+  'gamesChallengeCount',
+);
+export const PlaysCountNewChallengeAction = slice.set(
+  'PlaysCountNewChallengeAction',
+  'playsChallengeCount',
+);
+export const ReachScoreNewChallengeAction = slice.set('ReachScoreNewChallengeAction', 'reachScore');
+export const PeriodNewChallengeAction = slice.on(
+  'PeriodNewChallengeAction',
+  (state, period: Pick<ChallengesNewState, 'periodStart' | 'periodEnd'>) => ({
+    ...state,
+    ...period,
+  }),
+);
+export const SelectedGamesNewChallengeAction = slice.on(
   'SelectedGamesNewChallengeAction',
+  (state, gamesSelected: readonly StoredGame[]) => ({
+    ...state,
+    gamesSelected,
+    gone: { ...state.gone, gamesFilter: null },
+  }),
 );
-export const SelectedPlayersNewChallengeAction = createAction<readonly PlayerState[]>(
+export const SelectedPlayersNewChallengeAction = slice.on(
   'SelectedPlayersNewChallengeAction',
+  (state, playersSelected: readonly PlayerState[]) => ({
+    ...state,
+    playersSelected,
+    gone: { ...state.gone, playersLocalIds: null },
+  }),
 );
-export const SelectedPlayersBGGNewChallengeAction = createAction<readonly string[]>(
+export const SelectedPlayersBGGNewChallengeAction = slice.set(
   'SelectedPlayersBGGNewChallengeAction',
+  'playersBGGSelected',
 );
-export const NumberOfPlayersNewChallengeAction = createAction<readonly number[]>(
+export const NumberOfPlayersNewChallengeAction = slice.set(
   'NumberOfPlayersNewChallengeAction',
+  'numberOfPlayersSelected',
 );
-export const SelectedLocationsNewChallengeAction = createAction<readonly LocationState[]>(
+export const SelectedLocationsNewChallengeAction = slice.on(
   'SelectedLocationsNewChallengeAction',
+  (state, locationsSelected: readonly LocationState[]) => ({
+    ...state,
+    locationsSelected,
+    gone: { ...state.gone, locationsLocalIds: null },
+  }),
 );
-export const LimitUserPublicNewChallengeAction = createAction<number>(
+export const LimitUserPublicNewChallengeAction = slice.set(
   'LimitUserPublicNewChallengeAction',
+  'limitUserPublic',
 );
-export const RecordPlaysDaysNewChallengeAction = createAction<readonly boolean[]>(
+export const RecordPlaysDaysNewChallengeAction = slice.set(
   'RecordPlaysDaysNewChallengeAction',
+  'recordPlaysDays',
 );
 
-export const newChallengeStateReducer = sliceReducer(ChallengesNewState.init, slice =>
-  slice
-    .on(ReplaceNewChallengeAction, (_, form) => form)
-    .set(NameNewChallengeAction, 'name')
-    .set(AddingNewChallengeAction, 'isAddingChallenge')
-    .set(GamesCountNewChallengeAction, 'gamesChallengeCount')
-    .set(PlaysCountNewChallengeAction, 'playsChallengeCount')
-    .set(ReachScoreNewChallengeAction, 'reachScore')
-    .on(PeriodNewChallengeAction, (state, period) => ({ ...state, ...period }))
-    .on(SelectedGamesNewChallengeAction, (state, gamesSelected) => ({
-      ...state,
-      gamesSelected,
-      gone: { ...state.gone, gamesFilter: null },
-    }))
-    .on(SelectedPlayersNewChallengeAction, (state, playersSelected) => ({
-      ...state,
-      playersSelected,
-      gone: { ...state.gone, playersLocalIds: null },
-    }))
-    .set(SelectedPlayersBGGNewChallengeAction, 'playersBGGSelected')
-    .set(NumberOfPlayersNewChallengeAction, 'numberOfPlayersSelected')
-    .on(SelectedLocationsNewChallengeAction, (state, locationsSelected) => ({
-      ...state,
-      locationsSelected,
-      gone: { ...state.gone, locationsLocalIds: null },
-    }))
-    .set(LimitUserPublicNewChallengeAction, 'limitUserPublic')
-    .set(RecordPlaysDaysNewChallengeAction, 'recordPlaysDays'),
-);
+export const newChallengeStateReducer = slice.reducer;

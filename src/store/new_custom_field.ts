@@ -1,9 +1,8 @@
-import { createAction } from '@reduxjs/toolkit';
 import { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities, CustomFieldTypes } from '#/models/enumerations';
 import type { StoredGame } from '#/models/game_state';
 import type { CustomFieldRepository } from '#/models/repository/custom_field_repository';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The form of a new custom field, or of one that is being edited. */
 export type CustomFieldsNewState = Readonly<{
@@ -49,59 +48,53 @@ export const CustomFieldsNewState = {
     }),
 };
 
+const slice = defineSlice(CustomFieldsNewState.init);
+
 /** A new field for games, plays or players. */
-export const ClearCustomFieldNewAction = createAction<CustomFieldEntities>(
+export const ClearCustomFieldNewAction = slice.on(
   'ClearCustomFieldNewAction',
+  (_, entity: CustomFieldEntities) => ({ ...CustomFieldsNewState.init(), entity }),
 );
-export const EditCustomFieldNewAction = createAction<CustomFieldState>('EditCustomFieldNewAction');
-export const LoadAddingCustomFieldNewAction = createAction<boolean>(
+export const EditCustomFieldNewAction = slice.on(
+  'EditCustomFieldNewAction',
+  (_, customField: CustomFieldState) => ({
+    id: customField.id,
+    name: customField.name,
+    fieldType: customField.fieldType,
+    entity: customField.entity,
+    defaultData: customField.defaultData ?? '',
+    format: customField.format ?? '',
+    selectedGames: customField.selectedGames,
+    isAddingCustomField: false,
+    icon: customField.icon,
+    position: customField.position,
+    infoInListForPlayers: customField.infoInListForPlayers,
+    numberOfPlayers: customField.numberOfPlayers,
+  }),
+);
+export const LoadAddingCustomFieldNewAction = slice.set(
   'LoadAddingCustomFieldNewAction',
+  'isAddingCustomField',
 );
-export const LoadNameCustomFieldNewAction = createAction<string>('LoadNameCustomFieldNewAction');
-export const LoadTypeCustomFieldNewAction = createAction<CustomFieldTypes>(
-  'LoadTypeCustomFieldNewAction',
-);
-export const LoadDefaultDataCustomFieldNewAction = createAction<string>(
+export const LoadNameCustomFieldNewAction = slice.set('LoadNameCustomFieldNewAction', 'name');
+export const LoadTypeCustomFieldNewAction = slice.set('LoadTypeCustomFieldNewAction', 'fieldType');
+export const LoadDefaultDataCustomFieldNewAction = slice.set(
   'LoadDefaultDataCustomFieldNewAction',
+  'defaultData',
 );
-export const LoadFormatCustomFieldNewAction = createAction<string>(
-  'LoadFormatCustomFieldNewAction',
-);
-export const LoadIconCustomFieldNewAction = createAction<string>('LoadIconCustomFieldNewAction');
-export const LoadSelectedGamesCustomFieldNewAction = createAction<readonly StoredGame[]>(
+export const LoadFormatCustomFieldNewAction = slice.set('LoadFormatCustomFieldNewAction', 'format');
+export const LoadIconCustomFieldNewAction = slice.set('LoadIconCustomFieldNewAction', 'icon');
+export const LoadSelectedGamesCustomFieldNewAction = slice.set(
   'LoadSelectedGamesCustomFieldNewAction',
+  'selectedGames',
 );
-export const LoadNumberOfPlayersCustomFieldNewAction = createAction<number | null>(
+export const LoadNumberOfPlayersCustomFieldNewAction = slice.set(
   'LoadNumberOfPlayersCustomFieldNewAction',
+  'numberOfPlayers',
 );
-export const LoadInfoInListForPlayersCustomFieldNewAction = createAction<boolean>(
+export const LoadInfoInListForPlayersCustomFieldNewAction = slice.set(
   'LoadInfoInListForPlayersCustomFieldNewAction',
+  'infoInListForPlayers',
 );
 
-export const customFieldsNewReducer = sliceReducer(CustomFieldsNewState.init, slice =>
-  slice
-    .on(ClearCustomFieldNewAction, (_, entity) => ({ ...CustomFieldsNewState.init(), entity }))
-    .on(EditCustomFieldNewAction, (_, customField) => ({
-      id: customField.id,
-      name: customField.name,
-      fieldType: customField.fieldType,
-      entity: customField.entity,
-      defaultData: customField.defaultData ?? '',
-      format: customField.format ?? '',
-      selectedGames: customField.selectedGames,
-      isAddingCustomField: false,
-      icon: customField.icon,
-      position: customField.position,
-      infoInListForPlayers: customField.infoInListForPlayers,
-      numberOfPlayers: customField.numberOfPlayers,
-    }))
-    .set(LoadAddingCustomFieldNewAction, 'isAddingCustomField')
-    .set(LoadNameCustomFieldNewAction, 'name')
-    .set(LoadTypeCustomFieldNewAction, 'fieldType')
-    .set(LoadDefaultDataCustomFieldNewAction, 'defaultData')
-    .set(LoadFormatCustomFieldNewAction, 'format')
-    .set(LoadIconCustomFieldNewAction, 'icon')
-    .set(LoadSelectedGamesCustomFieldNewAction, 'selectedGames')
-    .set(LoadNumberOfPlayersCustomFieldNewAction, 'numberOfPlayers')
-    .set(LoadInfoInListForPlayersCustomFieldNewAction, 'infoInListForPlayers'),
-);
+export const customFieldsNewReducer = slice.reducer;

@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { StoredGame } from '#/models/game_state';
@@ -6,7 +5,7 @@ import { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The form of a new league. */
 export type LeagueNewState = Readonly<{
@@ -53,28 +52,21 @@ export const LeagueNewState = {
     }),
 };
 
-export const ClearNewLeagueAction = createAction('ClearNewLeagueAction');
-export const NameNewLeagueAction = createAction<string>('NameNewLeagueAction');
-export const LocationNewLeagueAction = createAction<LocationState | null>(
-  'LocationNewLeagueAction',
-);
-export const GamesNewLeagueAction = createAction<readonly StoredGame[]>('GamesNewLeagueAction');
-export const PlayersNewLeagueAction =
-  createAction<readonly PlayerState[]>('PlayersNewLeagueAction');
-export const NumberOfPlaysNewLeagueAction = createAction<number>('NumberOfPlaysNewLeagueAction');
-export const LoadComplexGamesNewLeagueAction = createAction<readonly ComplexGameState[]>(
-  'LoadComplexGamesNewLeagueAction',
-);
-export const AddingNewLeagueAction = createAction<boolean>('AddingNewLeagueAction');
+const slice = defineSlice(LeagueNewState.init);
 
-export const leaguessNewStateReducer = sliceReducer(LeagueNewState.init, slice =>
-  slice
-    .on(ClearNewLeagueAction, LeagueNewState.init)
-    .set(NameNewLeagueAction, 'name')
-    .set(LocationNewLeagueAction, 'location')
-    .set(GamesNewLeagueAction, 'games')
-    .set(PlayersNewLeagueAction, 'players')
-    .set(NumberOfPlaysNewLeagueAction, 'numberOfPlaysByGame')
-    .set(LoadComplexGamesNewLeagueAction, 'complexGames')
-    .set(AddingNewLeagueAction, 'isAddingPlay'),
+export const ClearNewLeagueAction = slice.on('ClearNewLeagueAction', LeagueNewState.init);
+export const NameNewLeagueAction = slice.set('NameNewLeagueAction', 'name');
+export const LocationNewLeagueAction = slice.set('LocationNewLeagueAction', 'location');
+export const GamesNewLeagueAction = slice.set('GamesNewLeagueAction', 'games');
+export const PlayersNewLeagueAction = slice.set('PlayersNewLeagueAction', 'players');
+export const NumberOfPlaysNewLeagueAction = slice.set(
+  'NumberOfPlaysNewLeagueAction',
+  'numberOfPlaysByGame',
 );
+export const LoadComplexGamesNewLeagueAction = slice.set(
+  'LoadComplexGamesNewLeagueAction',
+  'complexGames',
+);
+export const AddingNewLeagueAction = slice.set('AddingNewLeagueAction', 'isAddingPlay');
+
+export const leaguessNewStateReducer = slice.reducer;

@@ -1,11 +1,10 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import { MettingState } from '#/models/metting_state';
 import type { PlayerState } from '#/models/player_state';
 import type { MettingsRepository } from '#/models/repository/mettings_repository';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The form of a new game night. */
 export type MettingsNewState = Readonly<{
@@ -48,27 +47,23 @@ export const MettingsNewState = {
     }),
 };
 
-export const ClearNewMettingAction =
-  createAction<Pick<MettingsNewState, 'initialDate' | 'name'>>('ClearNewMettingAction');
-export const NameNewMettingAction = createAction<string>('NameNewMettingAction');
-export const LocationNewMettingAction = createAction<LocationState | null>(
-  'LocationNewMettingAction',
-);
-export const GamesNewMettingAction = createAction<readonly StoredGame[]>('GamesNewMettingAction');
-export const PlayersNewMettingAction =
-  createAction<readonly PlayerState[]>('PlayersNewMettingAction');
-export const LoadComplexGamesNewMettingAction = createAction<readonly ComplexGameState[]>(
-  'LoadComplexGamesNewMettingAction',
-);
-export const AddingNewMettingAction = createAction<boolean>('AddingNewMettingAction');
+const slice = defineSlice(MettingsNewState.init);
 
-export const mettingsNewStateReducer = sliceReducer(MettingsNewState.init, slice =>
-  slice
-    .on(ClearNewMettingAction, (_, start) => ({ ...MettingsNewState.init(), ...start }))
-    .set(NameNewMettingAction, 'name')
-    .set(LocationNewMettingAction, 'location')
-    .set(GamesNewMettingAction, 'games')
-    .set(PlayersNewMettingAction, 'players')
-    .set(LoadComplexGamesNewMettingAction, 'complexGames')
-    .set(AddingNewMettingAction, 'isAddingPlay'),
+export const ClearNewMettingAction = slice.on(
+  'ClearNewMettingAction',
+  (_, start: Pick<MettingsNewState, 'initialDate' | 'name'>) => ({
+    ...MettingsNewState.init(),
+    ...start,
+  }),
 );
+export const NameNewMettingAction = slice.set('NameNewMettingAction', 'name');
+export const LocationNewMettingAction = slice.set('LocationNewMettingAction', 'location');
+export const GamesNewMettingAction = slice.set('GamesNewMettingAction', 'games');
+export const PlayersNewMettingAction = slice.set('PlayersNewMettingAction', 'players');
+export const LoadComplexGamesNewMettingAction = slice.set(
+  'LoadComplexGamesNewMettingAction',
+  'complexGames',
+);
+export const AddingNewMettingAction = slice.set('AddingNewMettingAction', 'isAddingPlay');
+
+export const mettingsNewStateReducer = slice.reducer;

@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import type { CampaignState } from '#/models/campaign_state';
 import type { GameState, StoredGame } from '#/models/game_state';
@@ -8,8 +7,8 @@ import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
+import { defineSlice } from '#/store/define_slice';
 import { addExpansion, removeExpansion } from '#/store/expansions';
-import { sliceReducer } from '#/store/slice_reducer';
 
 /** The form of a new play. */
 export type PlaysNewState = Readonly<{
@@ -48,48 +47,46 @@ export const PlaysNewState = {
   }),
 };
 
-export const ClearNewPlayAction =
-  createAction<Pick<PlaysNewState, 'game' | 'metting'>>('ClearNewPlayAction');
-export const DateTimeNewPlayAction = createAction<string>('DateTimeNewPlayAction');
-export const GameNewPlayAction = createAction<StoredGame>('GameNewPlayAction');
-export const AddExpansionNewPlayAction = createAction<GameState>('AddExpansionNewPlayAction');
-export const RemoveExpansionNewPlayAction = createAction<GameState>('RemoveExpansionNewPlayAction');
-export const LoadPlaysInNewPlayAction = createAction<readonly PlayState[]>(
-  'LoadPlaysInNewPlayAction',
-);
-export const LeaguesForCurrentGameNewPlayAction = createAction<readonly LeagueState[]>(
-  'LeaguesForCurrentGameNewPlayAction',
-);
-export const LeagueNewPlayAction = createAction<LeagueState>('LeagueNewPlayAction');
-export const ClearLeagueNewPlayAction = createAction('ClearLeagueNewPlayAction');
-export const LocationNewPlayAction = createAction<LocationState | null>('LocationNewPlayAction');
-export const PlayersNewPlayAction = createAction<readonly PlayerState[]>('PlayersNewPlayAction');
-export const TeamPlayersNewPlayAction = createAction<readonly TeamState[]>(
-  'TeamPlayersNewPlayAction',
-);
-export const UseTeamPlayersNewPlayAction = createAction<boolean>('UseTeamPlayersNewPlayAction');
-export const AddingNewPlayAction = createAction<boolean>('AddingNewPlayAction');
+const slice = defineSlice(PlaysNewState.init);
 
-export const playsNewStateReducer = sliceReducer(PlaysNewState.init, slice =>
-  slice
-    .on(ClearNewPlayAction, (_, start) => ({ ...PlaysNewState.init(), ...start }))
-    .set(DateTimeNewPlayAction, 'dateTime')
-    .on(GameNewPlayAction, (state, game) => ({ ...state, game, expansions: [] }))
-    .on(AddExpansionNewPlayAction, (state, game) => ({
-      ...state,
-      expansions: addExpansion(state.expansions, game),
-    }))
-    .on(RemoveExpansionNewPlayAction, (state, game) => ({
-      ...state,
-      expansions: removeExpansion(state.expansions, game),
-    }))
-    .set(LoadPlaysInNewPlayAction, 'plays')
-    .set(LeaguesForCurrentGameNewPlayAction, 'leaguesForCurrentGame')
-    .set(LeagueNewPlayAction, 'league')
-    .on(ClearLeagueNewPlayAction, state => ({ ...state, league: null }))
-    .set(LocationNewPlayAction, 'location')
-    .set(PlayersNewPlayAction, 'players')
-    .set(TeamPlayersNewPlayAction, 'teams')
-    .set(UseTeamPlayersNewPlayAction, 'useTeams')
-    .set(AddingNewPlayAction, 'isAddingPlay'),
+export const ClearNewPlayAction = slice.on(
+  'ClearNewPlayAction',
+  (_, start: Pick<PlaysNewState, 'game' | 'metting'>) => ({ ...PlaysNewState.init(), ...start }),
 );
+export const DateTimeNewPlayAction = slice.set('DateTimeNewPlayAction', 'dateTime');
+export const GameNewPlayAction = slice.on('GameNewPlayAction', (state, game: StoredGame) => ({
+  ...state,
+  game,
+  expansions: [],
+}));
+export const AddExpansionNewPlayAction = slice.on(
+  'AddExpansionNewPlayAction',
+  (state, game: GameState) => ({
+    ...state,
+    expansions: addExpansion(state.expansions, game),
+  }),
+);
+export const RemoveExpansionNewPlayAction = slice.on(
+  'RemoveExpansionNewPlayAction',
+  (state, game: GameState) => ({
+    ...state,
+    expansions: removeExpansion(state.expansions, game),
+  }),
+);
+export const LoadPlaysInNewPlayAction = slice.set('LoadPlaysInNewPlayAction', 'plays');
+export const LeaguesForCurrentGameNewPlayAction = slice.set(
+  'LeaguesForCurrentGameNewPlayAction',
+  'leaguesForCurrentGame',
+);
+export const LeagueNewPlayAction = slice.set('LeagueNewPlayAction', 'league');
+export const ClearLeagueNewPlayAction = slice.on('ClearLeagueNewPlayAction', state => ({
+  ...state,
+  league: null,
+}));
+export const LocationNewPlayAction = slice.set('LocationNewPlayAction', 'location');
+export const PlayersNewPlayAction = slice.set('PlayersNewPlayAction', 'players');
+export const TeamPlayersNewPlayAction = slice.set('TeamPlayersNewPlayAction', 'teams');
+export const UseTeamPlayersNewPlayAction = slice.set('UseTeamPlayersNewPlayAction', 'useTeams');
+export const AddingNewPlayAction = slice.set('AddingNewPlayAction', 'isAddingPlay');
+
+export const playsNewStateReducer = slice.reducer;

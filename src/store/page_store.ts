@@ -1,6 +1,7 @@
 import type { Action, PayloadAction, Store } from '@reduxjs/toolkit';
 import { type AppState, reducers } from '#/store/app_state';
-import type { SliceReducer } from '#/store/slice_reducer';
+import type { SliceReducer } from '#/store/define_slice';
+import { partsOf, together } from '#/store/together';
 
 /** What those who read and change the state need of the store. */
 export type AppStore = Pick<Store<AppState>, 'getState' | 'dispatch' | 'subscribe'>;
@@ -54,10 +55,17 @@ export class PageStore<S = unknown> implements AppStore {
   };
 
   dispatch = <A extends Action>(action: A): A => {
-    if (!this.#reducer.handles(action.type)) return this.#below.dispatch(action);
-    if (this.#subject.remembered.includes(action.type)) rootOf(this.#below).dispatch(action);
-    this.#own = this.#reducer(this.#own, action);
+    const parts = partsOf(action);
+    const own = parts.filter(({ type }) => this.#reducer.handles(type));
+    if (own.length === 0) return this.#below.dispatch(action);
+    for (const part of own) {
+      if (this.#subject.remembered.includes(part.type)) rootOf(this.#below).dispatch(part);
+      this.#own = this.#reducer(this.#own, part);
+    }
     this.#state = this.#merge();
+    if (own.length < parts.length) {
+      this.#below.dispatch(together(...parts.filter(part => !own.includes(part))));
+    }
     for (const listener of [...this.#listeners]) listener();
     return action;
   };

@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { PlayerState } from '#/models/player_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type PlayersState = Readonly<{
   players: readonly PlayerState[];
@@ -26,15 +25,16 @@ export const PlayersState = {
   }),
 };
 
-export const LoadPlayersAction = createAction<readonly PlayerState[]>('LoadPlayersAction');
-export const LoadingPlayersAction = createAction<boolean>('LoadingPlayersAction');
-export const LoadHIndexMePlayerAction = createAction<
-  Pick<PlayersState, 'hIndexMePlayer' | 'hIndexProgressMePlayer' | 'lastPlayDate'>
->('LoadHIndexMePlayerAction');
+const slice = defineSlice(PlayersState.init);
 
-export const playersStateReducer = sliceReducer(PlayersState.init, slice =>
-  slice
-    .set(LoadPlayersAction, 'players')
-    .set(LoadingPlayersAction, 'loading')
-    .on(LoadHIndexMePlayerAction, (state, hIndex) => ({ ...state, ...hIndex })),
+export const LoadPlayersAction = slice.set('LoadPlayersAction', 'players');
+export const LoadingPlayersAction = slice.set('LoadingPlayersAction', 'loading');
+export const LoadHIndexMePlayerAction = slice.on(
+  'LoadHIndexMePlayerAction',
+  (
+    state,
+    hIndex: Pick<PlayersState, 'hIndexMePlayer' | 'hIndexProgressMePlayer' | 'lastPlayDate'>,
+  ) => ({ ...state, ...hIndex }),
 );
+
+export const playersStateReducer = slice.reducer;

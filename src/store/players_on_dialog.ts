@@ -1,22 +1,17 @@
-import { createAction } from '@reduxjs/toolkit';
-import type { PlayerState } from '#/models/player_state';
+import { defineSlice } from '#/store/define_slice';
 import { PlayersState } from '#/store/players';
-import { sliceReducer } from '#/store/slice_reducer';
 
-export const LoadPlayersOnDialogAction = createAction<readonly PlayerState[]>(
-  'LoadPlayersOnDialogAction',
-);
-export const LoadPlayersAnonymousOnDialogAction = createAction<PlayerState>(
+const slice = defineSlice(PlayersState.init);
+
+export const LoadPlayersOnDialogAction = slice.set('LoadPlayersOnDialogAction', 'players');
+export const LoadPlayersAnonymousOnDialogAction = slice.set(
   'LoadPlayersAnonymousOnDialogAction',
+  'anonymousPlayer',
 );
-export const LoadPlayersAutomaOnDialogAction = createAction<PlayerState>(
+export const LoadPlayersAutomaOnDialogAction = slice.set(
   'LoadPlayersAutomaOnDialogAction',
+  'automaPlayer',
 );
 
 /** The players to choose from in a dialog, apart from the players list below it. */
-export const playersOnDialogStateReducer = sliceReducer(PlayersState.init, slice =>
-  slice
-    .set(LoadPlayersOnDialogAction, 'players')
-    .set(LoadPlayersAnonymousOnDialogAction, 'anonymousPlayer')
-    .set(LoadPlayersAutomaOnDialogAction, 'automaPlayer'),
-);
+export const playersOnDialogStateReducer = slice.reducer;

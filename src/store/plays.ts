@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import { now } from '#/extensions/date_time';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 export type PlaysState = Readonly<{
   /** The plays shown. */
@@ -34,27 +33,18 @@ export const PlaysState = {
   }),
 };
 
-export const LoadPlaysAction = createAction<readonly PlayState[]>('LoadPlaysAction');
-export const LoadEventsPlaysAction = createAction<readonly PlayState[]>('LoadEventsPlaysAction');
-export const LoadingPlaysAction = createAction<boolean>('LoadingPlaysAction');
-export const LoadPlayRangeAction = createAction<PlayRangeState>('LoadPlayRangeAction');
-export const LoadPlaysCalendarRangeAction = createAction<readonly [start: string, end: string]>(
-  'LoadPlaysCalendarRangeAction',
-);
-export const LoadPlaysDateAction = createAction<string>('LoadPlaysDateAction');
-export const SearchPlaysAction = createAction<string>('SearchPlaysAction');
-export const LoadPlaysTagsFilterAction = createAction<readonly string[]>(
-  'LoadPlaysTagsFilterAction',
-);
+const slice = defineSlice(PlaysState.init);
 
-export const playsStateReducer = sliceReducer(PlaysState.init, slice =>
-  slice
-    .set(LoadPlaysAction, 'plays')
-    .set(LoadEventsPlaysAction, 'events')
-    .set(LoadingPlaysAction, 'loading')
-    .set(LoadPlayRangeAction, 'playRange')
-    .set(LoadPlaysCalendarRangeAction, 'calendarRange')
-    .set(LoadPlaysDateAction, 'date')
-    .set(SearchPlaysAction, 'searchedText')
-    .set(LoadPlaysTagsFilterAction, 'tags'),
+export const LoadPlaysAction = slice.set('LoadPlaysAction', 'plays');
+export const LoadEventsPlaysAction = slice.set('LoadEventsPlaysAction', 'events');
+export const LoadingPlaysAction = slice.set('LoadingPlaysAction', 'loading');
+export const LoadPlayRangeAction = slice.set('LoadPlayRangeAction', 'playRange');
+export const LoadPlaysCalendarRangeAction = slice.set(
+  'LoadPlaysCalendarRangeAction',
+  'calendarRange',
 );
+export const LoadPlaysDateAction = slice.set('LoadPlaysDateAction', 'date');
+export const SearchPlaysAction = slice.set('SearchPlaysAction', 'searchedText');
+export const LoadPlaysTagsFilterAction = slice.set('LoadPlaysTagsFilterAction', 'tags');
+
+export const playsStateReducer = slice.reducer;

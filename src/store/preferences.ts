@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import {
   type AppTheme,
   BoardgameTab,
@@ -10,8 +9,8 @@ import {
   type PlaysListLayout,
   type RangeImageType,
 } from '#/models/enumerations';
+import { defineSlice } from '#/store/define_slice';
 import type { DashboardCounters } from '#/store/search_game_types';
-import { sliceReducer } from '#/store/slice_reducer';
 
 /** Every user setting, and a few facts that the application remembers between runs. */
 export type PreferencesState = Readonly<
@@ -145,119 +144,109 @@ export const PreferencesState = {
   getAllDashboard: (): number[] => spaces(...DashboardSpaces),
 };
 
+const slice = defineSlice(PreferencesState.init);
+
 /** A missing language keeps the current one. */
-export const SelectLangPreferencesAction = createAction<string | null>(
+export const SelectLangPreferencesAction = slice.on(
   'SelectLangPreferencesAction',
+  (state, lang: string | null) => ({
+    ...state,
+    locale: lang ?? state.locale,
+  }),
 );
-export const DevPreferencesAction = createAction<boolean>('DevPreferencesAction');
-export const StatsDashboardUser1PreferencesAction = createAction<number | null>(
+export const DevPreferencesAction = slice.set('DevPreferencesAction', 'dev');
+export const StatsDashboardUser1PreferencesAction = slice.set(
   'StatsDashboardUser1PreferencesAction',
+  'statsDashboardUser1',
 );
-export const StatsDashboardUser2PreferencesAction = createAction<number | null>(
+export const StatsDashboardUser2PreferencesAction = slice.set(
   'StatsDashboardUser2PreferencesAction',
+  'statsDashboardUser2',
 );
-export const AnalyticConsentPreferencesAction = createAction<boolean>(
+export const AnalyticConsentPreferencesAction = slice.set(
   'AnalyticConsentPreferencesAction',
+  'analyticConsent',
 );
-export const BGGConsentPreferencesAction = createAction<boolean>('BGGConsentPreferencesAction');
-export const GamesListLayoutAction = createAction<GamesListLayout>('GamesListLayoutAction');
-export const PlaysListLayoutAction = createAction<PlaysListLayout>('PlaysListLayoutAction');
-export const TestPreferenceAction = createAction<boolean>('TestPreferenceAction');
-export const InstalledDateAction = createAction<string>('InstalledDateAction');
-export const VersionAppPreferenceAction = createAction<string>('VersionAppPreferenceAction');
-export const ResetPreferenceAction = createAction('ResetPreferenceAction');
-export const AppThemePreferenceAction = createAction<AppTheme>('AppThemePreferenceAction');
-export const AppColorThemePreferenceAction = createAction<number>('AppColorThemePreferenceAction');
-export const LastSyncDateAction = createAction<string>('LastSyncDateAction');
-export const DailyBGGSyncAction = createAction<boolean>('DailyBGGSyncAction');
-export const OneMoreSectionInMenuAction = createAction<boolean>('OneMoreSectionInMenuAction');
-export const OrderSectionsMenuAction = createAction<readonly number[]>('OrderSectionsMenuAction');
-export const OrderGameSectionsMenuAction = createAction<readonly number[]>(
+export const BGGConsentPreferencesAction = slice.set('BGGConsentPreferencesAction', 'bggConsent');
+export const GamesListLayoutAction = slice.set('GamesListLayoutAction', 'gamesListLayout');
+export const PlaysListLayoutAction = slice.set('PlaysListLayoutAction', 'playsListLayout');
+export const TestPreferenceAction = slice.set('TestPreferenceAction', 'test');
+export const InstalledDateAction = slice.set('InstalledDateAction', 'installedDate');
+export const VersionAppPreferenceAction = slice.set('VersionAppPreferenceAction', 'versionApp');
+export const ResetPreferenceAction = slice.on('ResetPreferenceAction', () =>
+  PreferencesState.init(),
+);
+export const AppThemePreferenceAction = slice.set('AppThemePreferenceAction', 'appTheme');
+export const AppColorThemePreferenceAction = slice.set(
+  'AppColorThemePreferenceAction',
+  'appIndexColorTheme',
+);
+export const LastSyncDateAction = slice.set('LastSyncDateAction', 'lastSyncDate');
+export const DailyBGGSyncAction = slice.set('DailyBGGSyncAction', 'dailyBGGSync');
+export const OneMoreSectionInMenuAction = slice.set(
+  'OneMoreSectionInMenuAction',
+  'oneMoreSectionInMenu',
+);
+export const OrderSectionsMenuAction = slice.set('OrderSectionsMenuAction', 'orderSections');
+export const OrderGameSectionsMenuAction = slice.set(
   'OrderGameSectionsMenuAction',
+  'orderGameSections',
 );
-export const OrderDashboardMenuAction = createAction<readonly number[]>('OrderDashboardMenuAction');
-export const AddMePlayerInPlayAction = createAction<boolean>('AddMePlayerInPlayAction');
-export const AddTagInCommentInPlayAction = createAction<boolean>('AddTagInCommentInPlayAction');
-export const AddLastLocationInPlayAction = createAction<boolean>('AddLastLocationInPlayAction');
-export const PlayersSortPreferenceAction = createAction<PlayersSort>('PlayersSortPreferenceAction');
-export const ResizeImagePreferenceAction = createAction<RangeImageType>(
-  'ResizeImagePreferenceAction',
+export const OrderDashboardMenuAction = slice.set('OrderDashboardMenuAction', 'orderDashboard');
+export const AddMePlayerInPlayAction = slice.set('AddMePlayerInPlayAction', 'addMePlayerInPlay');
+export const AddTagInCommentInPlayAction = slice.set(
+  'AddTagInCommentInPlayAction',
+  'addTagInCommentInPlay',
 );
-export const QualityImagePreferenceAction = createAction<RangeImageType>(
+export const AddLastLocationInPlayAction = slice.set(
+  'AddLastLocationInPlayAction',
+  'addLastLocationInPlay',
+);
+export const PlayersSortPreferenceAction = slice.set('PlayersSortPreferenceAction', 'playersSort');
+export const ResizeImagePreferenceAction = slice.set('ResizeImagePreferenceAction', 'resizeImage');
+export const QualityImagePreferenceAction = slice.set(
   'QualityImagePreferenceAction',
+  'qualityImage',
 );
-export const DashboardItemsPreferenceAction = createAction<Partial<DashboardCounters>>(
+export const DashboardItemsPreferenceAction = slice.on(
   'DashboardItemsPreferenceAction',
+  (state, shown: Partial<DashboardCounters>) => ({ ...state, ...shown }),
 );
-export const LastShareGamesDateAction = createAction<string>('LastShareGamesDateAction');
-export const LastShareWeekendGamesDateAction = createAction<string>(
+export const LastShareGamesDateAction = slice.set('LastShareGamesDateAction', 'lastShareGamesDate');
+export const LastShareWeekendGamesDateAction = slice.set(
   'LastShareWeekendGamesDateAction',
+  'lastShareWeekendGamesDate',
 );
-export const PlayerGamesSortPreferenceAction = createAction<PlayerGamesSort>(
+export const PlayerGamesSortPreferenceAction = slice.set(
   'PlayerGamesSortPreferenceAction',
+  'playerGamesSort',
 );
-export const AddIdBlockForMainAdsPreferenceAction = createAction<string>(
+export const AddIdBlockForMainAdsPreferenceAction = slice.on(
   'AddIdBlockForMainAdsPreferenceAction',
+  (state, id: string) => ({
+    ...state,
+    idsBlockedForMainAds: [...state.idsBlockedForMainAds, id],
+  }),
 );
-export const ClearIdsBlockForMainAdsPreferenceAction = createAction(
+export const ClearIdsBlockForMainAdsPreferenceAction = slice.on(
   'ClearIdsBlockForMainAdsPreferenceAction',
+  state => ({
+    ...state,
+    idsBlockedForMainAds: [],
+  }),
 );
-export const NoAIAppsPreferenceAction = createAction<boolean>('NoAIAppsPreferenceAction');
-export const NoShowInfoDialogInAIPreferenceAction = createAction<boolean>(
+export const NoAIAppsPreferenceAction = slice.set('NoAIAppsPreferenceAction', 'noShowAIApps');
+export const NoShowInfoDialogInAIPreferenceAction = slice.set(
   'NoShowInfoDialogInAIPreferenceAction',
+  'noShowInfoDialogInAI',
 );
-export const ShareImageBetterQualityPreferenceAction = createAction<boolean>(
+export const ShareImageBetterQualityPreferenceAction = slice.set(
   'ShareImageBetterQualityPreferenceAction',
+  'shareImageBetterQuality',
 );
-export const ShareImageCaptionPreferenceAction = createAction<string>(
+export const ShareImageCaptionPreferenceAction = slice.set(
   'ShareImageCaptionPreferenceAction',
+  'shareImageCaption',
 );
 
-export const preferentesStateReducer = sliceReducer(PreferencesState.init, slice =>
-  slice
-    .on(SelectLangPreferencesAction, (state, lang) => ({
-      ...state,
-      locale: lang ?? state.locale,
-    }))
-    .set(DevPreferencesAction, 'dev')
-    .set(StatsDashboardUser1PreferencesAction, 'statsDashboardUser1')
-    .set(StatsDashboardUser2PreferencesAction, 'statsDashboardUser2')
-    .set(AnalyticConsentPreferencesAction, 'analyticConsent')
-    .set(BGGConsentPreferencesAction, 'bggConsent')
-    .set(GamesListLayoutAction, 'gamesListLayout')
-    .set(PlaysListLayoutAction, 'playsListLayout')
-    .set(TestPreferenceAction, 'test')
-    .set(InstalledDateAction, 'installedDate')
-    .set(VersionAppPreferenceAction, 'versionApp')
-    .on(ResetPreferenceAction, () => PreferencesState.init())
-    .set(AppThemePreferenceAction, 'appTheme')
-    .set(AppColorThemePreferenceAction, 'appIndexColorTheme')
-    .set(LastSyncDateAction, 'lastSyncDate')
-    .set(DailyBGGSyncAction, 'dailyBGGSync')
-    .set(OneMoreSectionInMenuAction, 'oneMoreSectionInMenu')
-    .set(OrderSectionsMenuAction, 'orderSections')
-    .set(OrderGameSectionsMenuAction, 'orderGameSections')
-    .set(OrderDashboardMenuAction, 'orderDashboard')
-    .set(AddMePlayerInPlayAction, 'addMePlayerInPlay')
-    .set(AddTagInCommentInPlayAction, 'addTagInCommentInPlay')
-    .set(AddLastLocationInPlayAction, 'addLastLocationInPlay')
-    .set(PlayersSortPreferenceAction, 'playersSort')
-    .set(ResizeImagePreferenceAction, 'resizeImage')
-    .set(QualityImagePreferenceAction, 'qualityImage')
-    .on(DashboardItemsPreferenceAction, (state, shown) => ({ ...state, ...shown }))
-    .set(LastShareGamesDateAction, 'lastShareGamesDate')
-    .set(LastShareWeekendGamesDateAction, 'lastShareWeekendGamesDate')
-    .set(PlayerGamesSortPreferenceAction, 'playerGamesSort')
-    .on(AddIdBlockForMainAdsPreferenceAction, (state, id) => ({
-      ...state,
-      idsBlockedForMainAds: [...state.idsBlockedForMainAds, id],
-    }))
-    .on(ClearIdsBlockForMainAdsPreferenceAction, state => ({
-      ...state,
-      idsBlockedForMainAds: [],
-    }))
-    .set(NoAIAppsPreferenceAction, 'noShowAIApps')
-    .set(NoShowInfoDialogInAIPreferenceAction, 'noShowInfoDialogInAI')
-    .set(ShareImageBetterQualityPreferenceAction, 'shareImageBetterQuality')
-    .set(ShareImageCaptionPreferenceAction, 'shareImageCaption'),
-);
+export const preferentesStateReducer = slice.reducer;

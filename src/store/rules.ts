@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The games whose rules an assistant can be asked about. */
 export type RulesChatListAIState = Readonly<{
@@ -24,13 +23,10 @@ export const RulesChatListAIState = {
   },
 };
 
-export const LoadUserAIRulesAction = createAction<boolean>('LoadUserAIRulesAction');
-export const LoadRulesAction = createAction<readonly RulesChatAIState[]>('LoadRulesAction');
-export const LoadRuleGamesAction = createAction<readonly BoardGame[]>('LoadRuleGamesAction');
+const slice = defineSlice(RulesChatListAIState.init);
 
-export const rulesStateReducer = sliceReducer(RulesChatListAIState.init, slice =>
-  slice
-    .set(LoadUserAIRulesAction, 'useAI')
-    .set(LoadRulesAction, 'items')
-    .set(LoadRuleGamesAction, 'boardGames'),
-);
+export const LoadUserAIRulesAction = slice.set('LoadUserAIRulesAction', 'useAI');
+export const LoadRulesAction = slice.set('LoadRulesAction', 'items');
+export const LoadRuleGamesAction = slice.set('LoadRuleGamesAction', 'boardGames');
+
+export const rulesStateReducer = slice.reducer;

@@ -1,7 +1,6 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** What a search on BGG found, and the full entries of those games as they arrive. */
 export type SearchBGGState = Readonly<{
@@ -13,11 +12,12 @@ export const SearchBGGState = {
   init: (): SearchBGGState => ({ boardgamesRef: [], boardgames: [] }),
 };
 
-export const LoadSearchBGGAction = createAction<readonly BoardGameRef[]>('LoadSearchBGGAction');
-export const LoadSearchBGGBoardGamesAction = createAction<readonly BoardGame[]>(
+const slice = defineSlice(SearchBGGState.init);
+
+export const LoadSearchBGGAction = slice.set('LoadSearchBGGAction', 'boardgamesRef');
+export const LoadSearchBGGBoardGamesAction = slice.set(
   'LoadSearchBGGBoardGamesAction',
+  'boardgames',
 );
 
-export const searchBGGStateReducer = sliceReducer(SearchBGGState.init, slice =>
-  slice.set(LoadSearchBGGAction, 'boardgamesRef').set(LoadSearchBGGBoardGamesAction, 'boardgames'),
-);
+export const searchBGGStateReducer = slice.reducer;

@@ -1,8 +1,7 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** A play received from another phone, and what the user makes of its game, location and players. */
 export type SharePlayState = Readonly<{
@@ -25,23 +24,16 @@ export const SharePlayState = {
   }),
 };
 
-export const SharePlayQRCodeAction = createAction<QRCode>('SharePlayQRCodeAction');
-export const SharePlayGameAction = createAction<GameState>('SharePlayGameAction');
-export const SharePlayLocationAction = createAction<LocationState | null>(
-  'SharePlayLocationAction',
-);
-export const SharePlaySelectedPlayersAction = createAction<readonly InfoPlayerSharePlay[]>(
-  'SharePlaySelectedPlayersAction',
-);
-export const SharePlayAddingAction = createAction<boolean>('SharePlayAddingAction');
-export const SharePlayLoadingAction = createAction<boolean>('SharePlayLoadingAction');
+const slice = defineSlice(SharePlayState.init);
 
-export const sharePlayStateReducer = sliceReducer(SharePlayState.init, slice =>
-  slice
-    .set(SharePlayQRCodeAction, 'qrCode')
-    .set(SharePlayGameAction, 'game')
-    .set(SharePlayLocationAction, 'location')
-    .set(SharePlaySelectedPlayersAction, 'selectedPlayers')
-    .set(SharePlayAddingAction, 'adding')
-    .set(SharePlayLoadingAction, 'loading'),
+export const SharePlayQRCodeAction = slice.set('SharePlayQRCodeAction', 'qrCode');
+export const SharePlayGameAction = slice.set('SharePlayGameAction', 'game');
+export const SharePlayLocationAction = slice.set('SharePlayLocationAction', 'location');
+export const SharePlaySelectedPlayersAction = slice.set(
+  'SharePlaySelectedPlayersAction',
+  'selectedPlayers',
 );
+export const SharePlayAddingAction = slice.set('SharePlayAddingAction', 'adding');
+export const SharePlayLoadingAction = slice.set('SharePlayLoadingAction', 'loading');
+
+export const sharePlayStateReducer = slice.reducer;

@@ -1,9 +1,8 @@
-import { createAction } from '@reduxjs/toolkit';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The comparison of players. What it compares is saved. */
 export type StatPlayersState = Readonly<{
@@ -34,22 +33,21 @@ export const StatPlayersState = {
   }),
 };
 
+const slice = defineSlice(StatPlayersState.init);
+
 /** Carries all players to compare, not only the added one. */
-export const LoadStatPlayersAddPlayerIdsAction = createAction<readonly number[]>(
+export const LoadStatPlayersAddPlayerIdsAction = slice.set(
   'LoadStatPlayersAddPlayerIdsAction',
+  'idPlayers',
 );
-export const LoadStatPlayersAction = createAction<Comparison | null>('LoadStatPlayersAction');
-export const LoadStatPlayersPlayRangeAction = createAction<PlayRangeState>(
+export const LoadStatPlayersAction = slice.set('LoadStatPlayersAction', 'comparison');
+export const LoadStatPlayersPlayRangeAction = slice.set(
   'LoadStatPlayersPlayRangeAction',
+  'playRange',
 );
-export const StatPlayersOnlyThesePlayersAction = createAction<boolean>(
+export const StatPlayersOnlyThesePlayersAction = slice.set(
   'StatPlayersOnlyThesePlayersAction',
+  'onlyThesePlayers',
 );
 
-export const statPlayersReducer = sliceReducer(StatPlayersState.init, slice =>
-  slice
-    .set(LoadStatPlayersAddPlayerIdsAction, 'idPlayers')
-    .set(LoadStatPlayersAction, 'comparison')
-    .set(LoadStatPlayersPlayRangeAction, 'playRange')
-    .set(StatPlayersOnlyThesePlayersAction, 'onlyThesePlayers'),
-);
+export const statPlayersReducer = slice.reducer;

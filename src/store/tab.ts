@@ -1,11 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { BoardgameTab } from '#/models/enumerations';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
+
+const slice = defineSlice<BoardgameTab>(() => 'DASHBOARD');
 
 /** Opens a section of the main menu. */
-export const TabAction = createAction<BoardgameTab>('TabAction');
+export const TabAction = slice.on('TabAction', (_, tab: BoardgameTab) => tab);
 
-export const tabStateReducer = sliceReducer<BoardgameTab>(
-  () => 'DASHBOARD',
-  slice => slice.on(TabAction, (_, tab) => tab),
-);
+export const tabStateReducer = slice.reducer;

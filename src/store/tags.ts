@@ -1,6 +1,5 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { TagState } from '#/models/tag_state';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** Every tag that a game or a play carries. */
 export type TagsState = Readonly<{ tags: readonly TagState[] }>;
@@ -9,8 +8,8 @@ export const TagsState = {
   init: (): TagsState => ({ tags: [] }),
 };
 
-export const LoadTagsAction = createAction<readonly TagState[]>('LoadTagsAction');
+const slice = defineSlice(TagsState.init);
 
-export const tagsStateReducer = sliceReducer(TagsState.init, slice =>
-  slice.set(LoadTagsAction, 'tags'),
-);
+export const LoadTagsAction = slice.set('LoadTagsAction', 'tags');
+
+export const tagsStateReducer = slice.reducer;

@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 import { getDuplicatesBy, groupBy } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -7,7 +6,7 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
-import { sliceReducer } from '#/store/slice_reducer';
+import { defineSlice } from '#/store/define_slice';
 
 /** The user's collection and plays on BGG beside those on this device. */
 export type UpdateBGGState = Readonly<{
@@ -126,12 +125,13 @@ function differences(game: GameRepository, item: ItemRef): EditCollection {
   };
 }
 
-/** The lists arrive together. */
-export const LoadUpdateBGGAction = createAction<Partial<UpdateBGGState>>('LoadUpdateBGGAction');
-export const ClearUpdateBGGAction = createAction('ClearUpdateBGGAction');
+const slice = defineSlice(UpdateBGGState.init);
 
-export const updateBGGStateReducer = sliceReducer(UpdateBGGState.init, slice =>
-  slice
-    .on(LoadUpdateBGGAction, (state, loaded) => ({ ...state, ...loaded }))
-    .on(ClearUpdateBGGAction, UpdateBGGState.init),
+/** The lists arrive together. */
+export const LoadUpdateBGGAction = slice.on(
+  'LoadUpdateBGGAction',
+  (state, loaded: Partial<UpdateBGGState>) => ({ ...state, ...loaded }),
 );
+export const ClearUpdateBGGAction = slice.on('ClearUpdateBGGAction', UpdateBGGState.init);
+
+export const updateBGGStateReducer = slice.reducer;

@@ -30,7 +30,7 @@ const toGames = (found: readonly BoardGame[]): readonly GameState[] =>
 /** Whether the user has marked them as a favourite. */
 export const readFavorite = (
   shown: Shown,
-  action: (isFavorite: boolean) => PayloadAction<boolean>,
+  action: (isFavorite: boolean) => PayloadAction<unknown>,
 ) =>
   reading(['Object'], async ({ store, repository }: App) => {
     const credit = shown(store.getState());
@@ -44,7 +44,7 @@ export const readFavorite = (
 export const creditOperations = (
   app: App,
   shown: Shown,
-  action: (games: readonly GameState[]) => PayloadAction<readonly GameState[]>,
+  action: (games: readonly GameState[]) => PayloadAction<unknown>,
 ) => ({
   /** A publisher may have thousands: they show as they arrive. */
   async loadGames(): Promise<Problem> {

@@ -1,0 +1,11 @@
+import type { Action, UnknownAction } from '@reduxjs/toolkit';
+
+const type = 'together';
+
+/** Changes that belong together: whoever follows the state looks at it once, and sees all of them. */
+export const together = (...actions: readonly UnknownAction[]) => ({ type, payload: actions });
+
+export const partsOf = (action: Action): readonly UnknownAction[] =>
+  action.type === type
+    ? (action as ReturnType<typeof together>).payload
+    : [action as UnknownAction];
