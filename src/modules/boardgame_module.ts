@@ -1,5 +1,10 @@
 import { dequal } from 'dequal';
-import { type EditCollection, type EntryPart, entryParts } from '#/models/edit_collection';
+import {
+  type EditCollection,
+  type EntryPart,
+  eachStatus,
+  entryParts,
+} from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -10,6 +15,7 @@ import { noteParts, startGameUpload } from '#/modules/upload_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 const noEntry = { bggCollId: null, copies: 1 };
+const noStatus: EditCollection = { ...eachStatus(() => false), wishlistpriority: 3 };
 
 /** For an entry that BGG's lists are sure to show. */
 const LONG_AGO = '2000-01-01 00:00:00';
@@ -28,27 +34,28 @@ export const BoardgameModule = {
     if (!game) return null;
     const isNew = !game.visible;
     await services.repository.transaction(async tx => {
-      if (isNew) {
-        await tx.gamesService.updateGameVisible(game.id, true);
-        await tx.gamesService.updateGameCollection(game.id, edit);
-        // The entry that it had on BGG may be gone: the upload looks for one.
-        await tx.importService.updateGames([[game.id, noEntry]]);
-      }
-      if (isNew || !game.bggCollId) await noteNewGame(services, tx, game, isNew ? ['status'] : []);
+      if (isNew) await join(services, tx, game, edit);
+      else if (!game.bggCollId) await noteNewGame(services, tx, game, []);
     });
     startGameUpload(services, game.id);
     return isNew ? { ...game, ...edit, ...noEntry, visible: true } : game;
   },
 
+  /** BGG keeps ratings with the collection: a game that is not in it joins it with its rating. */
   async updateMyRating(services: Services, game: GameState, rating: number): Promise<GameState> {
     if (!isStored(game)) return game;
-    await edit(services, game, 'rating', games => games.updateMyRating(game.id, rating));
+    await edit(services, game, 'rating', async (tx, stored) => {
+      if (rating && !stored.visible) await join(services, tx, stored, noStatus);
+      await tx.gamesService.updateMyRating(game.id, rating);
+    });
     return { ...game, myRating: rating };
   },
 
   async updateNotes(services: Services, game: GameState, notes: string): Promise<GameState> {
     if (!isStored(game)) return game;
-    await edit(services, game, 'comment', games => games.updateGameNotes(game.id, notes));
+    await edit(services, game, 'comment', ({ gamesService }) =>
+      gamesService.updateGameNotes(game.id, notes),
+    );
     return { ...game, notes };
   },
 
@@ -58,7 +65,9 @@ export const BoardgameModule = {
     collection: EditCollection,
   ): Promise<GameState> {
     if (!isStored(game)) return game;
-    await edit(services, game, 'status', games => games.updateGameCollection(game.id, collection));
+    await edit(services, game, 'status', ({ gamesService }) =>
+      gamesService.updateGameCollection(game.id, collection),
+    );
     return { ...game, ...collection };
   },
 
@@ -85,13 +94,14 @@ async function edit(
   services: Services,
   { id }: StoredGame,
   part: EntryPart,
-  change: (games: RepositoryService['gamesService']) => Promise<unknown>,
+  change: (tx: RepositoryService, game: StoredGame) => Promise<unknown>,
 ): Promise<void> {
   await services.repository.transaction(async tx => {
     const before = await tx.gamesService.getGameById(id);
-    await change(tx.gamesService);
+    if (!before) return;
+    await change(tx, GameState.fromRepository(before));
     const game = await tx.gamesService.getGameById(id);
-    if (!game || dequal(game, before)) return;
+    if (!game?.visible || dequal(game, before)) return;
     const concernsBgg = game.bggCollId || (await tx.bggChangesService.getChange('newGame', id));
     if (concernsBgg) await noteParts(services, tx, id, [part]);
   });
@@ -99,6 +109,19 @@ async function edit(
 }
 
 /** For the transaction that puts a game into the collection. */
+async function join(
+  services: Services,
+  tx: RepositoryService,
+  game: StoredGame,
+  edit: EditCollection,
+): Promise<void> {
+  await tx.gamesService.updateGameVisible(game.id, true);
+  await tx.gamesService.updateGameCollection(game.id, edit);
+  // The entry that it had on BGG may be gone: the upload looks for one.
+  await tx.importService.updateGames([[game.id, noEntry]]);
+  await noteNewGame(services, tx, game, ['status']);
+}
+
 async function noteNewGame(
   services: Services,
   tx: RepositoryService,

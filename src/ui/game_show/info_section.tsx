@@ -56,6 +56,19 @@ function Opinion({ game, model }: GameSectionProps) {
   const app = useApp();
   const { navigator, texts } = app;
   const { numFans, fanId, myRating } = game;
+  const rate = async (save: (saving: Promise<unknown>) => Promise<void>) => {
+    const rating = await navigator.push(EditDoubleDialog, {
+      label: texts.text('my_rating_bgg'),
+      value: myRating || null,
+      range: [1, 10],
+      emptied: 0,
+    });
+    if (rating === null) return;
+    const rated = model.updateMyRating(rating);
+    await save(rated);
+    if (!(await rated)) showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
+    else if (rating && !model.local) showSnackbar(app, texts.text('rated_game_added_msg'));
+  };
   return (
     <>
       <Fact
@@ -71,25 +84,11 @@ function Opinion({ game, model }: GameSectionProps) {
       >
         {numFans === null ? '–' : toBeautifulString(texts, numFans)} {texts.text('fans')}
       </Fact>
-      {model.local && (
-        <Fact
-          icon="star_half"
-          onTap={async save => {
-            const label = texts.text('my_rating_bgg');
-            const rating = await navigator.push(EditDoubleDialog, {
-              label,
-              value: myRating || null,
-              range: [1, 10],
-              emptied: 0,
-            });
-            if (rating !== null) await save(model.updateMyRating(rating));
-          }}
-        >
-          {myRating
-            ? texts.withValue('my_rating_bgg', toDecimalText(texts, myRating))
-            : texts.text('no_rating_bgg')}
-        </Fact>
-      )}
+      <Fact icon="star_half" onTap={rate}>
+        {myRating
+          ? texts.withValue('my_rating_bgg', toDecimalText(texts, myRating))
+          : texts.text('no_rating_bgg')}
+      </Fact>
     </>
   );
 }

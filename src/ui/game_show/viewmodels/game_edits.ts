@@ -17,7 +17,7 @@ import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repositories/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
-import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 export type CategoryText = Readonly<{ name: string; description: string }>;
 
@@ -86,12 +86,14 @@ export function gameEdits(app: App) {
     updateAge: (minAge: number) =>
       editFact({ minAge }, (games, id) => games.updateGameAge(id, minAge)),
 
-    /** From 1 to 10; 0 takes the rating back. */
-    updateMyRating: (myRating: number) =>
-      edit(async game => {
-        await BoardgameModule.updateMyRating(app, game, myRating);
-        return { myRating };
-      }),
+    /** From 1 to 10; 0 takes the rating back. False when BGG has to tell the game first, and does not. */
+    async updateMyRating(myRating: number): Promise<boolean> {
+      const game = await getStoredGame(app);
+      if (!game) return false;
+      await BoardgameModule.updateMyRating(app, game, myRating);
+      showChanges(app, { id: game.id, myRating });
+      return true;
+    },
 
     updateNotes: (notes: string) =>
       edit(async game => {

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -152,6 +153,17 @@ describe('a game that only BGG knows', () => {
     expect(await page.addToCollection(owned)).toBe(true);
     expect(state().local).toBe(true);
     expect(await row(shown().id ?? 0)).toMatchObject({ bggId: UNKNOWN, visible: 1, own: 1 });
+  });
+
+  test('joins it with no status when it is rated, and BGG has the rating', async () => {
+    openUnknown();
+    expect(await page.updateMyRating(7.5)).toBe(true);
+    await readLog();
+    expect(state()).toMatchObject({ local: true, currentGame: { myRating: 7.5, own: false } });
+    const entries = () =>
+      service.bgg.world.accounts[0]?.collection.filter(({ gameId }) => gameId === UNKNOWN);
+    await eventually(() => expect(entries()).toMatchObject([{ rating: 7.5 }]));
+    expect(Object.values(entries()?.[0]?.flags ?? {})).not.toContain(true);
   });
 
   test('can be played without joining it', async () => {

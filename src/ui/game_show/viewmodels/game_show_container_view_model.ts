@@ -10,12 +10,11 @@ import type {
 } from '#/models/bgg_board_game/board_game_media';
 import type { ForumListItemRef } from '#/models/bgg_board_game/forum_ref';
 import type { EditCollection } from '#/models/edit_collection';
-import { GameState, type StoredGame } from '#/models/game_state';
+import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { addToCollection } from '#/modules/new_game';
-import { getOrAddGame, isStored } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
@@ -39,7 +38,7 @@ import {
   loadPhotos,
   loadVideos,
 } from '#/ui/game_show/viewmodels/game_page_load';
-import { showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
+import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 import { openPlay } from '#/ui/plays_show/open_play';
 
 const none: readonly PlayState[] = [];
@@ -136,11 +135,9 @@ export const GameShowContainerViewModel = {
 
       /** The page shows the game as one of the collection at once, and takes it back if that fails. */
       async addToCollection(edit: EditCollection): Promise<boolean> {
-        const game = shownGame(app);
-        if (!game) return false;
         store.dispatch(UpdateCurrentGameLocalAction(true));
         try {
-          const stored = await getStoredGame(app, game);
+          const stored = await getStoredGame(app);
           if (stored) {
             await addToCollection(app, stored, edit);
             showChanges(app, { id: stored.id, visible: true, ...edit });
@@ -156,8 +153,7 @@ export const GameShowContainerViewModel = {
       /** Opens the form of a new play of the game. False when BGG does not answer. */
       async logPlay(): Promise<boolean> {
         const isWanted = stillHere(app);
-        const shown = shownGame(app);
-        const game = shown && (await getStoredGame(app, shown));
+        const game = await getStoredGame(app);
         if (!game) return false;
         showChanges(app, { id: game.id });
         if (isWanted()) void navigator.push('/new-play', { game, metting: null });
@@ -166,10 +162,6 @@ export const GameShowContainerViewModel = {
     };
   },
 };
-
-/** A game of BGG gets a row outside of the collection, which plays can refer to. */
-const getStoredGame = async (app: App, game: GameState): Promise<StoredGame | null> =>
-  isStored(game) ? game : getOrAddGame(app, game.bggId ?? 0);
 
 export type GameShowModel = ReturnType<typeof GameShowContainerViewModel.select> &
   ReturnType<typeof GameShowContainerViewModel.operations>;
