@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
+import css from '#/ui/mini_apps/mini_apps.module.css';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
 import { Box } from '#/ui/widgets/elements/box';
@@ -114,7 +115,7 @@ export const ReferenceCard = ({
             {kind}
           </Typography>
         )}
-        <Box sx={{ flex: 1, minHeight: 0, display: 'flex', overflow: 'auto', p: 2 }}>
+        <div className={css.cardText}>
           <Typography
             variant="big"
             component="p"
@@ -123,7 +124,7 @@ export const ReferenceCard = ({
           >
             {description}
           </Typography>
-        </Box>
+        </div>
         <Typography
           variant="normal"
           component="p"

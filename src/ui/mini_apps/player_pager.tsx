@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
+import css from '#/ui/mini_apps/mini_apps.module.css';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -26,9 +27,7 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
   const turn = (step: number) => {
     if (pages[current + step]) setCurrent(current + step);
   };
-  const pageAt = (position: number) => (
-    <Box sx={{ height: '100cqh', overflow: 'auto' }}>{pages[position]?.view}</Box>
-  );
+  const pageAt = (position: number) => <div className={css.page}>{pages[position]?.view}</div>;
   return (
     <>
       <Box sx={{ flex: 1, minHeight: 0, containerType: 'size' }}>
