@@ -96,10 +96,10 @@ export default defineConfig({
       injectRegister: false,
       includeManifestIcons: false,
       injectManifest: {
-        // Everything but the tools that are only fetched when they are first used, what SQLite brings
-        // for other kinds of storage, and the icons of the device's home screen.
+        // Everything but what SQLite brings for other kinds of storage, and the icons of the device's
+        // home screen. It is fetched once the first screen stands and nobody touches it.
         globPatterns: ['**/*.{js,css,html,json,svg,woff2,wasm}'],
-        globIgnores: ['**/{zxing,ponyfill,sqlite3-worker1,sqlite3-opfs}*'],
+        globIgnores: ['**/{sqlite3-worker1,sqlite3-opfs}*'],
         maximumFileSizeToCacheInBytes: 5_000_000,
       },
       manifest: {

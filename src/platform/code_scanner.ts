@@ -2,15 +2,20 @@
 export type CodeScanner = Readonly<{
   /**
    * Shows the camera in `video` until it sees a code, or gives null once `signal` says to stop.
-   * Raises an error when there is no camera or the user does not allow it.
+   * Raises an error when there is no camera or the user does not allow it, and like `read` a
+   * `NoReaderError`.
    */
   scan(video: HTMLVideoElement, signal: AbortSignal): Promise<string | null>;
   /** Reads the code on a picture; null if there is none. */
   read(picture: Blob): Promise<string | null>;
 }>;
 
+/** What reads the codes has not come yet, and there is no connection. */
+export class NoReaderError extends Error {}
+
 export const browserCodeScanner: CodeScanner = {
   async scan(video, signal) {
+    const detect = await loadDetector();
     const camera = await navigator.mediaDevices.getUserMedia({
       video: { facingMode: 'environment' },
     });
@@ -20,7 +25,6 @@ export const browserCodeScanner: CodeScanner = {
       video.playsInline = true;
       video.srcObject = camera;
       await video.play();
-      const detect = await loadDetector();
       while (!signal.aborted) {
         const text = await detect(video);
         if (text !== null) return text;
@@ -40,15 +44,22 @@ export const browserCodeScanner: CodeScanner = {
 const PAUSE = 100;
 
 async function loadDetector() {
+  const BarcodeDetector = await loadReader().catch(cause => {
+    throw new NoReaderError(String(cause), { cause });
+  });
+  const detector = new BarcodeDetector({ formats: ['qr_code'] });
+  return async (picture: HTMLVideoElement | Blob): Promise<string | null> =>
+    (await detector.detect(picture))[0]?.rawValue ?? null;
+}
+
+async function loadReader() {
   const [{ BarcodeDetector, prepareZXingModule }, { default: wasm }] = await Promise.all([
     import('barcode-detector/ponyfill'),
     import('zxing-wasm/reader/zxing_reader.wasm?url'),
   ]);
-  // Left alone, the package would fetch this file from a foreign server.
-  prepareZXingModule({ overrides: { locateFile: () => wasm } });
-  const detector = new BarcodeDetector({ formats: ['qr_code'] });
-  return async (picture: HTMLVideoElement | Blob): Promise<string | null> =>
-    (await detector.detect(picture))[0]?.rawValue ?? null;
+  // Left alone, the package would fetch this file from a foreign server, and only for the first picture.
+  await prepareZXingModule({ overrides: { locateFile: () => wasm }, fireImmediately: true });
+  return BarcodeDetector;
 }
 
 export const memoryCodeScanner: CodeScanner = { scan: async () => null, read: async () => null };

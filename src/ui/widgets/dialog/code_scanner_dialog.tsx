@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
+import type { TextKey } from '#/localizations/boardgame_localizations';
+import { NoReaderError } from '#/platform/code_scanner';
 import { LogsModule } from '#/platform/logs_module';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Box } from '#/ui/widgets/elements/box';
@@ -13,7 +15,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 export function CodeScannerDialog({ close }: { close: Close<string> }) {
   const app = useApp();
   const { platform, texts } = app;
-  const { setVideo, hasCamera } = useCamera(close);
+  const { setVideo, problem } = useCamera(close);
 
   const readPhoto = async () => {
     try {
@@ -24,14 +26,15 @@ export function CodeScannerDialog({ close }: { close: Close<string> }) {
       else close(text);
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
-      showErrorSnackbar(app, error);
+      if (error instanceof NoReaderError) showSnackbar(app, texts.text(noReader), { error: true });
+      else showErrorSnackbar(app, error);
     }
   };
 
   return (
     <BottomSheetDialog title={texts.text('scan_play')}>
       <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, p: 2 }}>
-        {hasCamera && (
+        {!problem && (
           <Box
             component="video"
             ref={setVideo}
@@ -47,10 +50,10 @@ export function CodeScannerDialog({ close }: { close: Close<string> }) {
           />
         )}
         <Typography variant="normal" component="p" align="center" role="status" sx={{ m: 0 }}>
-          {texts.text(hasCamera ? 'scan_play_msg' : 'camera_error')}
+          {texts.text(problem ?? 'scan_play_msg')}
         </Typography>
         <Button
-          variant={hasCamera ? 'text' : 'contained'}
+          variant={problem === 'camera_error' ? 'contained' : 'text'}
           startIcon={<Icon name="photo_library" />}
           onClick={readPhoto}
           sx={{ minHeight: 48, px: 3, borderRadius: 6 }}
@@ -62,12 +65,14 @@ export function CodeScannerDialog({ close }: { close: Close<string> }) {
   );
 }
 
+const noReader: TextKey = 'scanner_needs_connection';
+
 /** The camera is on as long as the view stands. */
 function useCamera(onFound: (text: string) => void) {
   const { codeScanner } = useApp().platform;
   // The sheet draws its content a moment after itself.
   const [video, setVideo] = useState<HTMLVideoElement | null>(null);
-  const [hasCamera, setHasCamera] = useState(true);
+  const [problem, setProblem] = useState<TextKey | null>(null);
   const found = useEffectEvent(onFound);
   useEffect(() => {
     if (!video) return;
@@ -77,10 +82,10 @@ function useCamera(onFound: (text: string) => void) {
       error => {
         if (closing.signal.aborted) return;
         LogsModule.logErrorToDataBase(error);
-        setHasCamera(false);
+        setProblem(error instanceof NoReaderError ? noReader : 'camera_error');
       },
     );
     return () => closing.abort();
   }, [codeScanner, video]);
-  return { setVideo, hasCamera };
+  return { setVideo, problem };
 }
