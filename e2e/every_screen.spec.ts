@@ -74,20 +74,7 @@ const assistants = after(sections.MORE, ['apps_ai'], ['ok']);
 const forums = after(game, ['forum', 'tab']);
 const files = after(game, ['files', 'tab']);
 
-/** A challenge needs an account on BGG. */
-const newChallenge: Way = async tour => {
-  await tour.section('challenges');
-  await tour.tap('new_challenge');
-  const isOpen = async () =>
-    (await tour.isShown('login_bgg')) || (await tour.isShown('record_plays'));
-  await expect.poll(isOpen).toBe(true);
-  if (!(await tour.isShown('login_bgg'))) return;
-  await tour.signIn('demo');
-  // It offers to import once the user is signed in.
-  await expect.poll(() => tour.isShown('download'), { timeout: 60_000 }).toBe(true);
-  await tour.section('challenges');
-  await tour.tap('new_challenge');
-};
+const newChallenge = after(sections.CHALLENGES, ['new_challenge']);
 
 /** Who made the games, only BGG knows. */
 const credits: Way = async tour => {

@@ -58,7 +58,8 @@ export class Tour {
   /** From a page that offers it. */
   async signIn(user: string, password = 'meeple'): Promise<void> {
     await this.tap('login_bgg');
-    await this.page.getByRole('checkbox').check();
+    const agreed = this.text('confirm_read_privacy_policy');
+    await this.page.getByRole('checkbox', { name: agreed }).check();
     await this.tap('ok');
     // The question that was answered is gone.
     await expect(this.page.getByRole('dialog')).toHaveCount(1);

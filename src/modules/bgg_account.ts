@@ -13,7 +13,7 @@ import {
   LoggedBGGAction,
   UsernameCollectionBGGAction,
 } from '#/store/collection_bgg';
-import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
+import { BGGConsentPreferencesAction } from '#/store/preferences';
 import { ClearUpdateBGGAction } from '#/store/update_bgg';
 
 /** What the user is told when one of the steps fails. */
@@ -81,11 +81,10 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   else store.dispatch(LoadCollectionBGGAction(collection.item));
 }
 
-/** Ends what the user agreed to for the account as well, reports included. */
+/** The next sign-in asks for consent again. */
 export function logoutBGG(services: Services): void {
   lastAttempt += 1;
   forgetAccount(services);
-  services.store.dispatch(AnalyticConsentPreferencesAction(false));
   services.store.dispatch(BGGConsentPreferencesAction(false));
 }
 

@@ -4,11 +4,16 @@ export type StorageEstimate = Readonly<{ usedBytes: number; availableBytes: numb
 export type PersistentStorage = Readonly<{
   /** Asks the browser never to clear our data by itself when the device runs short of space. */
   ask(): Promise<boolean>;
+  /** Whether they stay for good: it has agreed, or the application is installed. */
+  isSafe(): Promise<boolean>;
   estimate(): Promise<StorageEstimate>;
 }>;
 
 export const browserPersistentStorage: PersistentStorage = {
   ask: async () => (await navigator.storage.persisted()) || (await navigator.storage.persist()),
+
+  isSafe: async () =>
+    matchMedia('(display-mode: standalone)').matches || (await navigator.storage.persisted()),
 
   async estimate() {
     const { usage = 0, quota = 0 } = await navigator.storage.estimate();
@@ -18,5 +23,6 @@ export const browserPersistentStorage: PersistentStorage = {
 
 export const memoryPersistentStorage: PersistentStorage = {
   ask: async () => true,
+  isSafe: async () => true,
   estimate: async () => ({ usedBytes: 0, availableBytes: 1_000_000_000 }),
 };

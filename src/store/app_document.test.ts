@@ -46,14 +46,15 @@ const everythingChanged = [
   `"nekoSyndicatePointMiniApp":[{"resultId":2,${[1, 2, 3, 4].map(level => `"level${level}":{"byDeliver":${level},"completedCard":0,"sushiNoDeliver":0,"cardAnyDeliver":0,"emptyCard":1}`)},"mission1":6,"mission2":7,"mission3":-8}]`,
   '"countDownMiniApp":{"duration":90,"soundAtTheEnd":true,"endsAt":1700000000000,"left":500},"useAi":false',
   '"countryServices":"https://geo.example"',
-  '"infoPublishers":[{"bggId":13,"name":"Woolly Games","caption":null,"image":"https://a.example/1.png","paragraphs":["Baa"],"video":null,"url":null}]}',
+  '"infoPublishers":[{"bggId":13,"name":"Woolly Games","caption":null,"image":"https://a.example/1.png","paragraphs":["Baa"],"video":null,"url":null}]',
+  '"storageWarned":true}',
 ].join(',');
 
 describe('the saved state', () => {
   test('comes back as it was, down to the last value', () => {
     const first = JSON.parse(toJson(AppState.init()));
     const changed = JSON.parse(everythingChanged);
-    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(96);
+    expect(Object.keys(changed).filter(key => key in first)).toHaveLength(97);
     for (const key of Object.keys(first)) expect(changed[key], key).not.toEqual(first[key]);
 
     expect(toJson(fromJson(everythingChanged).state)).toBe(everythingChanged);

@@ -130,6 +130,7 @@ const savedFields = [
   saved('useAi', 'rules', 'useAI', flag),
   saved('countryServices', 'ads', 'countryServices', joinedTexts),
   saved('infoPublishers', 'ads', 'infoPublishers', infoPublishers),
+  saved('storageWarned', 'preferences', 'storageWarned', flag),
 ];
 
 type Slices = Record<string, Record<string, unknown>>;

@@ -54,6 +54,8 @@ export type PreferencesState = Readonly<
     noShowInfoDialogInAI: boolean;
     shareImageBetterQuality: boolean;
     shareImageCaption: string;
+    /** The user knows that the browser may clear the log. */
+    storageWarned: boolean;
   }
 >;
 
@@ -105,6 +107,7 @@ export const PreferencesState = {
     noShowInfoDialogInAI: false,
     shareImageBetterQuality: false,
     shareImageCaption: '#Ludorin',
+    storageWarned: false,
   }),
 
   /** The default order of the main menu. */
@@ -243,6 +246,10 @@ export const NoShowInfoDialogInAIPreferenceAction = slice.set(
 export const ShareImageBetterQualityPreferenceAction = slice.set(
   'ShareImageBetterQualityPreferenceAction',
   'shareImageBetterQuality',
+);
+export const StorageWarnedPreferenceAction = slice.set(
+  'StorageWarnedPreferenceAction',
+  'storageWarned',
 );
 export const ShareImageCaptionPreferenceAction = slice.set(
   'ShareImageCaptionPreferenceAction',

@@ -7,6 +7,7 @@ import type { DashboardSpaces } from '#/models/enumerations';
 import css from '#/ui/dashboard/dashboard.module.css';
 import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
+import { StoragePrompt } from '#/ui/dashboard/storage_prompt';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
 import { Button } from '#/ui/widgets/elements/buttons';
@@ -46,9 +47,9 @@ export function DashboardContainer() {
           )}
         </div>
       </div>
-      {wasDrawn && order.includes('PLAYER_PROFILE') && (
+      {wasDrawn && (
         <ErrorBoundary>
-          <SharePrompt />
+          <StoragePrompt>{order.includes('PLAYER_PROFILE') && <SharePrompt />}</StoragePrompt>
         </ErrorBoundary>
       )}
     </div>

@@ -27,15 +27,17 @@ export function LanguageDialog() {
   const { navigator, texts } = useApp();
   const { locale, selectLang } = useViewModel(LanguageDialogViewModel);
   const close = useClose();
-  const select = (code: string) => {
+  const select = async (code: string) => {
     selectLang(code);
     close();
-    navigator.push(SimpleAlertDialog, {
+    const isWanted = await navigator.push(SimpleAlertDialog, {
       icon: 'language',
       title: texts.text('language'),
       message: texts.text('reset_lang'),
-      showCancel: false,
+      okLabel: 'restart',
+      cancelLabel: 'later',
     });
+    if (isWanted) window.location.reload();
   };
   return (
     <ScaffoldDialog

@@ -1,25 +1,33 @@
-import { useApp } from '#/app/app';
+import { type App, useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { sendDonation } from '#/extensions/analytics';
 import { emailLink } from '#/platform/links';
 import { ResSettings } from '#/res/res_settings';
 import type { AppState } from '#/store/app_state';
+import { AnalyticConsentPreferencesAction } from '#/store/preferences';
 import { LanguageDialog } from '#/ui/preferences/language_dialog';
-import { PreferenceGroup, PreferenceItem } from '#/ui/preferences/preference_items';
+import {
+  PreferenceCheck,
+  PreferenceGroup,
+  PreferenceItem,
+} from '#/ui/preferences/preference_items';
 import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 const PreferencesScreenViewModel = {
-  select: ({ preferences }: AppState) => ({ dev: preferences.dev }),
-  operations: () => ({}),
+  select: ({ preferences: { dev, analyticConsent } }: AppState) => ({ dev, analyticConsent }),
+  operations: ({ store }: App) => ({
+    changeAnalyticConsent: (value: boolean) =>
+      store.dispatch(AnalyticConsentPreferencesAction(value)),
+  }),
 };
 
 /** The way into the settings. */
 export function PreferencesScreen() {
   const app = useApp();
   const { navigator, platform, texts } = app;
-  const { dev } = useViewModel(PreferencesScreenViewModel);
+  const { dev, analyticConsent, changeAnalyticConsent } = useViewModel(PreferencesScreenViewModel);
   const supportPage = ResSettings.support[texts.lang] || ResSettings.support.en;
   const openSupportPage = (address: string) => {
     sendDonation(platform.analytics, texts.lang);
@@ -64,6 +72,13 @@ export function PreferencesScreen() {
           title={texts.text('language')}
           subtitle={texts.text('select_language')}
           onPressed={() => navigator.push(LanguageDialog)}
+        />
+        <PreferenceCheck
+          icon="bug_report"
+          title={texts.text('send_reports')}
+          subtitle={texts.text('send_reports_msg')}
+          value={analyticConsent}
+          onChanged={changeAnalyticConsent}
         />
         <PreferenceItem
           icon="new_releases"

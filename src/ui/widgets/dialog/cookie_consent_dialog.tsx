@@ -14,14 +14,16 @@ import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 
 /**
  * Asks for consent before the first sign-in to BGG. Its result is true once the user has agreed;
- * whoever opens it skips it when the preference `bggConsent` is set.
+ * whoever opens it skips it when the preference `bggConsent` is set. Reports are a question of their
+ * own, and the settings ask it as well.
  */
 export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   const app = useApp();
   const { store, texts } = app;
   const [confirmed, setConfirmed] = useState(false);
+  const [reports, setReports] = useState(store.getState().preferences.analyticConsent);
   const agree = () => {
-    store.dispatch(AnalyticConsentPreferencesAction(true));
+    store.dispatch(AnalyticConsentPreferencesAction(reports));
     store.dispatch(BGGConsentPreferencesAction(true));
     close(true);
   };
@@ -42,6 +44,16 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
           value={confirmed}
           onChanged={setConfirmed}
         />
+        <div>
+          <CheckboxLabel
+            label={texts.text('send_reports')}
+            value={reports}
+            onChanged={setReports}
+          />
+          <Typography variant="small" component="p">
+            {texts.text('send_reports_msg')}
+          </Typography>
+        </div>
         <Box sx={{ justifySelf: 'center' }}>
           <ActionButtonDialog
             text={texts.text('ok')}
