@@ -111,7 +111,7 @@ test('a play knows its table, and is found by any of its players', async () => {
     { id: 3, playerIds: [], countPlayers: null, hasWinner: false, quantity: 3 },
   ]);
   expect(inOrder(await statistics.getInfoPlaysPlayer(4))).toMatchObject([
-    { id: 1, playerIds: [1, 1, 4, 7], countPlayers: 3 },
+    { id: 1, playerIds: [1, 1, 4, 7], countPlayers: 2 },
     { id: 2, playerIds: [4, 9], countPlayers: 2 },
   ]);
   const ids = async (rows: Promise<readonly { id: number | null }[]>) =>

@@ -40,8 +40,8 @@ export class RepositoryStatisticsService extends DatabaseService {
     playerId: number,
     { isForStats = false, ...period }: Period & { isForStats?: boolean } = {},
   ): Promise<InfoPlaysPlayerRepository[]> {
-    const [automaId, results] = await Promise.all([
-      this.#getAutomaId(),
+    const [automas, results] = await Promise.all([
+      this.#getAutomas(),
       this.database.all(
         // The order of the grouping is that of the index of dates, which makes short periods quick.
         `SELECT ${PLAYS}, result.playerId, result.winner, result.score,
@@ -57,11 +57,11 @@ export class RepositoryStatisticsService extends DatabaseService {
           Object.assign(InfoPlaysPlayerRepository.fromMap(row), { playerIds: readPlayers(row) }),
       ),
     ]);
-    // The automa is at the table, but it is no player.
-    const countPlayers = (playerIds: readonly number[]) =>
-      playerIds.length - Number(playerIds.some(id => id === automaId));
+    // An automa is at the table, but it is no player.
     return results.map(result =>
-      Object.assign(result, { countPlayers: countPlayers(result.playerIds) }),
+      Object.assign(result, {
+        countPlayers: result.playerIds.filter(id => !automas.has(id)).length,
+      }),
     );
   }
 
@@ -128,9 +128,13 @@ export class RepositoryStatisticsService extends DatabaseService {
     );
   }
 
-  /** Only the first one counts in a log that has several. */
-  #getAutomaId(): Promise<number | null> {
-    return this.database.number('SELECT min(id) FROM Player WHERE isAutoma = 1');
+  async #getAutomas(): Promise<ReadonlySet<number>> {
+    const ids = await this.database.all(
+      'SELECT id FROM Player WHERE isAutoma = 1',
+      [],
+      ({ id }) => id as number,
+    );
+    return new Set(ids);
   }
 }
 
