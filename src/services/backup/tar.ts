@@ -34,9 +34,13 @@ const entry = (file: File, type: string): BlobPart[] => [
 export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
   const entries: ArchiveEntry[] = [];
   let longName = '';
-  for (let at = 0; at < archive.size; ) {
+  for (let at = 0; ; ) {
     const block = await readBlock(archive, at);
-    // Most archives end with zeros.
+    if (block.length === 0) {
+      addEntry(entries, damaged('', 'The archive ends between two files'));
+      break;
+    }
+    // Behind the last file stand zeros.
     if (block.every(byte => byte === 0)) break;
     if (!isTarHeader(block)) {
       addEntry(entries, damaged('', `The archive is damaged at ${at}`));

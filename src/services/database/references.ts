@@ -135,23 +135,23 @@ async function follow(transaction: Database, to: string, gone: Gone): Promise<vo
   }
 }
 
-/** After two rows became one: what named the old one names the new one from now on, once. */
+/**
+ * After rows got other ids, or two rows became one: what named the old one names the new one from now
+ * on, once.
+ */
 export async function replaceReferences(
   transaction: Database,
   to: string,
-  oldId: number,
-  newId: number,
+  newIds: ReadonlyMap<number, number>,
 ): Promise<void> {
   for (const [table, column, , kind, condition = 'true'] of referencesTo(to)) {
     if (kind === 'list' || kind === 'filter') {
       await changeLists(transaction, table, column, condition, ids => [
-        ...new Set(ids.map(id => (id === oldId ? newId : id))),
+        ...new Set(ids.map(id => newIds.get(id) ?? id)),
       ]);
     } else {
-      await transaction.run(
-        `UPDATE ${table} SET ${column} = ? WHERE ${column} = ? AND ${condition}`,
-        [newId, oldId],
-      );
+      const sql = `UPDATE ${table} SET ${column} = ? WHERE ${column} = ? AND ${condition}`;
+      await transaction.runAll([...newIds].map(([oldId, newId]) => [sql, [newId, oldId]]));
     }
   }
 }

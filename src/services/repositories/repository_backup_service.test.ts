@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameRepository } from '#/models/repository/game_repository';
+import { Backup } from '#/services/backup/backup';
 import { testBackup } from '#/services/backup/test_backup';
 import { useMemoryDatabase } from '#/services/database/database_memory';
 import { RepositoryService } from '#/services/repositories/repository_service';
@@ -63,6 +64,53 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   useMemoryDatabase();
   repository = new RepositoryService();
+});
+
+test('after a backup with the highest id, the log can still be saved and read', async () => {
+  const HIGHEST = 1_000_000_000;
+  const { backupService, playersService } = repository;
+  await backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Azul' }],
+      players: [
+        { id: HIGHEST, name: 'Ana' },
+        { id: 5, name: 'Ben' },
+        { id: HIGHEST - 9, name: 'Cleo' },
+      ],
+      plays: [{ id: HIGHEST, playDate: '2024-03-07', gameId: 1 }],
+      playersPlays: [
+        { playId: HIGHEST, playerId: HIGHEST },
+        { playId: HIGHEST, playerId: 5 },
+      ],
+      leagues: [
+        {
+          name: 'Winter',
+          players: `${HIGHEST},5`,
+          games: '1',
+          numberOfPlaysByGame: 2,
+          completed: 0,
+        },
+      ],
+    }),
+  );
+  await playersService.addPlayer({
+    ...(await playersService.getPlayers())[0],
+    id: null,
+    name: 'Dan',
+  } as never);
+  const saved = await backupService.getBackup();
+  expect(Backup.fromJson(JSON.stringify(saved))).toEqual(saved);
+  expect(saved.players.map(({ id, name }) => [id, name])).toEqual([
+    [7, 'Ana'],
+    [5, 'Ben'],
+    [6, 'Cleo'],
+    [8, 'Dan'],
+  ]);
+  expect(saved.playersPlays.map(({ playId, playerId }) => [playId, playerId])).toEqual([
+    [1, 7],
+    [1, 5],
+  ]);
+  expect(saved.leagues).toMatchObject([{ players: '7,5' }]);
 });
 
 test('a restored log is the one that was saved, and new rows get the ids after its own', async () => {

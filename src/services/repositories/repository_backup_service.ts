@@ -14,8 +14,14 @@ import {
   backupLists,
 } from '#/services/backup/backup';
 import { insertStatement, Table } from '#/services/database/database_table';
-import { deleteStrays, forgetAllPictures } from '#/services/database/references';
+import { deleteStrays, forgetAllPictures, replaceReferences } from '#/services/database/references';
 import { DatabaseService } from '#/services/repositories/database_service';
+
+/**
+ * Ids only grow. A file that was made by hand can have one near the highest that a backup may hold,
+ * and with the next row no backup of this log could be read any more.
+ */
+const HIGHEST_KEPT_ID = 100_000_000;
 
 /** Few enough for a progress bar to move, many enough to be quick. */
 const ROWS_AT_ONCE = 100;
@@ -74,15 +80,24 @@ export class RepositoryBackupService extends DatabaseService {
       // It names rows by their ids, which mean others from now on.
       await inner.run(`DELETE FROM ${BggChangeRepository.table}`);
       await forgetAllPictures(inner);
+      const renumbered: [table: string, newIds: ReadonlyMap<number, number>][] = [];
       for (const [name, { table, toMap }] of lists) {
+        const newIds = numberAnew(rows[name]);
+        if (newIds.size > 0) renumbered.push([table, newIds]);
         await inner.run(`DELETE FROM ${table}`);
         await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
         for (let start = 0; start < rows[name].length; start += ROWS_AT_ONCE) {
           const next = rows[name].slice(start, start + ROWS_AT_ONCE);
-          await inner.runAll(next.map(row => insertStatement(table, toMap(row as never))));
+          await inner.runAll(
+            next.map(row => {
+              const id = newIds.get(row.id) ?? row.id;
+              return insertStatement(table, { ...toMap(row as never), id });
+            }),
+          );
           onProgress(name, start + next.length);
         }
       }
+      for (const [table, newIds] of renumbered) await replaceReferences(inner, table, newIds);
     });
   }
 
@@ -111,6 +126,15 @@ export class RepositoryBackupService extends DatabaseService {
   deleteAllPlays(): Promise<number> {
     return this.#plays.deleteAll();
   }
+}
+
+/** Rows whose ids are too high get those that follow the others. */
+function numberAnew(rows: readonly Readonly<{ id: number }>[]): ReadonlyMap<number, number> {
+  const ids = rows.map(({ id }) => id).sort((a, b) => a - b);
+  const firstHigh = ids.findIndex(id => id > HIGHEST_KEPT_ID);
+  if (firstHigh < 0) return new Map();
+  const last = Math.max(0, ids[firstHigh - 1] ?? 0);
+  return new Map(ids.slice(firstHigh).map((id, index) => [id, last + index + 1]));
 }
 
 /** Old backups do not say when a league or campaign began; the tables insist on it. */

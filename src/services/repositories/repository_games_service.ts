@@ -213,7 +213,7 @@ export class RepositoryGamesService extends DatabaseService {
            AND fieldId IN (SELECT fieldId FROM CustomData WHERE entityId = ?)`,
         [oldId, CustomFieldEntities.indexOf('GAME'), newId],
       );
-      await replaceReferences(tx.database, GameRepository.table, oldId, newId);
+      await replaceReferences(tx.database, GameRepository.table, new Map([[oldId, newId]]));
       await tx.deleteGameById(oldId);
     });
   }

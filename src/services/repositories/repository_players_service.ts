@@ -114,7 +114,7 @@ export class RepositoryPlayersService extends DatabaseService {
            (SELECT campaignId FROM PlayersCampaign WHERE playerId = ?)`,
         [id, survivorId],
       );
-      await replaceReferences(tx.database, PlayerRepository.table, id, survivorId);
+      await replaceReferences(tx.database, PlayerRepository.table, new Map([[id, survivorId]]));
       const merged = await tx.#players.get(id);
       const survivor = await tx.#players.get(survivorId);
       await tx.#players.set(survivorId, {
