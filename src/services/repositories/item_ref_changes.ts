@@ -31,17 +31,17 @@ function pictures(
   item: ItemRef,
   palette: ImagePaletteInfo | null,
   force: boolean,
-) {
+): Partial<GameRepository> {
   const hasOwnPicture =
     Boolean(game.urlImage || game.urlThumb) &&
     !GameState.isInternetImage(GameState.fromRepository(game));
-  const keeps = hasOwnPicture && !force;
-  const urlThumb = (!keeps && item.thumbnail) || game.urlThumb;
+  if (hasOwnPicture && !force) return {};
+  const urlThumb = item.thumbnail || game.urlThumb;
   // What is known of the same picture stays true.
   const isKnown = !palette && urlThumb === game.urlThumb;
   return {
     urlThumb,
-    urlImage: (!keeps && item.image) || game.urlImage,
+    urlImage: item.image || game.urlImage,
     ...(isKnown ? {} : getPictureLook(palette)),
   };
 }

@@ -183,7 +183,7 @@ test.each<[string, Values, Parameters<RepositoryGamesService['updateItemRef']>, 
   ],
   ['a picture of BGG', web, [1, item, palette], { ...newPicture, ...newLook }],
   ['a missing picture', {}, [1, item, palette], { ...newPicture, ...newLook }],
-  ['no picture of the user', file, [1, item, palette], { ...file, ...newLook }],
+  ['no picture of the user', file, [1, item, palette], { ...file, ...look }],
   [
     'a picture of the user on demand',
     file,
