@@ -91,6 +91,7 @@ test.each<[string, () => Promise<Blob>, string]>([
 
   expect(await performRestoreBackupLudorin(app, file)).toBe('failed');
   expect(app.progress.progress).toMatchObject({ subtitle: reason, failed: true });
+  expect(await app.repository.pendingService.getPending('restoreLog')).toEqual([]);
   expect(await getLog()).toEqual(before);
   expect(await (await app.platform.fileStore.read('play_7.jpg'))?.text()).toBe('cropped since');
 });
@@ -208,18 +209,24 @@ test('what an older version left of a deleted play does not come back with the n
   expect(await imagesService.getImagesByPlay(7)).toEqual([]);
 });
 
-test('until all photos are there, a closed page would be noticed at the next start', async () => {
+test('whenever the page is closed before all is there, the next start would know', async () => {
   await app.repository.backupService.restoreBackup(old);
   await app.platform.fileStore.write('play_7.jpg', 'the winner');
   const backup = await createBackup(app, 'ZIP');
-  const { pendingService } = app.repository;
   const noted: string[][] = [];
-  vi.spyOn(app.platform.fileStore, 'write').mockImplementation(async () => {
-    noted.push(await pendingService.getPending('restorePictures'));
+  const note = async () => {
+    const rows = await app.repository.database.all('SELECT task FROM Pending ORDER BY id');
+    noted.push(rows.map(({ task }) => String(task)).filter(task => task.startsWith('restore')));
+  };
+  const { slice } = backup;
+  vi.spyOn(backup, 'slice').mockImplementationOnce((...range) => {
+    void note();
+    return slice.apply(backup, range);
   });
+  vi.spyOn(app.platform.fileStore, 'write').mockImplementation(note);
   await performRestoreBackupLudorin(app, backup);
-  noted.push(await pendingService.getPending('restorePictures'));
-  expect(noted).toEqual([[''], []]);
+  await note();
+  expect(noted).toEqual([['restoreLog'], ['restorePictures'], []]);
 });
 
 test('until the old rows are replaced, the user must wait: a play logged now would go with them', async () => {

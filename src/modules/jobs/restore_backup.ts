@@ -23,10 +23,13 @@ export function performRestoreBackupLudorin(services: Services, file: Blob): Pro
     failed: 'notif_download_collection_error_title',
   } as const;
   return runJob(services, titles, async () => {
+    const { pendingService } = services.repository;
     services.progress.changeMustWait(true);
-    const content = await replaceLog(services, file).finally(() =>
-      services.progress.changeMustWait(false),
-    );
+    await pendingService.addPending('restoreLog');
+    const content = await replaceLog(services, file).finally(async () => {
+      services.progress.changeMustWait(false);
+      await pendingService.deletePending('restoreLog');
+    });
     // Until the home page has been read anew, it would mix the old log with this one.
     services.store.dispatch(LoadingDashboardAction(true));
     await restorePictures(services, content);
@@ -90,6 +93,7 @@ function restoreRows(
     await tx.backupService.restoreBackup(rows, showProgress);
     await tx.backupService.deleteStrays();
     await noteDeletedGames(tx, rows);
+    await tx.pendingService.deletePending('restoreLog');
     if (pictures.length > 0) await tx.pendingService.addPending('restorePictures');
   });
 }

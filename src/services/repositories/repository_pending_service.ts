@@ -2,9 +2,10 @@ import { DatabaseService } from '#/services/repositories/database_service';
 
 /**
  * - "deleteFile": no row needs this picture any more, as far as is known.
+ * - "restoreLog": a backup is being read, or its rows are on their way.
  * - "restorePictures": a log was restored whose pictures are still on their way.
  */
-type Task = 'deleteFile' | 'restorePictures';
+type Task = 'deleteFile' | 'restoreLog' | 'restorePictures';
 
 /**
  * What is left to do outside of the database after a commit. It is noted in the same transaction, so

@@ -117,12 +117,16 @@ test('remembers the first start for good', async () => {
   expect(app.store.getState().preferences.installedDate).toBe('2020-01-01 00:00:00');
 });
 
-test('says once that photos of a restored backup are missing', async () => {
+test.each([
+  ['the log of a backup is not there', 'restoreLog', 'restore_not_done'],
+  ['photos of a restored backup are missing', 'restorePictures', 'restore_interrupted'],
+] as const)('says once that %s', async (_, task, title) => {
   const app = await testApp();
   const ask = vi.spyOn(app.navigator, 'push').mockResolvedValue(true);
-  await app.repository.pendingService.addPending('restorePictures');
+  await app.repository.pendingService.addPending(task);
   await runOpeningChecks(app);
   await expect.poll(() => ask.mock.calls.at(-1)).toEqual(['/preferences-backup']);
+  expect(ask.mock.calls[0]).toMatchObject([{}, { title: app.texts.text(title) }]);
   ask.mockClear();
   await runOpeningChecks(app);
   expect(ask).not.toHaveBeenCalled();

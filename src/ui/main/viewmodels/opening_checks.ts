@@ -51,16 +51,20 @@ async function completeExchange(app: App): Promise<void> {
   }
 }
 
-/** The log itself is never restored by half, but its photos come after it. */
+/** The log itself is never restored by half: it is the old one or the new one, whose photos come last. */
 async function reportInterruptedRestore({ repository, navigator, texts }: App) {
   const { pendingService } = repository;
-  if ((await pendingService.getPending('restorePictures')).length === 0) return;
+  const isPending = async (task: 'restoreLog' | 'restorePictures') =>
+    (await pendingService.getPending(task)).length > 0;
+  const isOldLog = await isPending('restoreLog');
+  if (!isOldLog && !(await isPending('restorePictures'))) return;
   const opensBackups = await navigator.push(SimpleAlertDialog, {
     icon: 'restore',
-    title: texts.text('restore_interrupted'),
-    message: texts.text('restore_interrupted_msg'),
+    title: texts.text(isOldLog ? 'restore_not_done' : 'restore_interrupted'),
+    message: texts.text(isOldLog ? 'restore_not_done_msg' : 'restore_interrupted_msg'),
     okLabel: 'restore',
   });
+  await pendingService.deletePending('restoreLog');
   await pendingService.deletePending('restorePictures');
   if (opensBackups) await navigator.push('/preferences-backup');
 }
