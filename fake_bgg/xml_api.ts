@@ -41,9 +41,11 @@ export function xmlApi(world: World, token: string): Hono {
       return answer(c, tag('message', {}, promise), 202);
     }
     const withStatistics = c.req.query('stats') === '1';
+    const gameId = c.req.query('id');
     const items = listsOf(world, account).collection.flatMap(item => {
       const game = world.games.get(item.gameId);
-      return game ? [collectionItem(item, game, originOf(c), withStatistics)] : [];
+      const isWanted = gameId === undefined || String(item.gameId) === gameId;
+      return game && isWanted ? [collectionItem(item, game, originOf(c), withStatistics)] : [];
     });
     return answer(c, tag('items', { totalitems: items.length }, ...items));
   });

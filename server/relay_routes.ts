@@ -45,7 +45,7 @@ export const routes: readonly Route[] = [
   },
 
   xml('thing', 'type', 'id', 'stats'),
-  xml('collection', 'username', 'stats'),
+  xml('collection', 'username', 'id', 'stats'),
   xml('plays', 'username', 'id', 'type', 'page'),
   xml('search', 'query', 'type', 'exact'),
   xml('hot', 'type'),

@@ -191,7 +191,7 @@ export class BGGService {
   /** One play as BGG has it by now, to be sent back with a change. */
   async userPlayTexts(
     username: string,
-    { game, bggPlayId }: Pick<PlayState, 'game' | 'bggPlayId'>,
+    { game, bggPlayId }: Readonly<{ game: Pick<GameState, 'bggId'>; bggPlayId: number | null }>,
   ): Promise<EitherRef<PlayTexts>> {
     for (let page = 1; ; page++) {
       const answer = await persist(this.#pause, {}, () =>
@@ -219,6 +219,12 @@ export class BGGService {
     patience: Patience,
   ): Promise<EitherRef<readonly ItemRef[]>> =>
     waitUntilPrepared(this.#pause, () => this.userCollection(username, USUAL_PAUSES), patience);
+
+  /** The entries of one game, as BGG has them by now. */
+  userEntries = (username: string, gameId: number | null): Promise<EitherRef<readonly ItemRef[]>> =>
+    persist(this.#pause, COLLECTION_PAUSES, () =>
+      this.#xml(client => client.userCollection(username, gameId)),
+    );
 
   /** Of somebody whose shelf the user looks at. */
   browseCollection = (username: string) => this.userCollection(username, BROWSING_PAUSES);

@@ -27,7 +27,7 @@ const typed = { score: '7+3', position: 'good', rating: '8', new: '1' };
 const onBgg = { facts, players: [person('Ana', typed), person('bo', { score: '12' })] };
 
 const lay = (before: OwnPlayTexts, now: OwnPlayTexts, there: PlayTexts = onBgg) =>
-  PlayChanges.layOver(there, PlayChanges.between(before, now), now);
+  PlayChanges.layOver(there, now, { told: [before], isHeard: true });
 
 test.each<[string, OwnPlayTexts, PlayTexts, PlayerTexts[]]>([
   ['nothing', here(ana, bo), onBgg, onBgg.players as PlayerTexts[]],
@@ -74,15 +74,12 @@ test('facts that were changed on both sides are both there', () => {
   });
 });
 
-test('several changes count together, also those that take back others', () => {
+test('a list that lags behind undoes nothing, whichever version it shows', () => {
   const withoutBo = here({ ...ana, color: 'Red' });
-  const first = PlayChanges.between(here(ana, bo), withoutBo);
-  const second = PlayChanges.between(withoutBo, here(ana, bo));
-  const changes = PlayChanges.join(first, second);
-  // BGG has taken the first one, and may not list it yet.
+  const told = { told: [here(ana, bo), withoutBo], isHeard: true };
   const taken = { facts, players: [person('Ana', { ...typed, color: 'Red' })] };
   for (const there of [taken, onBgg]) {
-    const { players } = PlayChanges.layOver(there, changes, here(ana, bo));
+    const { players } = PlayChanges.layOver(there, here(ana, bo), told);
     expect(players).toMatchObject([{ ...typed, color: '' }, { score: '12' }]);
   }
 });

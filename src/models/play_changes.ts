@@ -1,125 +1,150 @@
-import type { OwnPlayTexts, PlayerTexts, PlayTexts } from '#/models/play_texts';
-import { isSameUser } from '#/models/same_user';
+import { dequal } from 'dequal';
+import {
+  isSamePerson,
+  type ListedTexts,
+  type OwnPlayTexts,
+  type PlayerTexts,
+  type PlayTexts,
+} from '#/models/play_texts';
+import { areSameTexts, layOver, type Told } from '#/models/told';
 
-type PlayerChange = Readonly<{
-  /** `texts` holds all of them for a new player, the changed ones, or none for one who left. */
-  is: 'NEW' | 'CHANGED' | 'GONE';
-  name: string;
-  username: string;
-  texts: Partial<PlayerTexts>;
+type Listed = ListedTexts['players'][number];
+
+/** A play as BGG was told of it. Older versions did not note all of it. */
+export type ToldPlay = Readonly<{
+  facts: Partial<PlayTexts['facts']>;
+  players: readonly (Partial<PlayerTexts> &
+    Pick<OwnPlayTexts['players'][number], 'key' | 'name' | 'username'>)[];
 }>;
 
-/** What was changed here of a play that BGG has, too. */
-export type PlayChanges = Readonly<{
-  facts: Partial<PlayTexts['facts']>;
-  players: Readonly<Record<string, PlayerChange>>;
+/** What older versions noted: the texts that were changed, and null for the whole play. */
+export type OlderPlayChanges = Readonly<{
+  changes: Readonly<{
+    facts: Partial<PlayTexts['facts']>;
+    players: Readonly<
+      Record<
+        string,
+        Readonly<{
+          is: 'NEW' | 'CHANGED' | 'GONE';
+          name: string;
+          username: string;
+          texts: Partial<PlayerTexts>;
+        }>
+      >
+    >;
+  }> | null;
 }>;
 
 export const PlayChanges = {
-  none: { facts: {}, players: {} } as PlayChanges,
-
-  between(before: OwnPlayTexts, now: OwnPlayTexts): PlayChanges {
-    const old = new Map(before.players.map(player => [player.key, player]));
-    const players: Record<string, PlayerChange> = {};
-    for (const { key, ...player } of now.players) {
-      const was = old.get(key);
-      const texts = was ? changed(was, player) : player;
-      if (Object.keys(texts).length > 0) {
-        players[key] = { ...personOf(player), is: was ? 'CHANGED' : 'NEW', texts };
-      }
-      old.delete(key);
-    }
-    for (const [key, player] of old) {
-      players[key] = { ...personOf(player), is: 'GONE', texts: {} };
-    }
-    return { facts: changed(before.facts, now.facts), players };
+  /** What BGG was told of a play that said this here when the change was noted. */
+  toldOf(
+    {
+      data,
+      doneDate,
+    }: Readonly<{ data: Told<ToldPlay> | OlderPlayChanges; doneDate: string | null }>,
+    here: OwnPlayTexts,
+  ): Told<ToldPlay> {
+    const isDone = doneDate !== null;
+    if ('told' in data) return { told: data.told, isHeard: data.isHeard || isDone };
+    // BGG has all of it, or none.
+    if (isDone) return { told: [here], isHeard: true };
+    if (!data.changes) return { told: [], isHeard: false };
+    const { facts, players } = data.changes;
+    const unchanged = here.players.flatMap(player => {
+      const { is, texts } = players[player.key] ?? {};
+      return is === 'NEW' ? [] : { ...without(player, texts), ...personOf(player) };
+    });
+    const gone = Object.entries(players).flatMap(([key, { is, name, username }]) =>
+      is === 'GONE' ? { key, name, username } : [],
+    );
+    const before = { facts: without(here.facts, facts), players: [...unchanged, ...gone] };
+    return { told: [before], isHeard: false };
   },
 
-  /** All that the play says, for one that shall be on BGG as it is here. */
-  everything: ({ facts, players }: OwnPlayTexts): PlayChanges => ({
-    facts: said(facts),
-    players: Object.fromEntries(
-      players.map(({ key, ...player }) => [
-        key,
-        { ...personOf(player), is: 'CHANGED', texts: said(player) },
-      ]),
-    ),
+  /** What BGG may have of a play that shall be there as it is here: anything, where this one says something. */
+  unknown: ({ facts, players }: OwnPlayTexts): ToldPlay => ({
+    facts: { ...unsaid(facts), comments: '' },
+    players: players.map(player => ({ ...unsaid(player), ...personOf(player) })),
   }),
 
-  isEmpty: ({ facts, players }: PlayChanges): boolean =>
-    Object.keys(facts).length + Object.keys(players).length === 0,
-
-  join: (first: PlayChanges, next: PlayChanges): PlayChanges => ({
-    facts: { ...first.facts, ...next.facts },
-    players: {
-      ...first.players,
-      ...Object.fromEntries(
-        Object.entries(next.players).map(([key, change]) => {
-          const old = first.players[key];
-          return old && change.is === 'CHANGED'
-            ? [key, { ...old, texts: { ...old.texts, ...change.texts } }]
-            : [key, change];
-        }),
-      ),
-    },
-  }),
+  /** Whether BGG has yet to hear something of it. */
+  areLeft: (here: OwnPlayTexts, { told, isHeard }: Told<ToldPlay>): boolean => {
+    const latest = told.at(-1);
+    return !isHeard || !dequal(latest, here);
+  },
 
   /**
-   * The form of BGG replaces a whole play, so what was not changed here goes back as it came. `now`
-   * tells who sits at the table.
+   * What was changed here of a play, laid over what BGG has. The players are in the order of BGG; those
+   * who sit at the table here, too, have their `key`.
    */
-  layOver(onBgg: PlayTexts, { facts, players }: PlayChanges, now: OwnPlayTexts): PlayTexts {
-    const pairs = findPairs(onBgg.players, players, now);
-    const kept = onBgg.players.flatMap(there => {
-      const change = players[pairs.get(there) ?? ''];
-      return change?.is === 'GONE' ? [] : { ...there, ...change?.texts };
+  layOver<Player extends Listed>(
+    there: Readonly<{ facts: PlayTexts['facts']; players: readonly Player[] }>,
+    here: OwnPlayTexts,
+    state: Told<ToldPlay>,
+  ) {
+    const { told, isHeard } = state;
+    const ofPlayer = (key: string) =>
+      told.flatMap(({ players }) => players.find(each => each.key === key) ?? []);
+    const pairs = findPairs(there.players, here, told);
+    const kept = there.players.flatMap((player): (Player & { key?: string })[] => {
+      const key = pairs.get(player);
+      const own = here.players.find(each => each.key === key);
+      if (!own) return key === undefined ? [player] : [];
+      return [layOver(player, own, { told: ofPlayer(own.key), isHeard }) as Player];
     });
     const found = new Set(pairs.values());
-    const missing = now.players.filter(({ key }) => players[key] && !found.has(key));
-    return { facts: { ...onBgg.facts, ...facts }, players: [...kept, ...missing] };
+    const missing = here.players.filter(({ key, ...player }) => {
+      const latest = ofPlayer(key).at(-1);
+      // Who was there all along and is no longer left the table on BGG.
+      const wasThere = latest && ofPlayer(key).length === told.length;
+      const hasLeft = wasThere && areSameTexts(player, latest);
+      return !found.has(key) && !hasLeft;
+    });
+    return {
+      facts: layOver(there.facts, here.facts, {
+        told: told.map(({ facts }) => facts),
+        isHeard,
+      }) as PlayTexts['facts'],
+      players: [...kept, ...missing],
+    };
   },
 };
 
-const personOf = ({ name, username }: PlayerTexts) => ({ name, username });
+const personOf = ({ key, name, username }: OwnPlayTexts['players'][number]) => ({
+  key,
+  name,
+  username,
+});
 
-const changed = <T extends Partial<PlayerTexts> | PlayTexts['facts']>(before: T, now: T) =>
-  pick(now, ([name, text]) => text !== before[name as keyof T]);
+const without = <T extends object>(texts: T, changed: object = {}): Partial<T> =>
+  Object.fromEntries(Object.entries(texts).filter(([name]) => !(name in changed))) as Partial<T>;
 
-const said = <T extends object>(texts: T) => pick(texts, ([, text]) => text !== '');
-
-const pick = <T extends object>(texts: T, isWanted: (entry: [string, string]) => boolean) =>
-  Object.fromEntries(Object.entries(texts).filter(isWanted)) as Partial<T>;
+const unsaid = <T extends object>(texts: T): Partial<T> =>
+  Object.fromEntries(Object.entries(texts).filter(([, text]) => text === '')) as Partial<T>;
 
 /** Who of the players on BGG is who here. */
 function findPairs(
-  there: readonly PlayerTexts[],
-  changes: PlayChanges['players'],
-  now: OwnPlayTexts,
-): ReadonlyMap<PlayerTexts, string> {
-  const pairs = new Map<PlayerTexts, string>();
-  const gone = Object.entries(changes).flatMap(([key, change]) =>
-    change.is === 'GONE' ? { key, ...change } : [],
-  );
-  const others = [...now.players, ...gone].filter(person => {
+  there: readonly Listed[],
+  here: OwnPlayTexts,
+  told: readonly ToldPlay[],
+): ReadonlyMap<Listed, string> {
+  const pairs = new Map<Listed, string>();
+  const isHere = (key: string) => here.players.some(player => player.key === key);
+  const gone = told.flatMap(({ players }) => players).filter(({ key }) => !isHere(key));
+  const people = new Map([...here.players, ...gone].map(player => [player.key, player]));
+  const others = [...people.values()].filter(person => {
     const found = there.find(player => !pairs.has(player) && isSamePerson(player, person));
     if (found) pairs.set(found, person.key);
     return !found;
   });
   // Somebody who was renamed on one side sits in the same order. Who came or left lately is no such
   // case: BGG may not list that yet.
-  const renamed = others.filter(({ key }) => (changes[key]?.is ?? 'CHANGED') === 'CHANGED');
+  const wasThere = (key: string) => told[0]?.players.some(player => player.key === key);
+  const renamed = others.filter(({ key }) => isHere(key) && wasThere(key));
   const unknown = there.filter(player => !pairs.has(player));
-  for (const [index, person] of renamed.entries()) {
+  for (const [index, { key }] of renamed.entries()) {
     const player = unknown[index];
-    if (player) pairs.set(player, person.key);
+    if (player) pairs.set(player, key);
   }
   return pairs;
 }
-
-const isSamePerson = (
-  one: Pick<PlayerTexts, 'name' | 'username'>,
-  other: Pick<PlayerTexts, 'name' | 'username'>,
-): boolean =>
-  one.username && other.username
-    ? isSameUser(one.username, other.username)
-    : one.name.toLowerCase() === other.name.toLowerCase();

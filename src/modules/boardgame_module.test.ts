@@ -114,12 +114,17 @@ test('quick edits of one game all reach BGG, though each knows nothing of the ot
 
   await eventually(() =>
     expect(entriesOnBgg(20)).toMatchObject([
-      { comment: 'Best with four', rating: 9, flags: { own: true, wishlist: true } },
+      {
+        // BGG had a comment already.
+        comment: expect.stringMatching(/^Box is .*Best with four$/s),
+        rating: 9,
+        flags: { own: true, wishlist: true },
+      },
     ]),
   );
 });
 
-test('nothing is held against BGG that it has no entry for, or refuses for good', async () => {
+test('BGG hears nothing of what it has no entry for, and what it refuses is sent once', async () => {
   const { gamesService, bggChangesService } = app.repository;
   const edit = async (values: Partial<GameRepository>) => {
     const id = await gamesService.addGame({ ...GameRepository.empty(), name: 'Game', ...values });
@@ -131,7 +136,9 @@ test('nothing is held against BGG that it has no entry for, or refuses for good'
   await edit({ bggId: 20 });
   expect(service.bgg.requests).toEqual([]);
   await edit({ bggId: 21, bggCollId: 4711 });
-  expect(await bggChangesService.getChanges('comment')).toEqual([]);
+  expect(await bggChangesService.getUnsentChanges('demo')).toEqual([]);
+  const refused = { data: { refusal: 'Invalid collection item' } };
+  expect(await bggChangesService.getChanges('comment')).toMatchObject([refused]);
 });
 
 test('without an answer of BGG an unknown game is not added', async () => {

@@ -5,6 +5,7 @@ import {
   eachStatus,
   entryParts,
 } from '#/models/edit_collection';
+import { EntryTexts } from '#/models/entry_texts';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -103,7 +104,8 @@ async function edit(
     const game = await tx.gamesService.getGameById(id);
     if (!game?.visible || dequal(game, before)) return;
     const concernsBgg = game.bggCollId || (await tx.bggChangesService.getChange('newGame', id));
-    if (concernsBgg) await noteParts(services, tx, id, [part]);
+    if (!concernsBgg) return;
+    await noteParts(services, tx, id, [part], () => EntryTexts.of(before, part));
   });
   startGameUpload(services, id);
 }
@@ -144,7 +146,7 @@ async function noteNewGame(
   if (!user) return;
   const { username } = user;
   await bggChangesService.note('newGame', id, { username, data: { sent, hadEntry } });
-  await noteParts(services, tx, id, parts);
+  await noteParts(services, tx, id, parts, () => ({}));
 }
 
 /** For the transaction that deletes a game, before it does so. */

@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { GameState } from '#/models/game_state';
 import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
@@ -8,6 +9,9 @@ import type { Services } from '#/modules/services';
 import { accountOf } from '#/modules/settle';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
+/** Of a play that BGG gets as a whole. */
+export const untold = { told: [], isHeard: false, sent: null } as const;
+
 /** For the transaction that stores a new play. Without an account it waits for the upload of all. */
 export async function noteNewPlay(
   services: Services,
@@ -17,7 +21,7 @@ export async function noteNewPlay(
   const user = getBGGUser(services);
   if (!user) return;
   const { username } = user;
-  await tx.bggChangesService.note('play', id, { username, data: { changes: null, sent: null } });
+  await tx.bggChangesService.note('play', id, { username, data: untold });
 }
 
 /**
@@ -34,13 +38,12 @@ export const noteWholePlay = (
     if (!play || !GameState.hasBggId(play.game)) return false;
     if (isNew) await tx.playsService.updatePlayBggId(id, null);
     const noted = await tx.bggChangesService.getChange('play', id);
-    const isOnBgg = play.bggPlayId && !isNew && noted?.data.changes !== null;
+    const here = PlayTexts.of(play);
+    // BGG knows nothing of what it says here, but may know more.
+    const told = play.bggPlayId && !isNew ? [PlayChanges.unknown(here)] : [];
     await tx.bggChangesService.note('play', id, {
       username: await accountOf(services, tx),
-      data: {
-        changes: isOnBgg ? PlayChanges.everything(PlayTexts.of(play)) : null,
-        sent: noted?.data.sent ?? null,
-      },
+      data: { told, isHeard: false, sent: noted?.data.sent ?? null },
     });
     return true;
   });
@@ -51,11 +54,13 @@ export async function noteDeletion(
   tx: RepositoryService,
   id: number,
 ): Promise<void> {
-  const { bggChangesService, playsService } = tx;
-  const bggPlayId = (await playsService.getPlayById(id))?.bggPlayId;
+  const { bggChangesService, gamesService, playsService } = tx;
+  const play = await playsService.getPlayById(id);
+  const bggPlayId = play?.bggPlayId;
   if (bggPlayId) {
     const username = await accountOf(services, tx);
-    await bggChangesService.note('deletedPlay', bggPlayId, { username, data: null });
+    const gameId = (await gamesService.getGameById(play.gameId))?.bggId ?? null;
+    await bggChangesService.note('deletedPlay', bggPlayId, { username, data: { gameId } });
   }
   // A play that is on its way to BGG will have to be found there.
   const change = await bggChangesService.getChange('play', id);
@@ -82,18 +87,16 @@ export function changePlays(
     for (const old of before) {
       const play = now.get(old.id);
       if (!play || !GameState.hasBggId(play.game)) continue;
-      const changes = PlayChanges.between(PlayTexts.of(old), PlayTexts.of(play));
-      const change = noted.get(play.id)?.data;
+      const texts = PlayTexts.of(old);
+      const change = noted.get(play.id);
       const concernsBgg = change || play.bggPlayId || getBGGUser(services);
-      if (PlayChanges.isEmpty(changes) || !concernsBgg) continue;
-      const isWhole = change ? change.changes === null : !play.bggPlayId;
-      await tx.bggChangesService.note('play', play.id, {
-        username,
-        data: {
-          changes: isWhole ? null : PlayChanges.join(change?.changes ?? PlayChanges.none, changes),
-          sent: change?.sent ?? null,
-        },
-      });
+      if (dequal(texts, PlayTexts.of(play)) || !concernsBgg) continue;
+      const told = change
+        ? PlayChanges.toldOf(change, texts)
+        : { told: play.bggPlayId ? [texts] : [], isHeard: true };
+      const { sent = null, addedDate } = change?.data ?? {};
+      const data = { ...told, sent, ...(addedDate && { addedDate }) };
+      await tx.bggChangesService.note('play', play.id, { username, data });
       toSend.push(play.id);
     }
     return toSend;

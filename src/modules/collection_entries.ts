@@ -1,24 +1,49 @@
 import { dequal } from 'dequal';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
+import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
-import type { BggChangeKind } from '#/models/repository/bgg_change_repository';
+import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
+import { BETWEEN_NOTES, hasWords, layOver, type Told } from '#/models/told';
 import type { Services } from '#/modules/services';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
+/** null: what is said here stays, whatever BGG says. */
+type Noted = ReadonlyMap<BggChangeKind, BggChange | null>;
+
 /** What was noted for BGG of each game, by its id. */
 export async function getNotedGames({
   bggChangesService,
-}: RepositoryService): Promise<ReadonlyMap<number, ReadonlySet<BggChangeKind>>> {
-  const noted = new Map<number, Set<BggChangeKind>>();
+}: RepositoryService): Promise<ReadonlyMap<number, Noted>> {
+  const noted = new Map<number, Map<BggChangeKind, BggChange>>();
   const changes = await bggChangesService.getChanges('newGame', 'deletedGame', ...entryParts);
-  for (const { entryId, kind } of changes) {
-    noted.set(entryId, (noted.get(entryId) ?? new Set()).add(kind));
+  for (const change of changes) {
+    const { entryId, kind } = change;
+    noted.set(entryId, (noted.get(entryId) ?? new Map()).set(kind, change));
   }
   return noted;
 }
+
+/** What BGG was told of a part. Older versions did not note what it was before. */
+export const toldOf = ({ data, doneDate }: BggChange<EntryPart>): Told<Partial<EntryTexts>> => ({
+  told: data?.told ?? [{}],
+  isHeard: data?.isHeard || doneDate !== null,
+});
+
+/** What a part is to say, here and on BGG. Without an entry there is nothing that others could have changed. */
+export const layOverEntry = (
+  game: GameRepository,
+  item: ItemRef | null,
+  part: EntryPart,
+  change: BggChange<EntryPart> | null,
+): Partial<EntryTexts> =>
+  layOver(
+    item ? EntryTexts.ofListed(item, part) : {},
+    EntryTexts.of(game, part),
+    change ? toldOf(change) : { told: [], isHeard: false },
+  );
 
 /**
  * What the entries of a game in the user's BGG collection change here: one that is owned twice has
@@ -27,7 +52,7 @@ export async function getNotedGames({
 export function getEntryChanges(
   game: GameRepository,
   entries: readonly ItemRef[],
-  noted: ReadonlySet<BggChangeKind> = new Set(),
+  noted: Noted = new Map(),
 ): Partial<GameRepository> {
   if (!GameState.hasBggId(game)) return noted.has('deletedGame') ? {} : { visible: 1 };
   const item = entries.find(({ collid }) => collid === game.bggCollId) ?? entries[0];
@@ -36,23 +61,20 @@ export function getEntryChanges(
     return game.bggCollId && !noted.has('newGame') ? { visible: 0 } : {};
   }
   if (isHalfUploaded(game, item)) return { visible: 1 };
-  const { notes, myRating } = game;
+  const kept = entryParts.flatMap(part => {
+    const change = noted.get(part);
+    return change === undefined
+      ? []
+      : EntryTexts.toGame(layOverEntry(game, item, part, change as BggChange<EntryPart> | null));
+  });
   return {
     ...getItemRefChanges(game, item, null, false),
     notes: withOwnNotes(game, item.comment, !game.bggCollId && !noted.has('newGame')),
-    ...(noted.has('comment') && { notes }),
-    ...(noted.has('rating') && { myRating }),
-    ...(noted.has('status') && {
-      ...GameRepository.statusOf(game),
-      wishlistpriority: game.wishlistpriority,
-    }),
+    ...Object.assign({}, ...kept),
     copies: entries.length,
     visible: 1,
   };
 }
-
-/** Between BGG's comment and what was written here before. As part of the notes it is in backups, too. */
-const OWN_NOTES = '\n\n· · ·\n\n';
 
 /**
  * What was written here before the game had an entry is nowhere else, so it stays below the comment of
@@ -60,14 +82,10 @@ const OWN_NOTES = '\n\n· · ·\n\n';
  */
 function withOwnNotes({ notes }: GameRepository, comment: string, isFirstEntry: boolean) {
   if (!comment || !notes) return comment || notes;
-  const own = isFirstEntry ? notes : notes.split(OWN_NOTES).slice(1).join(OWN_NOTES);
-  const has = (text: string) => wordsOf(comment).includes(wordsOf(text));
-  const isThere = has(own) || (!isFirstEntry && has(OWN_NOTES));
-  return isThere ? comment : comment + OWN_NOTES + own;
+  const own = isFirstEntry ? notes : notes.split(BETWEEN_NOTES).slice(1).join(BETWEEN_NOTES);
+  const isThere = hasWords(comment, own) || (!isFirstEntry && hasWords(comment, BETWEEN_NOTES));
+  return isThere ? comment : comment + BETWEEN_NOTES + own;
 }
-
-/** BGG may break lines in another way. */
-const wordsOf = (text: string): string => text.trim().replace(/\s+/g, ' ');
 
 /**
  * A new entry on BGG starts without status, rating and notes. If no more was sent, because the page

@@ -22,7 +22,7 @@ const toldOfPassword = new WeakSet<Services['bgg']>();
 
 /**
  * The one place that decides what an answer means for changes that BGG was told of. Those that it
- * refuses are over, and the user hears of it once; whatever else went wrong is tried again.
+ * refuses stay as they are here, and the user hears of it once; whatever else went wrong is tried again.
  */
 export async function settle(
   { bgg, repository, texts, tell }: Services,
@@ -40,8 +40,8 @@ export async function settle(
   switch (error.kind) {
     case 'REFUSED':
     case 'NOT_THERE': {
-      await repository.bggChangesService.forgetChanges(ids);
       const reason = error.kind === 'REFUSED' ? error.message : texts.text('not_on_bgg');
+      await repository.bggChangesService.setRefused(ids, reason);
       tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
       return 'REFUSED';
     }
@@ -64,15 +64,18 @@ export async function settle(
 /** For work whose end the user waits for, who will hear then that BGG refuses something. */
 export const tellingNobody = (services: Services): Services => ({ ...services, tell: () => {} });
 
-/** What BGG refuses to delete is not there any more. */
-export const settleDeletion = (
+/** BGG also refuses to delete what is not there any more: nothing is left to do then. */
+export async function settleDeletion(
   services: Services,
   change: BggChange,
   answer: EitherRef<unknown>,
-): Promise<Outcome> => {
-  const isGone = answer.error?.kind === 'REFUSED' || answer.error?.kind === 'NOT_THERE';
-  return settle(services, [change], isGone ? EitherRef.item(true) : answer, '');
-};
+  { gameId, isThere }: Readonly<{ gameId: number | null; isThere: () => Promise<boolean> }>,
+): Promise<Outcome> {
+  const { kind } = answer.error ?? {};
+  const isGone = kind === 'NOT_THERE' || (kind === 'REFUSED' && !(await isThere()));
+  const game = await services.repository.gamesService.getGameByBGGId(gameId ?? 0);
+  return settle(services, [change], isGone ? EitherRef.item(true) : answer, game?.name ?? '');
+}
 
 /** Whom a change concerns on BGG. While nobody is signed in, that is who the log came from. */
 export async function accountOf(

@@ -1,6 +1,8 @@
+import { dequal } from 'dequal';
 import { pointInTime } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
+import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -16,7 +18,9 @@ import {
   getPartsToSend,
   getSaidParts,
   isHalfUploaded,
+  layOverEntry,
   leaveOutDeletedEntries,
+  toldOf,
 } from '#/modules/collection_entries';
 import type { Services } from '#/modules/services';
 import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
@@ -80,16 +84,45 @@ async function sendParts(
   game: Game,
   changes: readonly BggChange[],
 ): Promise<Outcome> {
-  const parts = changes.map(({ kind }) => kind).filter(isEntryPart);
-  const state = GameState.fromRepository(game);
-  const answer = await services.bgg.updateGame(user, state, parts);
+  const { bgg, repository } = services;
+  const end = (answer: EitherRef<unknown>) => settle(services, changes, answer, game.name);
+  const onBgg = await bgg.userEntries(user.username, game.bggId);
+  if (EitherRef.hasErrors(onBgg)) return end(onBgg);
+  // What BGG does not list yet, nobody can have changed there.
+  const item = onBgg.item.find(({ collid }) => collid === game.bggCollId) ?? null;
+  const noted = changes.filter((change): change is BggChange<EntryPart> =>
+    isEntryPart(change.kind),
+  );
+  const laid = noted.map(change =>
+    EntryTexts.toGame(layOverEntry(game, item, change.kind, change)),
+  );
+  const parts = noted.map(({ kind }) => kind);
+  await noteAsTold(repository, game, parts);
+  const state = GameState.fromRepository(Object.assign({ ...game }, ...laid));
+  const answer = await bgg.updateGame(user, state, parts);
   if (changes.length === 1 || answer.error?.kind !== 'REFUSED') {
-    return settle(services, changes, answer, game.name);
+    return end(answer);
   }
   const outcomes: Outcome[] = [];
   for (const change of changes) outcomes.push(await sendParts(services, user, game, [change]));
   return outcomes.find(outcome => outcome !== 'DONE') ?? 'DONE';
 }
+
+/** BGG is about to be told of these parts. Whoever edits one meanwhile changes the same note. */
+const noteAsTold = (
+  repository: RepositoryService,
+  game: Game,
+  parts: readonly EntryPart[],
+): Promise<void> =>
+  repository.transaction(async ({ bggChangesService }) => {
+    for (const part of parts) {
+      const change = await bggChangesService.getChange(part, game.id);
+      if (!change) continue;
+      const texts = EntryTexts.of(game, part);
+      const told = toldOf(change).told.filter(version => !dequal(version, texts));
+      await bggChangesService.setData(change, { told: [...told, texts], isHeard: false });
+    }
+  });
 
 async function addEntry(
   services: Services,
@@ -164,16 +197,20 @@ export async function linkGame(
       .sort((one, other) => one.toSend.length - other.toSend.length);
     if (entry?.item.id !== game.bggId) return null;
     const { item, toSend } = entry;
-    const noted = (await getNotedGames(tx)).get(id) ?? new Set();
+    const noted = (await getNotedGames(tx)).get(id) ?? new Map();
     const added = await tx.bggChangesService.getChange('newGame', id);
     const isBack = added?.data.hadEntry ?? false;
     const isNews = !isBack && !game.bggCollId;
-    const kept = isBack ? noted : new Set([...noted, ...getSaidParts(game)]);
+    const said = isBack ? [] : getSaidParts(game);
+    const kept = new Map([...noted.keys(), ...said].map(kind => [kind, null]));
     const changes = getEntryChanges(game, [item], kept);
     const link = { bggCollId: item.collid, copies: entries.length };
     await tx.importService.updateGames([[id, { ...changes, ...link }]]);
     const isForBgg = (part: EntryPart) => isNews || isHalfUploaded(game, item) || noted.has(part);
-    await noteParts(services, tx, id, toSend.filter(isForBgg));
+    await noteParts(services, tx, id, toSend.filter(isForBgg), part =>
+      // Of two comments, both stay.
+      part === 'comment' ? { comment: '' } : EntryTexts.ofListed(item, part),
+    );
     if (added) await tx.bggChangesService.setDone([added.id]);
     return tx.gamesService.getGameById(id);
   });
@@ -183,15 +220,21 @@ export async function linkGame(
   store.dispatch(UpdateCurrentGameAction({ ...currentGame, id, bggCollId, notes, myRating }));
 }
 
-/** For the transaction that changes these parts. */
+/** For the transaction that changes these parts. `before` gives what BGG has of one as yet. */
 export async function noteParts(
   services: Services,
   tx: RepositoryService,
   id: number,
   parts: readonly EntryPart[],
+  before: (part: EntryPart) => Partial<EntryTexts>,
 ): Promise<void> {
+  const { bggChangesService } = tx;
   const username = await accountOf(services, tx);
-  for (const part of parts) await tx.bggChangesService.note(part, id, { username, data: null });
+  for (const part of parts) {
+    const noted = await bggChangesService.getChange(part, id);
+    const data = noted ? toldOf(noted) : { told: [before(part)], isHeard: true };
+    await bggChangesService.note(part, id, { username, data });
+  }
 }
 
 async function deleteEntry(
@@ -213,7 +256,13 @@ async function deleteEntry(
     bggId && collId
       ? await bgg.deleteGame(user, bggId, collId)
       : EitherRef.item('BGG never had the game');
-  const outcome = await settleDeletion(services, change, answer);
+  const outcome = await settleDeletion(services, change, answer, {
+    gameId: bggId,
+    isThere: async () => {
+      const listed = await bgg.userEntries(user.username, bggId);
+      return EitherRef.hasErrors(listed) || listed.item.some(({ collid }) => collid === collId);
+    },
+  });
   if (outcome === 'DONE' && collId) await noteAsGone(services, change, collId);
   return outcome;
 }

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { now } from '#/extensions/date_time';
+import { getDateStringDB, now } from '#/extensions/date_time';
 import { eventually } from '#/extensions/test_eventually';
 import { PlayTexts } from '#/models/play_texts';
 import { noteBeforeSending } from '#/modules/before_sending';
@@ -8,7 +8,7 @@ import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import type { TestServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
-import { noteAsSent, recogniseSentPlays } from '#/modules/sent_plays';
+import { noteAsSent, recognisePlays } from '#/modules/sent_plays';
 import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/modules/test_uploads';
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
@@ -260,6 +260,48 @@ describe('a play is on BGG once, as it was edited last', () => {
   });
 });
 
+test('an edit of a young play leaves what was written elsewhere since', async () => {
+  const { id } = await savePlay(app);
+  await quiet(id);
+  Object.assign(playsOnBgg()[0] ?? {}, { comments: '#Ludorin What a comeback', location: 'Club' });
+  await PlaysModule.update(app, { id }, tx => tx.playsService.updatePlayLength(id, 45));
+  await quiet(id);
+  expect(playsOnBgg()).toMatchObject([
+    { comments: '#Ludorin What a comeback', location: 'Club', length: 45 },
+  ]);
+});
+
+test('two comments that know nothing of each other are both there', async () => {
+  const { id } = await savePlay(app);
+  await quiet(id);
+  connection = 'none';
+  await edit(id, 'Close!');
+  await quiet(id);
+  Object.assign(playsOnBgg()[0] ?? {}, { comments: 'Rain all day' });
+  connection = 'good';
+  startSendingChanges(app);
+  await allSent();
+  expect(playsOnBgg()[0]?.comments).toMatch(/^Rain all day.*Close!$/s);
+});
+
+test('a play with another comment, place or length is not the one whose answer was lost', async () => {
+  service.bgg.next({ match: '/geekplay.php', status: 502 });
+  const { id } = await savePlay(app);
+  await quiet(id);
+  const sent = (await app.repository.bggChangesService.getChange('play', id))?.data.sent;
+  if (!sent) throw new Error('Nothing was noted');
+  const same = {
+    ...{ id: 77, gameId: 3, date: getDateStringDB(sent.texts.facts.playdate), players: [] },
+    ...{ comments: '#Ludorin', location: '', length: 0, quantity: 1, incomplete: 0, nowinstats: 0 },
+  };
+  for (const other of [{ comments: 'At Bo’s' }, { location: 'Club' }, { length: 90 }]) {
+    await recognisePlays(app, [{ ...same, ...other } as never]);
+    expect(await storedId(id)).toBeNull();
+  }
+  await recognisePlays(app, [same as never]);
+  expect(await storedId(id)).toBe(77);
+});
+
 test.each([
   { sent: '12', there: 12, isOurs: true },
   { sent: '12', there: 7, isOurs: false },
@@ -276,7 +318,7 @@ test.each([
 
   const result = { name: 'Nora', win: false, score: row.there };
   const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), players: [result] };
-  await recogniseSentPlays(app, [onBgg as never]);
+  await recognisePlays(app, [onBgg as never]);
   expect(await storedId(play.id)).toBe(row.isOurs ? 77 : null);
 });
 
@@ -330,7 +372,7 @@ test.each(['lost', 'late'])(
 
     await quiet(id);
     expect(playsOnBgg()).toHaveLength(1);
-    await recogniseSentPlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
+    await recognisePlays(app, (await app.bgg.userPlays('newcomer')).item?.plays ?? []);
     expect(await storedId(id)).toBe(77);
   },
 );
@@ -352,6 +394,7 @@ describe('sending a play again at the wish of the user', () => {
     const { id } = await savePlay(app);
     await quiet(id);
     const oldId = await storedId(id);
+    await app.repository.playsService.updatePlayLength(id, 45);
     const told: string[] = [];
     app = { ...app, tell: text => void told.push(text) };
     service.bgg.next({ match: '/geekplay.php', status: 200, body: '{"error":"Not today"}' });
@@ -369,6 +412,7 @@ describe('sending a play again at the wish of the user', () => {
       const { id } = await savePlay(app);
       await quiet(id);
       const oldId = await storedId(id);
+      await app.repository.playsService.updatePlayLength(id, 45);
       connection = to;
 
       expect(await PlaysModule.updateAndFix(app, { id })).toBeNull();

@@ -12,7 +12,7 @@ import { noteBeforeSending } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
 import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
-import { lookForSentPlay, noteAsAnswered, noteAsSent } from '#/modules/sent_plays';
+import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
@@ -95,7 +95,13 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     if (!change || change.doneDate) return 'DONE';
     const user = getBGGUser(services);
     if (!user) return 'FAILED';
-    return settleDeletion(services, change, await bgg.deletePlay(user, bggPlayId));
+    const gameId = change.data?.gameId ?? null;
+    const isThere = async () => {
+      const play = { game: { bggId: gameId }, bggPlayId };
+      return (await bgg.userPlayTexts(user.username, play)).error?.kind !== 'NOT_THERE';
+    };
+    const answer = await bgg.deletePlay(user, bggPlayId);
+    return settleDeletion(services, change, answer, { gameId, isThere });
   });
 
 const nameOf = (id: number): string => `play ${id}`;
@@ -108,34 +114,42 @@ async function upload(services: Services, id: number): Promise<Outcome> {
   const user = getBGGUser(services);
   if (!user) return 'FAILED';
 
-  const { changes, sent } = change.data;
+  const { sent } = change.data;
   if (sent) {
     const outcome = await lookForSentPlay(services, user.username, change.entryId, sent);
     return outcome === 'DONE' ? upload(services, id) : outcome;
   }
   const play = await readPlay(repository, id);
-  if (!play || !GameState.hasBggId(play.game) || (changes && PlayChanges.isEmpty(changes))) {
+  if (!play || !GameState.hasBggId(play.game)) {
     // Nothing is left that BGG would have to hear of.
     await bggChangesService.forgetChanges([change.id]);
     return 'DONE';
   }
-
-  if (!play.bggPlayId) return addToBgg(services, user, play, change);
-  return settle(services, [change], await replace(services, user, play, changes), play.game.name);
+  const send = play.bggPlayId ? replace : addToBgg;
+  return send(services, user, play, change);
 }
 
-/** Without `changes`, the play is too new for BGG to know more of it. */
 async function replace(
-  { bgg }: Services,
+  services: Services,
   user: BGGUserData,
   play: PlayState,
-  changes: PlayChanges | null,
-): Promise<EitherRef<unknown>> {
-  if (!changes) return bgg.updatePlay(user, play);
+  change: BggChange<'play'>,
+): Promise<Outcome> {
+  const { bgg, repository } = services;
+  const end = (answer: EitherRef<unknown>) => settle(services, [change], answer, play.game.name);
+  const here = PlayTexts.of(play);
+  const told = PlayChanges.toldOf(change, here);
+  if (!PlayChanges.areLeft(here, told)) return end(EitherRef.item('BGG has heard of it'));
   const onBgg = await bgg.userPlayTexts(user.username, play);
-  if (EitherRef.hasErrors(onBgg)) return onBgg;
-  const texts = PlayChanges.layOver(onBgg.item, changes, PlayTexts.of(play));
-  return bgg.updatePlay(user, play, { texts });
+  // What BGG does not list yet, nobody can have changed there.
+  const isUnlisted = onBgg.error?.kind === 'NOT_THERE';
+  if (EitherRef.hasErrors(onBgg) && !isUnlisted) return end(onBgg);
+  const texts = onBgg.item ? PlayChanges.layOver(onBgg.item, here, told) : here;
+  if (onBgg.item && !told.isHeard && PlayTexts.areSame(texts, onBgg.item)) {
+    return end(EitherRef.item('BGG says so already'));
+  }
+  const willSend = () => noteAsTold(repository, play.id, here);
+  return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
 async function addToBgg(

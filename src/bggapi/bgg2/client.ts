@@ -60,9 +60,13 @@ export class BggClientApi2 {
     return readFirstItem(await this.#http.callXmlDocument(['thing'], query), BoardGameNamesRefSpec);
   }
 
-  /** While BGG still prepares the collection, it answers with a message instead. */
-  async userCollection(username: string): Promise<EitherRef<readonly ItemRef[]>> {
-    const answer = await this.#http.callXmlDocument(['collection'], { username, stats: '1' });
+  /** Of one game or of all. While BGG still prepares the collection, it answers with a message instead. */
+  async userCollection(
+    username: string,
+    gameId: number | null = null,
+  ): Promise<EitherRef<readonly ItemRef[]>> {
+    const query = { username, ...(gameId && { id: String(gameId) }), stats: '1' };
+    const answer = await this.#http.callXmlDocument(['collection'], query);
     const refusal = readRefusal(answer, 'error');
     if (refusal) return refusal;
     if (readElement(answer, 'message')) return EitherRef.error({ kind: 'PREPARING' });

@@ -1,47 +1,64 @@
-import type { PlayChanges } from '#/models/play_changes';
+import type { EntryTexts } from '#/models/entry_texts';
+import type { OlderPlayChanges, ToldPlay } from '#/models/play_changes';
 import type { OwnPlayTexts } from '#/models/play_texts';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
+import type { Told } from '#/models/told';
 
 /** One try to add something on BGG. */
 type Sending = Readonly<{ id: string; date: string }>;
-export type SentPlay = Sending & Readonly<{ gameId: number | null; texts: OwnPlayTexts }>;
+export type SentPlay = Sending &
+  Readonly<{
+    gameId: number | null;
+    texts: OwnPlayTexts;
+    /** It comes from a backup, and was sent later than that was made, or never. */
+    isOld?: boolean;
+  }>;
+
+/** Why BGG does not take a change, in its own words. It is sent again only when the user asks for it. */
+type Refusable = Readonly<{ refusal?: string }>;
+
+/** null in notes of older versions, which did not say what it was before. */
+type ToldEntry = (Refusable & Told<Partial<EntryTexts>>) | null;
 
 /** What there is to say of each kind of change, beside the id of what was changed. */
 type Data = Readonly<{
-  /** By the id of the play. */
-  play: Readonly<{
-    /** null for a play that BGG gets as a whole. */
-    changes: PlayChanges | null;
-    /** A new play that was sent, as long as nobody knows whether it arrived. */
-    sent: SentPlay | null;
-  }>;
-  /** By the id that BGG gave to the play. */
-  deletedPlay: null;
+  /** By the id of the play. Nothing was told yet of one that BGG gets as a whole. */
+  play: Refusable &
+    (Told<ToldPlay> | OlderPlayChanges) &
+    Readonly<{
+      /** A new play that was sent, as long as nobody knows whether it arrived. */
+      sent: SentPlay | null;
+      /** When BGG took it as a new one, which its lists may show only later. */
+      addedDate?: string;
+    }>;
+  /** By the id that BGG gave to the play. Older versions did not note its game. */
+  deletedPlay: (Refusable & Readonly<{ gameId: number | null }>) | null;
   /**
    * By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. `hadEntry`: it
    * comes back, and BGG knew it before.
    */
-  newGame: Readonly<{ sent: Sending | null; hadEntry?: boolean }>;
-  comment: null;
-  rating: null;
-  status: null;
+  newGame: Refusable & Readonly<{ sent: Sending | null; hadEntry?: boolean }>;
+  comment: ToldEntry;
+  rating: ToldEntry;
+  status: ToldEntry;
   /** By the id that the game had. */
-  deletedGame: Readonly<{
-    /** null for a game that was entered by hand. */
-    bggId: number | null;
-    /** Its entry on BGG; null as long as nobody knows it, 0 when there is none. */
-    collId: number | null;
-    /** When BGG was asked to add the game. */
-    addedDate: string | null;
-    /** BGG numbers its entries: those up to this one were there when the game was deleted. */
-    lastCollId: number;
-  }>;
+  deletedGame: Refusable &
+    Readonly<{
+      /** null for a game that was entered by hand. */
+      bggId: number | null;
+      /** Its entry on BGG; null as long as nobody knows it, 0 when there is none. */
+      collId: number | null;
+      /** When BGG was asked to add the game. */
+      addedDate: string | null;
+      /** BGG numbers its entries: those up to this one were there when the game was deleted. */
+      lastCollId: number;
+    }>;
   /** By the id that the player had: as whom BGG still knows somebody. */
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
   /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
   formerPlays: Readonly<Record<number, number>>;
-  /** The last import, by 0. */
-  import: Readonly<{ lastCollId: number }>;
+  /** The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not. */
+  import: Readonly<{ lastCollId: number; knowsResults?: boolean }>;
 }>;
 
 export type BggChangeKind = keyof Data;

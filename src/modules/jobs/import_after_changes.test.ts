@@ -37,7 +37,7 @@ test('of a game only the part that was changed is sent', async () => {
   await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
 
   await eventually(() => expect(entry).toEqual({ ...expected, rating: 3.5 }));
-  expect(service.bgg.requests).toHaveLength(2);
+  expect(service.bgg.requests).toHaveLength(3);
 });
 
 test('an edit of which BGG has not heard survives the import, and follows afterwards', async () => {

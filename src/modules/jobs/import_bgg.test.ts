@@ -17,7 +17,11 @@ beforeEach(async () => {
   app = await testServices(service.newClient);
 });
 
-const getLog = () => app.repository.backupService.getBackup();
+/** What was noted of an import is another one each time. */
+const getLog = async () => ({
+  ...(await app.repository.backupService.getBackup()),
+  bggChanges: [],
+});
 
 /** The log without what differs from one import to the next. */
 async function readLog() {

@@ -62,10 +62,13 @@ const noteImport = (
   { repository }: Services,
   username: string,
   items: readonly ItemRef[],
-): Promise<void> => {
-  const lastCollId = Math.max(...items.map(({ collid }) => collid));
-  return repository.bggChangesService.note('import', 0, { username, data: { lastCollId } });
-};
+): Promise<void> =>
+  repository.transaction(async ({ bggChangesService }) => {
+    const last = await bggChangesService.getChange('import', 0);
+    const lastCollId = Math.max(...items.map(({ collid }) => collid));
+    const data = { ...last?.data, lastCollId };
+    await bggChangesService.note('import', 0, { username, data });
+  });
 
 /** Whoever signed in under their own name need not be asked which player they are. */
 const recogniseOwner = ({ repository }: Services, username: string): Promise<void> =>

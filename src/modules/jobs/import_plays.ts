@@ -1,14 +1,13 @@
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
-import type { BggChangeKind } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
-import { differences } from '#/modules/jobs/differences';
 import { recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
+import { updateKnownPlays } from '#/modules/jobs/known_plays';
 import { loadGames } from '#/modules/jobs/load_games';
-import { recogniseSentPlays } from '#/modules/sent_plays';
+import { recognisePlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
@@ -25,9 +24,10 @@ export async function importPlays(
   username: string,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number }>> {
   const { plays, unlisted } = await loadPlays(services, username);
-  await recogniseSentPlays(services, plays);
+  await recognisePlays(services, plays);
   await recogniseFormerPlays(services, plays);
-  const unknown = await updateKnownPlays(services, plays);
+  await updateKnownPlays(services, plays);
+  const unknown = await findUnknown(services, plays);
   const error = await addHiddenGames(services, unknown);
   const isUnknown = new Set(unknown);
   await addPlays(
@@ -63,31 +63,17 @@ const showPlays = (
     itemsForDownloading,
   });
 
-/**
- * Gives the plays that the log lacks, without those that were deleted here. Who played, where and
- * when can be told better here than on BGG, so of the others that stays.
- */
-function updateKnownPlays(
-  { repository }: Services,
-  plays: readonly Play[],
-): Promise<readonly Play[]> {
-  return repository.transaction(async ({ playsService, bggChangesService, importService }) => {
+/** Those that the log lacks, without those that were deleted here. */
+const findUnknown = ({ repository }: Services, plays: readonly Play[]): Promise<readonly Play[]> =>
+  repository.transaction(async ({ playsService, bggChangesService }) => {
     const rows = await playsService.getAllPlays();
-    const rowOf = new Map(rows.map(row => [row.bggPlayId, row]));
-    const noted = await bggChangesService.getChanges('play', 'deletedPlay');
-    const names = new Set(noted.map(({ kind, entryId }) => `${kind} ${entryId}`));
-    const isNoted = (kind: BggChangeKind, id: number) => names.has(`${kind} ${id}`);
-    await importService.updatePlays(
-      plays.flatMap(({ id, quantity, length, comments, nowinstats }) => {
-        const row = rowOf.get(id);
-        return row && !isNoted('play', row.id)
-          ? differences(row, { quantity, length, notes: comments, noInStats: nowinstats })
-          : [];
-      }),
-    );
-    return plays.filter(({ id }) => !rowOf.has(id) && !isNoted('deletedPlay', id));
+    const deleted = await bggChangesService.getChanges('deletedPlay');
+    const known = new Set([
+      ...rows.map(({ bggPlayId }) => bggPlayId),
+      ...deleted.map(({ entryId }) => entryId),
+    ]);
+    return plays.filter(({ id }) => !known.has(id));
   });
-}
 
 /** Games that were played but are not in the collection. */
 async function addHiddenGames(

@@ -2,6 +2,7 @@ import { GameState } from '#/models/game_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
+import { readKnownPlays, reviseRestoredChanges } from '#/modules/jobs/restored_changes';
 import type { Services } from '#/modules/services';
 import type { Backup, BackupList } from '#/services/backup/backup';
 import { type BackupContent, readBackup } from '#/services/backup/backup_files';
@@ -90,8 +91,10 @@ function restoreRows(
     }
   };
   return repository.transaction(async tx => {
+    const before = await readKnownPlays(tx);
     await tx.backupService.restoreBackup(rows, showProgress);
     await tx.backupService.deleteStrays();
+    await reviseRestoredChanges(tx, before);
     await noteDeletedGames(tx, rows);
     await tx.pendingService.deletePending('restoreLog');
     if (pictures.length > 0) await tx.pendingService.addPending('restorePictures');
@@ -99,16 +102,19 @@ function restoreRows(
 }
 
 /**
- * A backup does not say what was deleted. But a game of the user's own is hidden by nothing else, and
- * without a note of it the next import would show it again.
+ * A backup of an older version does not say what was deleted. But a game of the user's own is hidden by
+ * nothing else, and without a note of it the next import would show it again.
  */
 async function noteDeletedGames(
   { bggChangesService }: RepositoryService,
   { games }: Backup,
 ): Promise<void> {
+  const noted = new Set(
+    (await bggChangesService.getChanges('deletedGame')).map(({ entryId }) => entryId),
+  );
   const data = { bggId: null, collId: null, addedDate: null, lastCollId: 0 };
   for (const game of games) {
-    if (game.visible || GameState.hasBggId(game)) continue;
+    if (game.visible || GameState.hasBggId(game) || noted.has(game.id)) continue;
     await bggChangesService.note('deletedGame', game.id, { username: null, data });
   }
 }

@@ -115,7 +115,11 @@ test.each<[string, () => Promise<unknown>]>([
   await send();
   expect(await getGame(2)).toMatchObject({ ...here, myRating: 6, bggCollId: entry?.collid });
   expect(entryOf(5)).toMatchObject([
-    { flags: { own: true, prevowned: false }, comment: 'Sleeved', rating: 6 },
+    {
+      flags: { own: true, prevowned: false },
+      comment: expect.stringMatching(/^Sold.*Sleeved$/s),
+      rating: 6,
+    },
   ]);
 });
 

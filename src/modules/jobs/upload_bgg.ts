@@ -7,17 +7,19 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { isSameUser } from '#/models/same_user';
+import { untold } from '#/modules/change_plays';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { noteFormerIds, recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
 import { sendAll, sendPlays, signIn } from '#/modules/jobs/send_all';
 import { startSendingChanges } from '#/modules/send_changes';
-import { recogniseSentPlays } from '#/modules/sent_plays';
+import { recognisePlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { tellingNobody } from '#/modules/settle';
 import { askToAdd, inTurnOnBgg, linkGame, uploadGame } from '#/modules/upload_game';
 import { LogsModule } from '#/platform/logs_module';
+import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 
 type Game = Stored<GameRepository>;
 
@@ -70,7 +72,7 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     if (!isLinked) await linkGame(services, game.id, items);
   }
 
-  const unsent = await bggChangesService.getUnsentChanges(user.username);
+  const unsent = await bggChangesService.getUnsentChanges(user.username, { withRefused: true });
   const ids = new Set(unsent.flatMap(({ kind, entryId }) => (isEntryPart(kind) ? entryId : [])));
   const toDescribe = games.filter(({ id }) => ids.has(id));
   const described = await sendAll(
@@ -113,7 +115,7 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
   const playsOnBgg = orFail(await bgg.userAllPagesPlays(username));
-  await recogniseSentPlays(services, playsOnBgg);
+  await recognisePlays(services, playsOnBgg);
   await recogniseFormerPlays(services, playsOnBgg);
   const onBgg = new Set(playsOnBgg.map(({ id }) => id));
   const [missing, edited, unlisted] = await repository.transaction(async tx => {
@@ -134,17 +136,13 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
       // What has an id was deleted there, or is another account's: BGG takes it only as a new one.
       await tx.playsService.updatePlayBggId(id, null);
       const change = noted.get(id);
-      const isNoted = change?.data.changes === null && !change.doneDate;
-      if (isNoted && isSameUser(change.username, username)) continue;
-      await tx.bggChangesService.note('play', id, {
-        username,
-        data: { changes: null, sent: change?.data.sent ?? null },
-      });
+      const sent = change?.data.sent ?? null;
+      await tx.bggChangesService.note('play', id, { username, data: { ...untold, sent } });
     }
     const missing = new Set(plays.map(({ id }) => id));
-    const edited = (await tx.bggChangesService.getUnsentChanges(username)).flatMap(
-      ({ kind, entryId }) => (kind === 'play' && !missing.has(entryId) ? [entryId] : []),
-    );
+    const edited = (
+      await tx.bggChangesService.getUnsentChanges(username, { withRefused: true })
+    ).flatMap(({ kind, entryId }) => (kind === 'play' && !missing.has(entryId) ? [entryId] : []));
     // Nobody knows whether they were deleted there since. Sent again, they might be there twice.
     const unlisted = others.filter(play => {
       const doneDate = noted.get(play.id)?.doneDate;
@@ -161,4 +159,4 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
 const isNewThere = (change: BggChange<'play'> | undefined, username: string): boolean =>
   change !== undefined &&
   (change.username === null || isSameUser(change.username, username)) &&
-  (change.doneDate !== null || change.data.changes === null);
+  (change.doneDate ?? change.data.addedDate ?? '') > pointInTime(MINUTES_TO_DISTRUST_BGG);

@@ -1,3 +1,5 @@
+import { BggChangeRepository } from '#/models/repository/bgg_change_repository';
+import { isReadableChange } from '#/models/repository/bgg_change_schema';
 import { CampaignRepository } from '#/models/repository/campaign_repository';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { CustomDataRepository } from '#/models/repository/custom_data_repository';
@@ -39,6 +41,8 @@ export const backupLists = {
   customData: CustomDataRepository,
   campaigns: CampaignRepository,
   playerCampaigns: PlayersCampaignRepository,
+  /** What BGG has yet to hear. Other applications that read these files pass it over. */
+  bggChanges: BggChangeRepository,
 } as const;
 
 /** What all of their records can do. */
@@ -87,7 +91,8 @@ export const Backup = {
       name,
       readList(name, record, content[name]),
     ]);
-    return Object.fromEntries(lists) as Backup;
+    const backup = Object.fromEntries(lists) as Backup;
+    return { ...backup, bggChanges: backup.bggChanges.filter(isReadableChange) };
   },
 
   /** The names of the pictures that the rows refer to, each one once. */

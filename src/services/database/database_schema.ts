@@ -263,7 +263,6 @@ const tables = {
     winner: 'integer',
   },
   RulesChatAI: { id, bggId: 'integer', expansions: 'TEXT', chatJson: 'TEXT' },
-  /** Concerns this device alone, so it is no part of a backup. */
   BggChange: {
     id,
     kind: 'TEXT NOT NULL',
@@ -272,6 +271,7 @@ const tables = {
     data: 'TEXT',
     doneDate: 'TEXT',
   },
+  /** Concerns this device alone, so it is no part of a backup. */
   Pending: { id, task: 'TEXT NOT NULL', subject: 'TEXT NOT NULL' },
 } as const satisfies Record<string, Readonly<Record<string, string>>>;
 

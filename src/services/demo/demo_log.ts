@@ -61,6 +61,7 @@ export function createDemoLog({
     customData: [],
     campaigns: [],
     playerCampaigns: [],
+    bggChanges: [],
   };
 }
 

@@ -77,14 +77,17 @@ export class RepositoryBackupService extends DatabaseService {
   ): Promise<void> {
     const rows = { ...backup, leagues: dated(backup.leagues), campaigns: dated(backup.campaigns) };
     return this.database.transaction(async inner => {
-      // It names rows by their ids, which mean others from now on.
-      await inner.run(`DELETE FROM ${BggChangeRepository.table}`);
       await forgetAllPictures(inner);
       const renumbered: [table: string, newIds: ReadonlyMap<number, number>][] = [];
       for (const [name, { table, toMap }] of lists) {
         const newIds = numberAnew(rows[name]);
         if (newIds.size > 0) renumbered.push([table, newIds]);
         await inner.run(`DELETE FROM ${table}`);
+        if (name === 'bggChanges') {
+          // An answer that is still on its way is for a change of the old log: no other gets its id.
+          await new Table({ database: inner }, BggChangeRepository).insertAll(rows.bggChanges);
+          continue;
+        }
         await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
         for (let start = 0; start < rows[name].length; start += ROWS_AT_ONCE) {
           const next = rows[name].slice(start, start + ROWS_AT_ONCE);

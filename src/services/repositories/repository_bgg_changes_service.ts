@@ -10,7 +10,7 @@ import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 /** BGG answers with what it knew a while ago, and a long log takes minutes to arrive. */
-const MINUTES_TO_DISTRUST_BGG = 60;
+export const MINUTES_TO_DISTRUST_BGG = 60;
 
 /** What was deleted stays deleted, and an import is the last one until the next. */
 const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame', 'import'];
@@ -44,12 +44,13 @@ export class RepositoryBggChangesService extends DatabaseService {
     return change && !change.doneDate ? change.username : null;
   }
 
-  /** Those that a user can send, the oldest first. */
-  getUnsentChanges(username: string): Promise<BggChange[]> {
+  /** Those that a user can send, the oldest first. What BGG refused waits until the user asks for it. */
+  getUnsentChanges(username: string, { withRefused = false } = {}): Promise<BggChange[]> {
     return this.#read(
       `doneDate IS NULL AND kind NOT IN (SELECT value FROM json_each(?))
-        AND (username IS NULL OR username = ? COLLATE NOCASE)`,
-      [ownNotes, username],
+        AND (username IS NULL OR username = ? COLLATE NOCASE)
+        AND (? OR json_extract(data, '$.refusal') IS NULL)`,
+      [ownNotes, username, Number(withRefused)],
     );
   }
 
@@ -89,6 +90,15 @@ export class RepositoryBggChangesService extends DatabaseService {
       { doneDate: pointInTime() },
       'WHERE id IN (SELECT value FROM json_each(?))',
       [ids],
+    );
+  }
+
+  /** They stay, so that an import does not take BGG's word for them. */
+  async setRefused(ids: readonly number[], refusal: string): Promise<void> {
+    await this.database.run(
+      `UPDATE BggChange SET data = json_patch(ifnull(data, '{}'), json_object('refusal', ?))
+       WHERE id IN (SELECT value FROM json_each(?))`,
+      [refusal, ids],
     );
   }
 

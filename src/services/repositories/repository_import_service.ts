@@ -70,4 +70,8 @@ export class RepositoryImportService extends DatabaseService {
   updatePlays(changes: Changes<PlaysRepository>): Promise<void> {
     return this.#plays.setEach(changes);
   }
+
+  updateResults(changes: Changes<PlayersPlaysRepository>): Promise<void> {
+    return this.#results.setEach(changes);
+  }
 }

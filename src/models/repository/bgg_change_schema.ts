@@ -1,0 +1,57 @@
+import * as v from 'valibot';
+import { entryParts } from '#/models/edit_collection';
+import type { BggChangeRepository } from '#/models/repository/bgg_change_repository';
+
+const texts = v.record(v.string(), v.string());
+const players = v.array(
+  v.objectWithRest({ key: v.string(), name: v.string(), username: v.string() }, v.string()),
+);
+const play = v.object({ facts: texts, players });
+const refusal = v.optional(v.string());
+const sending = { id: v.string(), date: v.string() };
+const id = v.nullable(v.number());
+
+const toldPlay = v.object({
+  told: v.array(play),
+  isHeard: v.boolean(),
+  sent: v.nullable(
+    v.object({ ...sending, gameId: id, texts: play, isOld: v.optional(v.boolean()) }),
+  ),
+  addedDate: v.optional(v.string()),
+  refusal,
+});
+const toldEntry = v.nullable(v.object({ told: v.array(texts), isHeard: v.boolean(), refusal }));
+
+const schemas: Readonly<Record<string, v.GenericSchema>> = {
+  play: toldPlay,
+  ...Object.fromEntries(entryParts.map(part => [part, toldEntry])),
+  deletedPlay: v.nullable(v.object({ gameId: id, refusal })),
+  newGame: v.object({
+    sent: v.nullable(v.object(sending)),
+    hadEntry: v.optional(v.boolean()),
+    refusal,
+  }),
+  deletedGame: v.object({
+    ...{
+      bggId: id,
+      collId: id,
+      addedDate: v.nullable(v.string()),
+      lastCollId: v.number(),
+      refusal,
+    },
+  }),
+  mergedPlayer: v.object({
+    ...{ name: v.string(), bggUsername: v.nullable(v.string()), survivorId: v.number() },
+  }),
+  formerPlays: v.record(v.string(), v.number()),
+  import: v.object({ lastCollId: v.number(), knowsResults: v.optional(v.boolean()) }),
+};
+
+/** Whether a change that comes from a file can be read: one that cannot would hold up all others. */
+export function isReadableChange({ kind, data }: BggChangeRepository): boolean {
+  try {
+    return schemas[kind] !== undefined && v.is(schemas[kind], JSON.parse(data ?? 'null'));
+  } catch {
+    return false;
+  }
+}
