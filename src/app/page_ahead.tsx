@@ -6,11 +6,15 @@ import { EntryIdContext, notOnStack } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { appOf, type PageContent } from '#/app/page';
 import { routes } from '#/app/routes';
+import { SnackBars } from '#/app/snack_bars';
 import type { Services } from '#/modules/services';
 import { Box } from '#/ui/widgets/elements/box';
 
 /** Nobody waits for an answer of BGG, so it is not asked. */
-const silence = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });
+const noBgg = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });
+
+/** What such a page has to say would show over another one. */
+const silent = () => ({ bgg: noBgg, snackBars: new SnackBars(), tell: () => {} });
 
 /**
  * Opens a page that nobody sees, with all that it reads from the log. After that the browser knows its
@@ -18,7 +22,7 @@ const silence = new Proxy({} as Services['bgg'], { get: () => () => new Promise(
  */
 export function PageAhead({ page }: { page: PageContent }) {
   const below = useApp();
-  const [app] = useState(() => appOf(page, { ...below, bgg: silence }));
+  const [app] = useState(() => appOf(page, { ...below, ...silent() }));
   const Screen = routes[page.route];
   return (
     <AppContext value={app}>

@@ -26,3 +26,17 @@ test('an offer to share a file goes with the file, wherever it waits', () => {
   bars.fileIsGone('b.json');
   expect(bars.current).toBeNull();
 });
+
+test('a message for every tap shows once, as long as the last one asks for', () => {
+  const bars = new SnackBars();
+  for (const each of ['No answer', 'Saved', 'No answer', 'Saved']) bars.show(message(each));
+  bars.show(message('Sent'));
+  const before = bars.shown;
+  bars.show(message('No answer'));
+  expect(bars.shown).not.toBe(before);
+  for (const text of ['No answer', 'Saved', 'Sent']) {
+    expect(bars.current?.text).toBe(text);
+    if (bars.current) bars.close(bars.current);
+  }
+  expect(bars.current).toBeNull();
+});

@@ -35,10 +35,13 @@ export class SnackBars {
     return () => this.#listeners.delete(listener);
   };
 
+  /** What is said already, or about to be, is not said twice: on the screen it comes on anew. */
   show(message: SnackBar): void {
-    const yielding = this.#waiting.filter(({ yields }) => yields && !message.yields);
-    const others = this.#waiting.filter(each => !yielding.includes(each));
-    this.#change([...others, message, ...yielding]);
+    const waiting = this.#waiting.filter(each => !isSame(each, message));
+    const yielding = waiting.filter(({ yields }) => yields && !message.yields);
+    const others = waiting.filter(each => !yielding.includes(each));
+    const isShown = this.current !== null && isSame(this.current, message);
+    this.#change(isShown ? [message, ...waiting] : [...others, message, ...yielding]);
   }
 
   close(message: SnackBar): void {
@@ -56,3 +59,7 @@ export class SnackBars {
     for (const listener of this.#listeners) listener();
   }
 }
+
+/** What an action does can differ even where its message reads the same. */
+const isSame = (a: SnackBar, b: SnackBar): boolean =>
+  a.text === b.text && a.color === b.color && !a.action && !b.action;

@@ -114,6 +114,13 @@ test('what is read before an edit is stored does not take it off the page', asyn
   expect([...lengths]).toEqual([50]);
 });
 
+test('a play is on its way to BGG as long as BGG has yet to hear of it', async () => {
+  expect(await page.willReachBgg()).toBe(false);
+  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
+  await page.onChangeLength(50);
+  expect(await page.willReachBgg()).toBe(true);
+});
+
 test('who sends a play to BGG hears why it did not get there', async () => {
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
   expect(await page.onUpdateInBGG()).toBe('bgg_no_answer');

@@ -49,6 +49,13 @@ export const PlayShowContainerViewModel = {
         if (editor.play) await PlaysModule.delete(app, editor.play);
       },
 
+      /** BGG gets what it has not heard of yet as soon as it can be reached. */
+      async willReachBgg(): Promise<boolean> {
+        const { bggChangesService } = app.repository;
+        const change = editor.play && (await bggChangesService.getChange('play', editor.play.id));
+        return change !== null && change.doneDate === null;
+      },
+
       /**
        * Gives null once BGG has the play as it is here, or else the reason; undefined when the user has
        * heard that already, as BGG may refuse a play in words of its own.
