@@ -2,6 +2,7 @@ import { sum } from '#/extensions/list';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
 import type { Draft, Stored } from '#/models/repository/record';
+import type { TeamState } from '#/models/team_state';
 
 /** One line of a game's score sheet; with points when it stands in a player's column. */
 export type FinalScoringCategoryState = Readonly<{
@@ -11,9 +12,11 @@ export type FinalScoringCategoryState = Readonly<{
   points: number | null;
 }>;
 
-/** One player's column of the score sheet. */
+/** A column of the score sheet: that of a player, or of a team. */
 export type FinalScoringState = Readonly<{
+  /** The player's result, or the one that stands for the team. */
   playersPlays: PlayersPlaysState;
+  team: TeamState | null;
   categories: readonly FinalScoringCategoryState[];
   winner: boolean;
 }>;

@@ -3,23 +3,25 @@ import { alpha } from '@mui/material/styles';
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/double';
-import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { toColor } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { type FinalScoringCategoryState, FinalScoringState } from '#/models/final_scoring_state';
-import { PlayerState } from '#/models/player_state';
 import { PointsSheet } from '#/ui/final_scoring/points_sheet';
 import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
+import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
+import { getName } from '#/ui/widgets/competition/viewmodels/standings';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
+import { WinnerAvatar } from '#/ui/widgets/players/avatars';
 import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = ReturnType<typeof FinalScoringContainerViewModel.select> &
   Pick<ReturnType<typeof FinalScoringContainerViewModel.operations>, 'onToggleWinner'>;
 
-/** A line for each category, a column for each player. Names and totals stay in sight. */
+/** A line for each category, a column for each player or team. Names and totals stay in sight. */
 export function FinalScoringTable({
   finalScoringCategories,
   finalScorings,
@@ -43,21 +45,21 @@ export function FinalScoringTable({
           >
             {texts.text('categories')}
           </HeadCell>
-          {finalScorings.map(({ playersPlays: { id, player } }) => (
+          {finalScorings.map(sheet => (
             <HeadCell
-              key={id}
+              key={sheet.playersPlays.id}
               scope="col"
               sx={{
                 ...atTop,
-                ...tint(player, 0.3),
+                ...tint(sheet, 0.3),
                 width: playerWidth(finalScorings.length),
                 px: 0.5,
               }}
             >
               <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, py: 1 }}>
-                <PlayerAvatar player={player} size={32} />
+                <StandingAvatar result={sheet.playersPlays} team={sheet.team} size={32} />
                 <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
-                  {nameOf(texts, player)}
+                  {nameOf(texts, sheet)}
                 </Typography>
               </Box>
             </HeadCell>
@@ -71,13 +73,13 @@ export function FinalScoringTable({
               <CategoryName {...category} />
             </HeadCell>
             {finalScorings.map(sheet => {
-              const { id, player } = sheet.playersPlays;
+              const { id } = sheet.playersPlays;
               const own = sheet.categories[line];
               return (
-                <Box key={id} component="td" sx={{ ...cell, ...tint(player, 0.12) }}>
+                <Box key={id} component="td" sx={{ ...cell, ...tint(sheet, 0.12) }}>
                   {own && (
                     <Points
-                      label={`${category.name}, ${nameOf(texts, player)}`}
+                      label={`${category.name}, ${nameOf(texts, sheet)}`}
                       points={own.points}
                       onTap={() => enter(id, own.id)}
                     />
@@ -119,14 +121,18 @@ const atBottom = { ...atTop, top: 'auto', bottom: 0 } as const;
 const atLeft = { ...atTop, top: 'auto', left: 0 } as const;
 const corner = { left: 0, zIndex: 2 } as const;
 
-/** The player's colour over that of the page, which must not let through what scrolls below. */
-function tint(player: PlayerState, strength: number) {
-  const color = alpha(toColor(player.color) ?? grey[500], strength);
+/**
+ * The colour of the player, or of the first one of a team, over that of the page, which must not let
+ * through what scrolls below.
+ */
+function tint({ playersPlays, team }: FinalScoringState, strength: number) {
+  const { color: ownColor } = team?.players[0] ?? playersPlays.player;
+  const color = alpha(toColor(ownColor) ?? grey[500], strength);
   return { backgroundImage: `linear-gradient(${color}, ${color})` };
 }
 
-const nameOf = (texts: ReturnType<typeof useTexts>, player: PlayerState) =>
-  noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
+const nameOf = (texts: BoardGamesLocalizations, { playersPlays, team }: FinalScoringState) =>
+  getName(texts, { result: playersPlays, team });
 
 type HeadCellProps = { scope: 'col' | 'row'; sx: Sx; children: ReactNode };
 
@@ -212,7 +218,7 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
     <ButtonBase
       role="checkbox"
       aria-checked={sheet.winner}
-      aria-label={`${nameOf(texts, sheet.playersPlays.player)}: ${total}`}
+      aria-label={`${nameOf(texts, sheet)}: ${total}`}
       aria-description={texts.text('winner')}
       onClick={onTap}
       sx={{

@@ -3,10 +3,9 @@ import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { toBeautifulString } from '#/extensions/double';
-import { noInfoIfIsEmpty } from '#/extensions/string';
-import { PlayerState } from '#/models/player_state';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { type Cell, nextCell } from '#/ui/final_scoring/viewmodels/next_cell';
+import { getName } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
 import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
@@ -29,9 +28,8 @@ export function PointsSheet({ first, typed }: Props) {
   const sheet = finalScorings.find(({ playersPlays }) => playersPlays.id === current.resultId);
   const category = sheet?.categories.find(({ id }) => id === current.categoryId);
   if (!sheet || !category) return null;
-  const { player } = sheet.playersPlays;
   const { points } = category;
-  const title = `${noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))} · ${category.name}`;
+  const title = `${getName(texts, { result: sheet.playersPlays, team: sheet.team })} · ${category.name}`;
 
   const enter = async (text: string, value: number) => {
     typed.set(cellKey(current), text);

@@ -1,8 +1,9 @@
 import { useApp } from '#/app/app';
-import { getIcon, goToScreen } from '#/extensions/mini_app';
+import { getIcon } from '#/extensions/mini_app';
 import type { PlayState } from '#/models/play_state';
 import type { IconName } from '#/res/res_icons';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
+import { openTool } from '#/ui/plays_show/open_tool';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
 import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
@@ -58,7 +59,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
         <ToolButton
           key={tool.id}
           icon={getIcon(tool)}
-          onPressed={() => goToScreen(tool, route => void navigator.push(route))}
+          onPressed={() => openTool(app, tool, changeResults)}
         >
           {texts.translateText(`%%${tool.name}%%`)}
         </ToolButton>

@@ -4,25 +4,22 @@ import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayState } from '#/models/play_state';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
+import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
 import {
   getName,
-  getStandingsByPoints,
   getStandingsBySeat,
-  isWonByPoints,
+  isWinnerOpen,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Box } from '#/ui/widgets/elements/box';
-import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { lying } from '#/ui/widgets/frames/lying';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
 import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
 import { typeSum } from '#/ui/widgets/inputs/keypad_text';
-import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
-import { PlayerAvatar } from '#/ui/widgets/players/avatars';
-import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
-import { namesOf } from '#/ui/widgets/players/team_names';
 
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
@@ -35,7 +32,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
   const { play, onChangeResult } = useViewModel(PlayShowContainerViewModel);
   const [currentKey, setCurrentKey] = useState(first);
   const [asksForWinners, setAsksForWinners] = useState(false);
-  const [wasWonByPoints] = useState(play !== null && isWonByPoints(play));
+  const [opened] = useState(play);
   if (!play) return null;
 
   const standings = getStandingsBySeat(play);
@@ -50,10 +47,8 @@ export function ScoresSheet({ first }: { first: string | null }) {
     const saving = onChangeResult(current, { score });
     const others = [...standings.slice(index + 1), ...standings.slice(0, index)];
     const next = others.find(({ result }) => result.score === null);
-    const hasWinner = standings.some(({ result }) => result.winner);
-    const isDethroned = wasWonByPoints && !isWonByPoints(withScore(play, current, score));
     if (next) setCurrentKey(next.key);
-    else if (others.length > 0 && (!hasWinner || isDethroned)) {
+    else if (isWinnerOpen(opened ?? play, withScore(play, current, score))) {
       setAsksForWinners(true);
     } else {
       await saving;
@@ -61,24 +56,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
     }
   };
 
-  const win = async (winners: readonly Standing[]) => {
-    const keys = winners.map(({ key }) => key);
-    const changed = standings.filter(
-      ({ key, result }) => (result.winner ?? false) !== keys.includes(key),
-    );
-    await Promise.all(
-      changed.map(standing => onChangeResult(standing, { winner: keys.includes(standing.key) })),
-    );
-    close();
-  };
-
-  if (asksForWinners) {
-    return (
-      <BottomSheetDialog title={texts.text('who_won')}>
-        <WinnerChoice standings={getStandingsByPoints(play)} onChosen={win} />
-      </BottomSheetDialog>
-    );
-  }
+  if (asksForWinners) return <WinnersSheet />;
   return (
     <BottomSheetDialog title={getName(texts, current)}>
       <Box sx={{ [lying]: { display: 'grid', gridTemplateColumns: '88px 1fr' } }}>
@@ -104,9 +82,6 @@ const withScore = (play: PlayState, { team, result }: Standing, score: number): 
     (team ? each.team === team.team : each.id === result.id) ? { ...each, score } : each,
   ),
 });
-
-const Avatar = ({ standing: { result, team } }: { standing: Standing }) =>
-  team ? <TeamAvatar team={team} size={44} /> : <PlayerAvatar player={result.player} size={44} />;
 
 type SeatsProps = {
   standings: readonly Standing[];
@@ -151,7 +126,7 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
               bgcolor: isCurrent ? 'action.selected' : 'transparent',
             }}
           >
-            <Avatar standing={standing} />
+            <StandingAvatar {...standing} size={44} />
             <Typography variant="headline5" component="span">
               {result.score ?? '–'}
             </Typography>
@@ -159,48 +134,5 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
         );
       })}
     </Box>
-  );
-}
-
-type WinnerChoiceProps = {
-  standings: readonly Standing[];
-  onChosen: (winners: readonly Standing[]) => void;
-};
-
-/** Only the players know what broke a tie, or whether the best score has won at all. */
-function WinnerChoice({ standings, onChosen }: WinnerChoiceProps) {
-  const texts = useTexts();
-  // As they were: the order changes as soon as the winners are stored.
-  const [candidates] = useState(standings);
-  const [winners, setWinners] = useState(() => standings.filter(({ place }) => place === 1));
-  const toggle = (standing: Standing) =>
-    setWinners(
-      winners.includes(standing)
-        ? winners.filter(winner => winner !== standing)
-        : [...winners, standing],
-    );
-  return (
-    <>
-      {candidates.map(standing => (
-        <SelectableRow
-          key={standing.key}
-          selected={winners.includes(standing)}
-          leading={<Avatar standing={standing} />}
-          title={getName(texts, standing)}
-          {...(standing.team && { subtitle: namesOf(texts, standing.team) })}
-          trailing={
-            <Typography variant="headline5" component="span">
-              {texts.replaceText('count_score', '0', standing.result.score ?? 0)}
-            </Typography>
-          }
-          onTap={() => toggle(standing)}
-        />
-      ))}
-      <Box sx={{ display: 'grid', p: 2 }}>
-        <Button variant="contained" size="large" onClick={() => onChosen(winners)}>
-          {texts.text('ok')}
-        </Button>
-      </Box>
-    </>
   );
 }

@@ -42,10 +42,13 @@ beforeEach(async () => {
       players: [
         { name: 'Ana', me: 1 },
         { name: '', isAnonymous: 1 },
+        { name: 'Bo' },
+        { name: 'Cleo' },
       ],
       plays: [
         { gameId: 1, playDate: '2024-03-02 20:00:00' },
         { gameId: 2, playDate: '2024-03-03 20:00:00' },
+        { gameId: 1, playDate: '2024-03-04 20:00:00' },
       ],
       playersPlays: [
         { playId: 1, playerId: 1, score: 3, winner: 1 },
@@ -53,6 +56,10 @@ beforeEach(async () => {
         { playId: 1, playerId: 2 },
         { playId: 2, playerId: 1 },
         { playId: 2, playerId: 2 },
+        { playId: 3, playerId: 1, team: 2 },
+        { playId: 3, playerId: 2, team: 1 },
+        { playId: 3, playerId: 3, team: 2 },
+        { playId: 3, playerId: 4, team: 1 },
       ],
       finalScoringCategories: [
         { gameId: 1, name: 'Towns' },
@@ -105,6 +112,34 @@ test('where few points are good the lowest total wins', async () => {
   await open(2);
   await sheet.onChangePoints(4, 3, 5);
   expect(winners()).toEqual([false, true]);
+});
+
+test('a team has one column, and all its members have its total and its victory', async () => {
+  await open(3);
+  const columns = () => select(app.store.getState()).finalScorings;
+  expect(columns().map(({ team }) => team?.players.map(({ name }) => name))).toEqual([
+    ['', 'Cleo'],
+    ['Ana', 'Bo'],
+  ]);
+  const [first, second] = columns().map(({ playersPlays }) => playersPlays.id);
+  await sheet.onChangePoints(first ?? 0, TOWNS, 4);
+  await sheet.onChangePoints(second ?? 0, TOWNS, 9);
+  await sheet.onSaveInPlay();
+  expect(await sheet.hasChanges()).toBe(false);
+  expect(await results(3)).toEqual([
+    [9, true],
+    [4, false],
+    [9, true],
+    [4, false],
+  ]);
+
+  // Who stands for the team may leave it: its points stay.
+  await app.repository.playsService.deletePlayersPlaysById(first ?? 0);
+  await open(3);
+  expect(points()).toEqual([
+    [4, null],
+    [9, null],
+  ]);
 });
 
 test('the play takes totals and winners over only when it is told to', async () => {

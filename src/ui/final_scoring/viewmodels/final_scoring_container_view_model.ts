@@ -1,16 +1,18 @@
 import type { App } from '#/app/app';
 import type { CalculateWinner } from '#/models/enumerations';
 import { FinalScoringState } from '#/models/final_scoring_state';
-import type { PlayState } from '#/models/play_state';
+import { PlayState } from '#/models/play_state';
+import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { LoadFinalScoringInCurrentPlayAction } from '#/store/current_play';
+import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
 import { loadForPlay, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /**
  * The score sheet of the open play. Points are stored as they are entered; the results of the play
  * change only when the user takes the totals over. A `resultId` is that of a player's result in the
- * play: the anonymous player may have several.
+ * play: the anonymous player may have several. What a team has stands in the rows of all its members.
  */
 export const FinalScoringContainerViewModel = {
   select: ({ currentPlay }: AppState) => ({
@@ -23,25 +25,27 @@ export const FinalScoringContainerViewModel = {
     const sheets = () => store.getState().currentPlay.finalScorings;
     return {
       onLoad: () =>
-        loadForPlay(app, async ({ players, game }) => {
+        loadForPlay(app, async play => {
           const { finalScoringCategories } = store.getState().currentPlay;
           const ids = finalScoringCategories.map(({ id }) => id);
           const loaded = await Promise.all(
-            players.map(async (playersPlays): Promise<FinalScoringState> => {
-              const rows =
-                await repository.finalScoringService.getFinalScoringsCategoriesByPlayerId(
-                  playersPlays.id,
-                  ids,
-                );
+            getStandingsBySeat(play).map(async ({ result, team }): Promise<FinalScoringState> => {
+              const column = { playersPlays: result, team };
+              const rows = await Promise.all(
+                resultsOf(play, column).map(each =>
+                  repository.finalScoringService.getFinalScoringsCategoriesByPlayerId(each.id, ids),
+                ),
+              );
               const pointsOf = (id: number) =>
-                rows.find(({ categoryId }) => categoryId === id)?.points ?? null;
+                rows.flat().find(row => row.categoryId === id && row.points !== null)?.points ??
+                null;
               return {
-                playersPlays,
+                ...column,
                 categories: finalScoringCategories.map(category => ({
                   ...category,
                   points: pointsOf(category.id),
                 })),
-                winner: playersPlays.winner ?? false,
+                winner: result.winner ?? false,
               };
             }),
           );
@@ -52,27 +56,31 @@ export const FinalScoringContainerViewModel = {
           );
           return [
             LoadFinalScoringInCurrentPlayAction(
-              isInPlay || isEmpty ? loaded : withWinners(loaded, game.calculateWinner),
+              isInPlay || isEmpty ? loaded : withWinners(loaded, play.game.calculateWinner),
             ),
           ];
         }),
 
       onChangePoints: (resultId: number, categoryId: number, points: number) =>
-        loadForPlay(app, async ({ game }) => {
+        loadForPlay(app, async play => {
+          const column = sheets().find(({ playersPlays }) => playersPlays.id === resultId);
           await repository.transaction(async ({ finalScoringService }) => {
-            const changed = await finalScoringService.updateFinalScoringsPoints(
-              resultId,
-              categoryId,
-              points,
-            );
-            if (changed > 0) return;
-            const scoring = { id: null, playerId: resultId, categoryId, points };
-            await finalScoringService.addFinalScoring(scoring);
+            for (const { id } of column ? resultsOf(play, column) : []) {
+              const scoring = { id: null, playerId: id, categoryId, points };
+              const changed = await finalScoringService.updateFinalScoringsPoints(
+                id,
+                categoryId,
+                points,
+              );
+              if (changed === 0) await finalScoringService.addFinalScoring(scoring);
+            }
           });
           const changed = sheets().map(sheet =>
             sheet.playersPlays.id === resultId ? withPoints(sheet, categoryId, points) : sheet,
           );
-          return [LoadFinalScoringInCurrentPlayAction(withWinners(changed, game.calculateWinner))];
+          return [
+            LoadFinalScoringInCurrentPlayAction(withWinners(changed, play.game.calculateWinner)),
+          ];
         }),
 
       /** Only the players know what breaks a tie. */
@@ -94,11 +102,15 @@ export const FinalScoringContainerViewModel = {
         const finalScorings = sheets();
         const editor = new PlayEditor(app);
         await editor.edit({
-          async store({ playsService }) {
+          async store({ playsService }, play) {
             for (const sheet of finalScorings) {
-              const { playersPlays, winner } = sheet;
-              const score = getScore(sheet);
-              await playsService.updatePlayerPlayScoreAndWinner(playersPlays.id, score, winner);
+              for (const { id } of resultsOf(play, sheet)) {
+                await playsService.updatePlayerPlayScoreAndWinner(
+                  id,
+                  getScore(sheet),
+                  sheet.winner,
+                );
+              }
             }
           },
         });
@@ -111,13 +123,19 @@ export const FinalScoringContainerViewModel = {
 const getScore = (sheet: FinalScoringState): number =>
   Math.trunc(FinalScoringState.getTotal(sheet)) + 0;
 
-function differs({ players }: PlayState, sheet: FinalScoringState): boolean {
-  const result = players.find(({ id }) => id === sheet.playersPlays.id);
-  return (
-    result !== undefined &&
-    (result.score !== getScore(sheet) || (result.winner ?? false) !== sheet.winner)
+const differs = (play: PlayState, sheet: FinalScoringState): boolean =>
+  resultsOf(play, sheet).some(
+    ({ score, winner }) => score !== getScore(sheet) || (winner ?? false) !== sheet.winner,
   );
-}
+
+/** The results in the play that a column stands for. */
+const resultsOf = (
+  play: PlayState,
+  { playersPlays, team }: Pick<FinalScoringState, 'playersPlays' | 'team'>,
+): readonly PlayersPlaysState[] =>
+  team
+    ? PlayState.getPlayersByTeam(play, team.team)
+    : play.players.filter(({ id }) => id === playersPlays.id);
 
 const withPoints = (
   sheet: FinalScoringState,

@@ -6,6 +6,7 @@ import {
   getNews,
   getStandings,
   getStandingsBySeat,
+  isWinnerOpen,
 } from '#/ui/widgets/competition/viewmodels/standings';
 
 const playOf = (
@@ -43,6 +44,34 @@ test('a team has one line and the place of its best player', () => {
   ]);
   expect(keysAndPlaces(play)).toEqual(['team 2: 1', 'team 1: 2']);
   expect(getStandingsBySeat(play).map(({ key }) => key)).toEqual(['team 1', 'team 2']);
+});
+
+test.each<[string, object[], object[], boolean]>([
+  ['the last points came in', [{ score: 3 }, {}], [{ score: 3 }, { score: 5 }], true],
+  ['somebody has none yet', [{}, {}], [{ score: 3 }, {}], false],
+  [
+    'the winner was marked before',
+    [{ winner: true }, {}],
+    [{ winner: true, score: 3 }, { score: 5 }],
+    false,
+  ],
+  [
+    'a corrected score dethrones the best',
+    [{ winner: true, score: 6 }, { score: 5 }],
+    [{ winner: true, score: 4 }, { score: 5 }],
+    true,
+  ],
+  [
+    'a team alone has nobody to beat',
+    [{ team: 1 }, { team: 1 }],
+    [
+      { team: 1, score: 5 },
+      { team: 1, score: 5 },
+    ],
+    false,
+  ],
+])('who won is open: %s', (_, before, after, isOpen) => {
+  expect(isWinnerOpen(playOf(before), playOf(after))).toBe(isOpen);
 });
 
 describe('news in the results', () => {

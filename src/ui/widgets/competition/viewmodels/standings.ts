@@ -39,12 +39,21 @@ export const getStandingsByPoints = (play: PlayState): Standing[] =>
   getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
 
 /** Whoever was marked before there were points has won by the user's word alone. */
-export const isWonByPoints = (play: PlayState): boolean =>
+const isWonByPoints = (play: PlayState): boolean =>
   play.players.every(({ score }) => score !== null) &&
   getStandingsByPoints(play).some(
     ({ place, result }) =>
       place === 1 && play.players.some(({ id, winner }) => id === result.id && winner),
   );
+
+/**
+ * Whether points that came in between two states of a play leave open who has won: everybody has some
+ * now, and nobody was marked yet, or whoever was the best is so no longer.
+ */
+export const isWinnerOpen = (before: PlayState, after: PlayState): boolean =>
+  getStandings(after).length > 1 &&
+  after.players.every(({ score }) => score !== null) &&
+  (!after.players.some(({ winner }) => winner) || (isWonByPoints(before) && !isWonByPoints(after)));
 
 /** As they sit around the table. */
 export function getStandingsBySeat(play: PlayState): Standing[] {
@@ -52,7 +61,10 @@ export function getStandingsBySeat(play: PlayState): Standing[] {
   return getStandings(play).sort((a, b) => seatOf(a) - seatOf(b));
 }
 
-export const getName = (texts: BoardGamesLocalizations, { result, team }: Standing): string =>
+export const getName = (
+  texts: BoardGamesLocalizations,
+  { result, team }: Pick<Standing, 'result' | 'team'>,
+): string =>
   team
     ? texts.replaceText('team_number', '%%NUMBER%%', team.team)
     : noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));
