@@ -59,6 +59,10 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
   await tap(page, 'Ana: −5');
   await tap(page, 'Undo');
   await expectAccessible(page);
+  await tap(page, 'Back');
+  const winners = page.getByRole('dialog', { name: 'Who won?' });
+  await expect(winners.getByRole('checkbox', { checked: true })).toHaveText(/Finn/);
+  await tap(winners, 'OK');
   await page.reload();
   await openPlay(page);
   await expect(page.getByRole('listitem').filter({ hasText: / pts$/ })).toHaveText([

@@ -12,8 +12,13 @@ export const addPositionToPlayers = (standings: readonly PlayerScore[]): PlayerS
   }));
 
 /** The players who share a place, together. */
-export const getPlayerMettingByGroups = (standings: readonly PlayerScore[]): PlayerScore[][] =>
-  groupByPosition(standings);
+export const getPlayerMettingByGroups = <Standing extends Pick<PlayerScore, 'position'>>(
+  standings: readonly Standing[],
+): Standing[][] => groupByPosition(standings);
+
+/** While nobody has a point, all would be the first. */
+export const areRanked = (standings: readonly PlayerScore[]): boolean =>
+  standings.some(({ score }) => score !== 0);
 
 /** The points with which a player won, null for one who did not win. */
 export function getWinningScore(

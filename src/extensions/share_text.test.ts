@@ -24,7 +24,7 @@ const metting: MettingState = {
   finished: true,
   initialDate: '2024-05-02 20:00:00',
 };
-const league = testLeague({ name: 'Spring Cup' });
+const league = testLeague({ name: 'Spring Cup', completed: true });
 const campaign: CampaignState = {
   id: 1,
   name: 'Gloom',
@@ -97,6 +97,15 @@ test('nobody has won before the first play', () => {
   expect(MettingState.getShareText(english, metting, standings(1, 0), [], owner)).toBe(
     'Our game night on May 2 #Ludorin',
   );
+});
+
+test('nobody has won before the end', () => {
+  expect(
+    LeagueState.getShareText(english, { ...league, completed: false }, standings(1), owner),
+  ).toBe('Standings of the league “Spring Cup” #Ludorin');
+  expect(
+    MettingState.getShareText(english, { ...metting, finished: false }, standings(1), [], owner),
+  ).toBe('Our game night on May 2 #Ludorin');
 });
 
 test('a meeting without a date has that of its first play', () => {

@@ -3,27 +3,30 @@ import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { LeagueState } from '#/models/league_state';
-import { LeagueModule } from '#/modules/league_module';
+import type { LeagueRepository } from '#/models/repository/league_repository';
+import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 import { LoadingLeaguesAction, LoadLeaguesAction } from '#/store/leagues';
 
-/** All leagues by name with their progress, the completed ones at the end. */
+/** Leagues with all that belongs to them, and how far their plays have brought them. */
+export async function readLeagues(
+  services: Services,
+  rows: readonly Stored<LeagueRepository>[],
+): Promise<LeagueState[]> {
+  const played = await services.repository.countsService.getEntriesByLeague();
+  return readMembers(services, rows, (row, ...members) =>
+    LeagueState.fromRepository(row, ...members, played.get(row.id)),
+  );
+}
+
+/** All leagues by name, the completed ones at the end. */
 export const updateLeagues = reading(
   ['League', 'Plays', 'Player', 'BoardGame', 'Location'],
   (services: Services): Promise<readonly LeagueState[]> => {
-    const { leaguesService, countsService } = services.repository;
     const read = async () => {
-      const [rows, plays] = await Promise.all([
-        leaguesService.getLeagues(),
-        countsService.getEntriesByLeague(),
-      ]);
-      const leagues = await readMembers(services, rows, LeagueState.fromRepository);
-      return leagues
-        .map(league => ({
-          ...league,
-          percentage: LeagueModule.percentageOf(league, plays.get(league.id) ?? 0),
-        }))
-        .sort((a, b) => Number(a.completed) - Number(b.completed) || byName(a, b));
+      const rows = await services.repository.leaguesService.getLeagues();
+      const leagues = await readLeagues(services, rows);
+      return leagues.sort((a, b) => Number(a.completed) - Number(b.completed) || byName(a, b));
     };
     return reload(services, read, LoadLeaguesAction).finally(() =>
       services.store.dispatch(LoadingLeaguesAction(false)),

@@ -1,11 +1,11 @@
 import { getStringDB } from '#/extensions/date_time';
+import { sum } from '#/extensions/list';
 import { getWinningScore } from '#/extensions/player_metting';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState, StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import { MettingState } from '#/models/metting_state';
-import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
@@ -19,11 +19,19 @@ export type LeagueState = Readonly<{
   location: LocationState | null;
   games: readonly StoredGame[];
   numberOfPlaysByGame: number;
+  /** The user has ended it. That alone is stored: whether all is played follows from the plays. */
+  ended: boolean;
+  /** It was ended, or all is played. */
   completed: boolean;
   createdDate: string | null;
-  /** How much of the league has been played, 0 to 100; null until computed. */
-  percentage: number | null;
+  /** How often each game has been played there, by its id. */
+  played: Readonly<Record<number, number>>;
+  /** How much of it has been played. Games that are played more often than asked give more than 100. */
+  percentage: number;
 }>;
+
+/** What follows from its plays. */
+type Progress = Pick<LeagueState, 'completed' | 'played' | 'percentage'>;
 
 export const LeagueState = {
   fromRepository: (
@@ -31,26 +39,33 @@ export const LeagueState = {
     games: readonly StoredGame[],
     location: LocationState | null,
     players: readonly PlayerState[],
-  ): LeagueState => ({
-    id: row.id,
-    name: row.name,
-    players,
-    location,
-    games,
-    numberOfPlaysByGame: row.numberOfPlaysByGame,
-    completed: row.completed === 1,
-    createdDate: readDate(row.createdDate),
-    percentage: null,
-  }),
+    played: LeagueState['played'] = {},
+  ): LeagueState => {
+    const ended = row.completed === 1;
+    const league = {
+      id: row.id,
+      name: row.name,
+      players,
+      location,
+      games,
+      numberOfPlaysByGame: row.numberOfPlaysByGame,
+      ended,
+      createdDate: readDate(row.createdDate),
+      played,
+    };
+    const asked = row.numberOfPlaysByGame * games.length;
+    const percentage = asked > 0 ? Math.trunc((sum(Object.values(played)) * 100) / asked) : 0;
+    return { ...league, percentage, completed: ended || LeagueState.isPlayed(league) };
+  },
 
-  toRepository: (league: Draft<LeagueState>): LeagueRepository => ({
+  toRepository: (league: Omit<Draft<LeagueState>, keyof Progress>): LeagueRepository => ({
     id: league.id,
     name: league.name,
     players: joinIds(league.players),
     locationId: league.location?.id ?? null,
     games: joinIds(league.games),
     numberOfPlaysByGame: league.numberOfPlaysByGame,
-    completed: Number(league.completed),
+    completed: Number(league.ended),
     createdDate: league.createdDate && getStringDB(league.createdDate),
   }),
 
@@ -61,12 +76,29 @@ export const LeagueState = {
     MettingState.getSubtitle(texts, { initialDate: createdDate, location }, { addYear: true }),
 
   /** How many plays of a game the league still needs. */
-  getPlayToBeCompleted(league: LeagueState, game: GameState, plays: readonly PlayState[]): number {
-    const played = plays.filter(
-      play => play.leagueId !== null && play.leagueId === league.id && play.game.id === game.id,
-    );
-    return Math.max(0, league.numberOfPlaysByGame - played.length);
-  },
+  getPlayToBeCompleted: (
+    league: Pick<LeagueState, 'numberOfPlaysByGame' | 'played'>,
+    game: GameState,
+  ): number => Math.max(0, league.numberOfPlaysByGame - LeagueState.getPlayed(league, game)),
+
+  /** How often the league has played a game. */
+  getPlayed: ({ played }: Pick<LeagueState, 'played'>, { id }: GameState): number =>
+    played[id ?? 0] ?? 0,
+
+  /** Whether every game has all of its plays: more plays of one do not make up for another. */
+  isPlayed: (league: Pick<LeagueState, 'games' | 'numberOfPlaysByGame' | 'played'>): boolean =>
+    league.games.length > 0 &&
+    league.games.every(game => LeagueState.getPlayToBeCompleted(league, game) === 0),
+
+  /** The games that still need plays, in the order of the league. */
+  getOpenGames: (league: LeagueState): readonly StoredGame[] =>
+    league.completed
+      ? []
+      : league.games.filter(game => LeagueState.getPlayToBeCompleted(league, game) > 0),
+
+  /** The leagues that need a play of the game. */
+  findOpen: (leagues: readonly LeagueState[], game: StoredGame): LeagueState[] =>
+    leagues.filter(league => LeagueState.getOpenGames(league).some(({ id }) => id === game.id)),
 
   hasSamePlayers: (league: LeagueState, players: readonly PlayerState[]): boolean =>
     players.length === league.players.length &&
@@ -78,7 +110,8 @@ export const LeagueState = {
     standings: readonly PlayerScore[],
     owner: PlayerState | null,
   ): string {
-    const winningScore = getWinningScore(standings, owner);
+    // Until the last play, somebody else may still win.
+    const winningScore = league.completed ? getWinningScore(standings, owner) : null;
     const message = winningScore === null ? 'share_league_played_msg' : 'share_league_won_msg';
     return shareText(texts, texts.replaceText(message, '%%NAME%%', league.name), winningScore);
   },

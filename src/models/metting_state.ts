@@ -84,7 +84,8 @@ export const MettingState = {
     plays: readonly PlayState[],
     owner: PlayerState | null,
   ): string {
-    const winningScore = getWinningScore(standings, owner);
+    // Before it is over, somebody else may still win.
+    const winningScore = metting.finished ? getWinningScore(standings, owner) : null;
     const date = metting.initialDate ?? plays[0]?.playDate ?? now();
     const message = texts.replaceText(
       winningScore === null ? 'share_metting_played_msg' : 'share_metting_won_msg',

@@ -105,8 +105,10 @@ export const testLeague = (values: Partial<LeagueState> = {}): LeagueState => ({
   location: null,
   games: [],
   numberOfPlaysByGame: 1,
+  ended: false,
   completed: false,
   createdDate: null,
-  percentage: null,
+  played: {},
+  percentage: 0,
   ...values,
 });

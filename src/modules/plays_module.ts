@@ -3,7 +3,6 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { changePlays, noteDeletion } from '#/modules/change_plays';
 import { readPlay, readPlays } from '#/modules/read_plays';
-import { reopenLeague } from '#/modules/reopen_league';
 import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
 import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
@@ -40,10 +39,6 @@ export const PlaysModule = {
   getPlaysByMetting: (services: Services, mettingId: number) =>
     read(services, services.repository.mettingsService.getPlaysByMetting(mettingId)),
 
-  /** Few even of a game with hundreds of plays, which take a while to read. */
-  getLinkedPlaysByGame: (services: Services, gameId: number) =>
-    read(services, services.repository.mettingsService.getLinkedPlaysByGame(gameId)),
-
   getLastPlays: (services: Services) =>
     read(services, services.repository.playsService.getLastPlays({ limit: 9 })),
 
@@ -78,7 +73,6 @@ export const PlaysModule = {
   async delete(services: Services, { id }: Pick<PlayState, 'id'>): Promise<void> {
     await services.repository.transaction(async tx => {
       await noteDeletion(services, tx, id);
-      await reopenLeague(tx, id);
       await tx.playsService.deletePlayById(id);
     });
     startDeletion(services, id);

@@ -47,8 +47,7 @@ export const LeagueNewState = {
       games,
       players,
       numberOfPlaysByGame,
-      completed: false,
-      percentage: null,
+      ended: false,
     }),
 };
 

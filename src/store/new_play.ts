@@ -4,7 +4,6 @@ import type { GameState, StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { LocationState } from '#/models/location_state';
 import type { MettingState } from '#/models/metting_state';
-import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 import { defineSlice } from '#/store/define_slice';
@@ -15,9 +14,7 @@ export type PlaysNewState = Readonly<{
   dateTime: string;
   game: StoredGame | null;
   expansions: readonly GameState[];
-  /** Earlier plays of the game, which tell how many each league still needs. */
-  plays: readonly PlayState[];
-  /** The running leagues in which the game is played. */
+  /** The leagues that need a play of the game. */
   leaguesForCurrentGame: readonly LeagueState[];
   metting: MettingState | null;
   campaign: CampaignState | null;
@@ -34,7 +31,6 @@ export const PlaysNewState = {
     dateTime: now(),
     game: null,
     expansions: [],
-    plays: [],
     leaguesForCurrentGame: [],
     metting: null,
     campaign: null,
@@ -51,7 +47,10 @@ const slice = defineSlice(PlaysNewState.init);
 
 export const ClearNewPlayAction = slice.on(
   'ClearNewPlayAction',
-  (_, start: Pick<PlaysNewState, 'game' | 'metting'>) => ({ ...PlaysNewState.init(), ...start }),
+  (
+    _,
+    start: Pick<PlaysNewState, 'game' | 'metting'> & Partial<Pick<PlaysNewState, 'dateTime'>>,
+  ) => ({ ...PlaysNewState.init(), ...start }),
 );
 export const DateTimeNewPlayAction = slice.set('DateTimeNewPlayAction', 'dateTime');
 export const GameNewPlayAction = slice.on('GameNewPlayAction', (state, game: StoredGame) => ({
@@ -73,7 +72,6 @@ export const RemoveExpansionNewPlayAction = slice.on(
     expansions: removeExpansion(state.expansions, game),
   }),
 );
-export const LoadPlaysInNewPlayAction = slice.set('LoadPlaysInNewPlayAction', 'plays');
 export const LeaguesForCurrentGameNewPlayAction = slice.set(
   'LeaguesForCurrentGameNewPlayAction',
   'leaguesForCurrentGame',

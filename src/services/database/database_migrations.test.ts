@@ -153,3 +153,17 @@ test('what the file lost comes back after the first failing action, and no row c
   await repairSchema(database);
   expect(await complexGames(database)).toHaveLength(5);
 });
+
+test('a league that its plays have completed is not marked as ended by the user', async () => {
+  await open().run('SELECT 1');
+  write(`INSERT INTO League (name, players, games, numberOfPlaysByGame, completed, createdDate)
+      VALUES ('Played', '1', '3,7', 1, 1, '2024'), ('Ended', '1', '3,7', 2, 1, '2024'),
+        ('Empty', '1', '', 1, 1, '2024');
+    INSERT INTO Plays (playDate, gameId, leagueId) VALUES
+      ('2024-03-01', 3, 1), ('2024-03-02', 7, 1), ('2024-03-03', 3, 2), ('2024-03-04', 3, 2)`);
+  expect(await open().all('SELECT name, completed FROM League ORDER BY id')).toEqual([
+    { name: 'Played', completed: 0 },
+    { name: 'Ended', completed: 1 },
+    { name: 'Empty', completed: 1 },
+  ]);
+});

@@ -146,6 +146,16 @@ export function prepareSchema(database: Database): Promise<void> {
            (SELECT 1 FROM ComplexGame AS first
             WHERE first.name = ComplexGame.name AND first.id < ComplexGame.id)`,
       ],
+      // Leagues were marked as ended by their last play. When they lose one, they are to be open again.
+      [
+        `WITH played AS MATERIALIZED
+           (SELECT leagueId, gameId, count(*) AS count FROM Plays
+            WHERE leagueId IS NOT NULL GROUP BY leagueId, gameId)
+         UPDATE League SET completed = 0 WHERE completed = 1 AND games <> '' AND NOT EXISTS
+           (SELECT 1 FROM json_each('[' || games || ']') AS game
+            WHERE numberOfPlaysByGame > ifnull((SELECT count FROM played
+              WHERE leagueId = League.id AND gameId = game.value), 0))`,
+      ],
     ]);
   });
 }

@@ -104,6 +104,7 @@ test('players who share a place stand there together, with their faces or initia
       standing(2, 'Bo', 1, 'player_2.jpg'),
       standing(3, 'Cy Young', 2),
     ],
+    isUndecided: false,
   });
   expect((await file.text()).split('\n')).toEqual([
     '1',

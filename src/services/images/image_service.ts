@@ -37,8 +37,13 @@ export type PodiumToShare = Readonly<{
   games: readonly GameState[];
   title: string;
   subtitle: string;
-  standings: readonly PlayerScore[];
+  standings: readonly (Omit<PlayerScore, 'score'> & Readonly<{ score: number | null }>)[];
+  /** Nobody is the first yet. */
+  isUndecided: boolean;
 }>;
+
+const scoreText = (texts: BoardGamesLocalizations, score: number | null): string =>
+  score === null ? '' : texts.replaceText('count_score', '0', score);
 
 export const LONGEST_SIDE: Readonly<Record<RangeImageType, number>> = {
   LOW: 1024,
@@ -151,7 +156,7 @@ export class ImageService {
   /** Standings to be shared: the three best on a podium, with their faces, and the others below. */
   async createPodium(
     texts: BoardGamesLocalizations,
-    { games, title, subtitle, standings }: PodiumToShare,
+    { games, title, subtitle, standings, isUndecided }: PodiumToShare,
   ): Promise<File> {
     const covers = (await this.#pictures.readCovers(games.map(pictureOf), false)).filter(
       cover => cover !== null,
@@ -167,10 +172,10 @@ export class ImageService {
           texts,
           group.map(({ player }) => player),
         ),
-        score: texts.replaceText('count_score', '0', group[0]?.score ?? 0),
+        score: scoreText(texts, group[0]?.score ?? null),
       })),
     );
-    const podium = { game: null, covers, title, subtitle, places, isUndecided: false };
+    const podium = { game: null, covers, title, subtitle, places, isUndecided };
     return this.#files.writeImage(await this.#painter.paint(painter => painter.drawPodium(podium)));
   }
 
@@ -180,7 +185,7 @@ export class ImageService {
       getPlaces(texts, play).map(async ({ players, names, score }) => ({
         faces: await this.#faces(texts, players),
         names,
-        score: score === null ? '' : texts.replaceText('count_score', '0', score),
+        score: scoreText(texts, score),
       })),
     );
     const podium = {

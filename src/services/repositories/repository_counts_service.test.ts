@@ -38,10 +38,23 @@ test('counts the entries of players and leagues, and the plays at places', async
     countBy(log.playersPlays, ({ playerId }) => playerId, playIds),
   );
   expect(await counts.getEntriesByLeague()).toEqual(
-    countBy(
-      plays,
-      ({ leagueId }) => leagueId,
-      ({ length }) => length,
+    new Map(
+      [...groupBy(plays, ({ leagueId }) => leagueId)].flatMap(([id, ofLeague]) =>
+        id === null
+          ? []
+          : [
+              [
+                id,
+                Object.fromEntries(
+                  countBy(
+                    ofLeague,
+                    ({ gameId }) => gameId,
+                    ({ length }) => length,
+                  ),
+                ),
+              ],
+            ],
+      ),
     ),
   );
   expect(await counts.getPlaysByLocation()).toEqual(

@@ -37,11 +37,19 @@ export class RepositoryCountsService extends DatabaseService {
     );
   }
 
-  getEntriesByLeague(): Promise<Map<number, number>> {
-    return this.#countBy(
-      `SELECT leagueId AS id, count(*) AS count FROM Plays
-       WHERE leagueId IS NOT NULL GROUP BY leagueId`,
+  /** How often each league has played each game. */
+  async getEntriesByLeague(): Promise<Map<number, Record<number, number>>> {
+    const rows = await this.database.all(
+      `SELECT leagueId, gameId, count(*) AS count FROM Plays
+       WHERE leagueId IS NOT NULL GROUP BY leagueId, gameId`,
     );
+    const leagues = new Map<number, Record<number, number>>();
+    for (const { leagueId, gameId, count } of rows) {
+      const played = leagues.get(leagueId as number) ?? {};
+      played[gameId as number] = count as number;
+      leagues.set(leagueId as number, played);
+    }
+    return leagues;
   }
 
   async getPlaysByGame(): Promise<Map<number, GamePlays>> {

@@ -59,14 +59,6 @@ export class RepositoryMettingsService extends DatabaseService {
     return this.#plays.all('WHERE campaignId = ? ORDER BY playDate DESC', [campaignId]);
   }
 
-  /** Those that belong to a game night, a league or a campaign. */
-  getLinkedPlaysByGame(gameId: number): Promise<Stored<PlaysRepository>[]> {
-    return this.#plays.all(
-      'WHERE gameId = ? AND coalesce(mettingId, leagueId, campaignId) IS NOT NULL',
-      [gameId],
-    );
-  }
-
   // Linking plays.
 
   updatePlayMettingId(playId: number, mettingId: number): Promise<number> {

@@ -40,9 +40,10 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
         subtitle: texts.replaceText('count_plays', '0', model.plays?.length ?? 0),
         standings: standings.map(({ player: { player, score }, position }) => ({
           player,
-          score: score ?? 0,
+          score,
           position,
         })),
+        isUndecided: isOpen,
       },
     });
   return (

@@ -3,12 +3,14 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { CampaignState } from '#/models/campaign_state';
+import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { CampaignShowContainer } from '#/ui/campaigns/campaign_show_container';
 import {
   CampaignShowContainerViewModel,
   type CampaignShowModel,
 } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
+import { askToLeaveOut } from '#/ui/widgets/competition/ask_to_leave_out';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
@@ -35,7 +37,15 @@ function CampaignPage({ campaign, model }: Props) {
   const choosePlayers = async () => {
     const selectedIds = campaign.players.map(({ player }) => player.id);
     const players = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
-    if (players) await model.setPlayers(campaign, players);
+    if (!players) return;
+    const leaving = campaign.players.flatMap(({ player, score, winner }) =>
+      (winner || score !== null) && players.every(({ id }) => id !== player.id)
+        ? { name: PlayerState.getName(texts, player) }
+        : [],
+    );
+    if (await askToLeaveOut(app, leaving, 'campaign_players_out_msg')) {
+      await model.setPlayers(campaign, players);
+    }
   };
   const addPlays = async () => {
     const plays = await model.getOtherPlays(campaign);

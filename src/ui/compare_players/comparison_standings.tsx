@@ -42,7 +42,7 @@ export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byS
         <Podium
           items={rows.map(({ player, position, score }) => ({
             player,
-            place: position,
+            place: scored.length > 0 ? position : null,
             value: texts.replaceText(value, '0', score),
           }))}
         />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { LeagueState } from '#/models/league_state';
 import { ResIcons } from '#/res/res_icons';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import type { LeagueForm } from '#/ui/leagues/viewmodels/league_show_container_view_model';
@@ -14,27 +15,25 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<LeagueForm>;
-  league: LeagueForm;
-  /** Every game has all of its plays: then the league is completed, whatever the user says. */
-  isPlayed: boolean;
+  league: LeagueState;
 };
 
 /** Its result is null when the user cancels. */
-export function EditLeagueDialog({ close, league, isPlayed }: Props) {
+export function EditLeagueDialog({ close, league }: Props) {
   const texts = useTexts();
   const [form, setForm] = useState<LeagueForm>(() => {
     const { name, numberOfPlaysByGame, location } = league;
     // Its plays have completed it, not the user: if it wants more of them, it is open again.
-    return { name, numberOfPlaysByGame, location, completed: league.completed && !isPlayed };
+    const ended = league.ended && !LeagueState.isPlayed(league);
+    return { name, numberOfPlaysByGame, location, ended };
   });
-  const isStillPlayed = isPlayed && form.numberOfPlaysByGame <= league.numberOfPlaysByGame;
   const change = (changes: Partial<LeagueForm>) => setForm({ ...form, ...changes });
   return (
     <EditDialog
       icon={ResIcons.league}
       label={texts.text('edit')}
       canSave={form.name.trim() !== ''}
-      save={() => close({ ...form, completed: form.completed || isStillPlayed })}
+      save={() => close(form)}
     >
       <Stack spacing={2}>
         <LabeledField
@@ -47,7 +46,7 @@ export function EditLeagueDialog({ close, league, isPlayed }: Props) {
           onChanged={numberOfPlaysByGame => change({ numberOfPlaysByGame })}
         />
         <LocationField location={form.location} onLocation={location => change({ location })} />
-        {isStillPlayed ? (
+        {LeagueState.isPlayed({ ...league, ...form }) ? (
           <Typography
             variant="normal"
             component="p"
@@ -59,8 +58,8 @@ export function EditLeagueDialog({ close, league, isPlayed }: Props) {
         ) : (
           <CheckboxLabel
             label={texts.text('mark_as_completed')}
-            value={form.completed}
-            onChanged={completed => change({ completed })}
+            value={form.ended}
+            onChanged={ended => change({ ended })}
           />
         )}
       </Stack>

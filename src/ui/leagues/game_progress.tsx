@@ -1,8 +1,7 @@
 import { useTexts } from '#/app/app';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
-import type { LeagueState } from '#/models/league_state';
-import type { PlayState } from '#/models/play_state';
+import { LeagueState } from '#/models/league_state';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -10,11 +9,11 @@ import { Typography } from '#/ui/widgets/elements/typography';
 /** How much of a game the league has played. */
 export function getProgress(
   texts: BoardGamesLocalizations,
-  { numberOfPlaysByGame }: LeagueState,
+  league: LeagueState,
   game: GameState,
-  plays: readonly PlayState[],
 ): { percentage: number; text: string } {
-  const played = plays.filter(play => play.game.id === game.id).length;
+  const { numberOfPlaysByGame } = league;
+  const played = LeagueState.getPlayed(league, game);
   return {
     percentage: (played * 100) / numberOfPlaysByGame,
     text: texts.replaceSomeText('played_difference', {
@@ -24,10 +23,10 @@ export function getProgress(
   };
 }
 
-type Props = { league: LeagueState; game: GameState; plays: readonly PlayState[] };
+type Props = { league: LeagueState; game: GameState };
 
-export function GameProgress({ league, game, plays }: Props) {
-  const { percentage, text } = getProgress(useTexts(), league, game, plays);
+export function GameProgress({ league, game }: Props) {
+  const { percentage, text } = getProgress(useTexts(), league, game);
   return (
     <>
       <Box sx={{ my: 0.5 }}>

@@ -49,7 +49,7 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
         </Label>
       </Box>
       <CircleProgressBackground
-        percentage={percentage ?? 0}
+        percentage={percentage}
         size={48}
         color={front}
         backgroundColor={color}

@@ -1,6 +1,7 @@
 import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { contrastColor, manipulateColor } from '#/extensions/color';
+import { areRanked } from '#/extensions/player_metting';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
 import { openGame } from '#/ui/game_show/open_game';
@@ -41,6 +42,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
         title: noInfoIfIsEmpty(texts, name),
         subtitle: texts.replaceText('count_plays', '0', plays.length),
         standings,
+        isUndecided: !areRanked(standings),
       },
     });
   return (
@@ -54,7 +56,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
         >
           <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5 }}>
             <CircleProgressBackground
-              percentage={league.percentage ?? 0}
+              percentage={league.percentage}
               size={48}
               color="inherit"
               textColor={contrastColor(color)}
@@ -99,7 +101,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
             onAddGames={onAddGames}
             onOpenGame={game => openGame(app, game)}
           >
-            {game => <GameProgress league={league} game={game} plays={plays} />}
+            {game => <GameProgress league={league} game={game} />}
           </GamesTab>
         ),
       }}

@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import type { LeagueState } from '#/models/league_state';
+import { LeagueState } from '#/models/league_state';
 import { EditLeagueDialog } from '#/ui/leagues/edit_league_dialog';
 import { getProgress } from '#/ui/leagues/game_progress';
 import { LeagueGameDialog } from '#/ui/leagues/league_game_dialog';
@@ -9,6 +9,7 @@ import {
   LeagueShowContainerViewModel,
   type LeagueShowModel,
 } from '#/ui/leagues/viewmodels/league_show_container_view_model';
+import { askToLeaveOut } from '#/ui/widgets/competition/ask_to_leave_out';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -27,19 +28,25 @@ type Props = { league: LeagueState; model: LeagueShowModel };
 function LeaguePage({ league, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { openGames, isPlayed } = model;
+  const openGames = LeagueState.getOpenGames(league);
 
   const createPlay = async () => {
     const game = await navigator.push(LeagueGameDialog, {
       games: openGames,
-      progress: each => getProgress(texts, league, each, model.plays ?? []).text,
+      progress: each => getProgress(texts, league, each).text,
     });
     if (game) await openCreatedPlay(app, () => model.createPlay(league, game));
   };
   const chooseGames = async () => {
     const selectedIds = league.games.map(({ id }) => id);
     const games = await navigator.push(GamesMultiSelectDialog, { selectedIds, searchInBGG: true });
-    if (games) await model.setGames(league, games);
+    if (!games) return;
+    const leaving = league.games.filter(
+      game => LeagueState.getPlayed(league, game) > 0 && games.every(({ id }) => id !== game.id),
+    );
+    if (await askToLeaveOut(app, leaving, 'league_games_out_msg')) {
+      await model.setGames(league, games);
+    }
   };
   const choosePlayers = async () => {
     const selectedIds = league.players.map(({ id }) => id);
@@ -47,7 +54,7 @@ function LeaguePage({ league, model }: Props) {
     if (players) await model.setPlayers(league, players);
   };
   const edit = async () => {
-    const form = await navigator.push(EditLeagueDialog, { league, isPlayed });
+    const form = await navigator.push(EditLeagueDialog, { league });
     if (form) await model.saveLeague(league, form);
   };
   const deleteLeague = async () => {

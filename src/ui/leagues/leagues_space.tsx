@@ -28,7 +28,7 @@ export function LeaguesSpace() {
           color={color}
           picture={
             <CircleProgressBackground
-              percentage={league.percentage ?? 0}
+              percentage={league.percentage}
               color="inherit"
               textColor={contrastColor(color)}
             />

@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
+import { areRanked } from '#/extensions/player_metting';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
 import { ResColors } from '#/res/res_colors';
@@ -41,6 +42,7 @@ export function MettingShowContainer({ metting, model, onAddGames, onAddPlayers,
           texts.replaceText('count_games', '0', games.length),
         ].join(' | '),
         standings,
+        isUndecided: !areRanked(standings),
       },
     });
   return (

@@ -25,8 +25,7 @@ type Props = { metting: MettingState; model: MettingShowModel };
 function MettingPage({ metting, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { finished } = metting;
-  const isUnderWay = metting.active && !finished;
+  const isUnderWay = metting.active && !metting.finished;
 
   const chooseGames = async () => {
     const selectedIds = metting.games.map(({ id }) => id);
@@ -51,7 +50,7 @@ function MettingPage({ metting, model }: Props) {
   const begin: AnimatedButtonContent = {
     label: texts.text('activate'),
     icon: 'play_arrow',
-    onPressed: () => void (finished ? model.reopenMetting : model.activateMetting)(metting),
+    onPressed: () => void model.activateMetting(metting),
   };
   const underWay: readonly AnimatedButtonContent[] = [
     {

@@ -121,14 +121,14 @@ export function DateRow({ play, model }: Props) {
   );
 }
 
-/** What the play counts for, as far as there is anything that it could count for. */
+/** What the play counts for, or could count for. */
 function Competitions({ play, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const { campaignsForThisPlay, leaguesForThisPlay, mettings } = model;
   return (
     <>
-      {campaignsForThisPlay.length > 0 && (
+      {(model.campaign || campaignsForThisPlay.length > 0) && (
         <LinkRow
           icon={ResIcons.campaign}
           linked={model.campaign}
@@ -143,7 +143,7 @@ function Competitions({ play, model }: Props) {
           }}
         />
       )}
-      {leaguesForThisPlay.length > 0 && (
+      {(model.league || leaguesForThisPlay.length > 0) && (
         <LinkRow
           icon={ResIcons.league}
           linked={model.league}

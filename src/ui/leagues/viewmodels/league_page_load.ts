@@ -3,10 +3,8 @@ import { closeGone } from '#/app/close_gone';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { readComplexGames } from '#/lists/complex_games';
-import { readMembers } from '#/lists/read_members';
+import { readLeagues } from '#/lists/leagues';
 import { reading } from '#/lists/reading';
-import { LeagueState } from '#/models/league_state';
-import { LeagueModule } from '#/modules/league_module';
 import { PlaysModule } from '#/modules/plays_module';
 import {
   LoadComplexGamesCurrentLeagueAction,
@@ -17,7 +15,7 @@ import {
 } from '#/store/current_league';
 import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
-/** The league as it is now, and what its plays add up to. It is completed by its last play. */
+/** The league as it is now, and what its plays add up to. */
 export const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App) => {
   const { store, repository } = app;
   const isWanted = isStillWanted(store, 'league');
@@ -25,26 +23,17 @@ export const readLeague = reading(['League', 'ComplexGame', ...playTables], asyn
   if (!shown) return;
   const row = await repository.leaguesService.getLeagueById(shown.id);
   if (!row) return closeGone(app, '/league', shown.id);
-  const [[stored], plays, complexGames] = await Promise.all([
-    readMembers(app, [row], LeagueState.fromRepository),
+  const [[league], plays, complexGames] = await Promise.all([
+    readLeagues(app, [row]),
     PlaysModule.getPlaysByLeague(app, row.id),
     readComplexGames(app),
   ]);
   const images = await readPhotos(app, plays);
-  if (!stored || !isWanted()) return;
-  const completed = stored.completed || LeagueModule.isPlayed(stored, plays);
-  const league = {
-    ...stored,
-    completed,
-    percentage: LeagueModule.percentageOf(stored, plays.length),
-  };
+  if (!league || !isWanted()) return;
   const standings = PlaysCommons.getPlayersScore(league.players, plays, complexGames);
   store.dispatch(UpdateCurrentLeagueAction(league));
   store.dispatch(LoadComplexGamesCurrentLeagueAction(complexGames));
   store.dispatch(LoadPlayersCurrentLeagueAction(standings));
   store.dispatch(LoadImagesCurrentLeagueAction(images));
   store.dispatch(LoadPlaysCurrentLeagueAction(plays));
-  if (completed && !stored.completed) {
-    await repository.leaguesService.updateLeague({ id: league.id, completed: 1 });
-  }
 });

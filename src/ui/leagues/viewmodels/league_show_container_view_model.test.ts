@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
 import { updateLeagues } from '#/lists/leagues';
-import type { LeagueState } from '#/models/league_state';
+import { LeagueState } from '#/models/league_state';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
@@ -25,6 +25,7 @@ const percentages = async () => {
 };
 const look = () => readAll(pageApp, LeagueShowContainerViewModel);
 const names = (games: readonly Readonly<{ name: string }>[]) => games.map(({ name }) => name);
+const openGames = () => names(LeagueState.getOpenGames(league()));
 const play = async (name: string) => {
   const game = league().games.find(each => each.name === name);
   if (game) await page.createPlay(league(), game);
@@ -72,45 +73,48 @@ test('the list knows how far a league is after each play, change and new league'
 });
 
 test('a league is completed by the play that its last game lacks', async () => {
-  expect(names(shown().openGames)).toEqual(['Harbour', 'Attic']);
+  expect(openGames()).toEqual(['Harbour', 'Attic']);
   await play('Harbour');
-  expect(names(shown().openGames)).toEqual(['Attic']);
+  expect(openGames()).toEqual(['Attic']);
   await play('Harbour');
   // Two plays of one game do not make up for the other one.
   expect(league()).toMatchObject({ percentage: 100, completed: false });
   await play('Attic');
-  expect(shown()).toMatchObject({ league: { completed: true }, openGames: [] });
+  expect(league().completed).toBe(true);
+  expect(openGames()).toEqual([]);
   expect(names(await updateLeagues(app))).toEqual(['Winter', 'Spring']);
 
   const last = shown().plays?.find(({ game }) => game.name === 'Attic');
   await PlaysModule.delete(app, { id: last?.id ?? 0 });
   await look();
-  expect(shown()).toMatchObject({ league: { completed: false }, openGames: [{ name: 'Attic' }] });
+  expect(league().completed).toBe(false);
+  expect(openGames()).toEqual(['Attic']);
 });
 
-test.each([
-  ['is deleted', (play: PlayState) => PlaysModule.delete(app, play)],
-  [
-    'leaves it',
-    (play: PlayState) =>
-      PlayShowContainerViewModel.operations(openPage(app, '/play', play)).onRemoveLeague(),
-  ],
-])(
-  'a completed league is open again when a play %s while its page is closed',
-  async (_, remove) => {
-    await play('Harbour');
-    await play('Attic');
-    const { leaguesService } = app.repository;
-    // The user has ended this one early.
-    await leaguesService.updateLeague({ id: 2, completed: 1 });
-    expect(await leaguesService.getLeagues()).toMatchObject([{ completed: 1 }, { completed: 1 }]);
-    for (const each of await PlaysModule.getPlaysByGame(app, 1)) await remove(each);
-    expect(await leaguesService.getLeagues()).toMatchObject([{ completed: 0 }, { completed: 1 }]);
-    pageApp = openPage(app, '/league', league());
-    await look();
-    expect(league()).toMatchObject({ percentage: 50, completed: false });
-  },
-);
+test('the list knows that a league is over, or open again, though nobody has opened its page', async () => {
+  const { leaguesService } = app.repository;
+  // The user has ended this one early.
+  await leaguesService.updateLeague({ id: 2, completed: 1 });
+  const overs = async () =>
+    (await updateLeagues(app)).map(({ name, completed }) => [name, completed]);
+  const plays: PlayState[] = [];
+  for (const game of league().games) {
+    const created = await page.createPlay(league(), game);
+    if (created) plays.push(created);
+  }
+  expect(await overs()).toEqual([
+    ['Spring', true],
+    ['Winter', true],
+  ]);
+  const [first, second] = plays as [PlayState, PlayState];
+  await PlaysModule.delete(app, first);
+  expect(await overs()).toContainEqual(['Spring', false]);
+  await PlayShowContainerViewModel.operations(openPage(app, '/play', second)).onRemoveLeague();
+  expect(await overs()).toEqual([
+    ['Spring', false],
+    ['Winter', true],
+  ]);
+});
 
 test('a completed league is open again when another game joins it, unless the user has ended it', async () => {
   const [harbour, attic] = league().games;
@@ -122,7 +126,8 @@ test('a completed league is open again when another game joins it, unless the us
   expect(league().completed).toBe(true);
   await page.setGames(league(), [harbour, attic]);
   await look();
-  expect(shown()).toMatchObject({ league: { completed: false }, openGames: [{ name: 'Attic' }] });
+  expect(league().completed).toBe(false);
+  expect(openGames()).toEqual(['Attic']);
 
   await leaguesService.updateLeague({ id: 1, completed: 1 });
   await page.setGames(league(), [attic, harbour]);

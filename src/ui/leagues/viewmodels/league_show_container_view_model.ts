@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateMe } from '#/lists/players';
 import type { StoredGame } from '#/models/game_state';
-import { LeagueState } from '#/models/league_state';
+import type { LeagueState } from '#/models/league_state';
 import type { PlayerState } from '#/models/player_state';
 import { joinIds } from '#/models/stored_values';
 import { LeagueModule } from '#/modules/league_module';
@@ -11,27 +11,11 @@ import type { AppState } from '#/store/app_state';
 import { readLeague } from '#/ui/leagues/viewmodels/league_page_load';
 
 /** What can be said of a league beside who plays what. */
-export type LeagueForm = Pick<
-  LeagueState,
-  'name' | 'numberOfPlaysByGame' | 'location' | 'completed'
->;
+export type LeagueForm = Pick<LeagueState, 'name' | 'numberOfPlaysByGame' | 'location' | 'ended'>;
 
 /** The page of one league. */
 export const LeagueShowContainerViewModel = {
-  select({ currentLeague, me }: AppState) {
-    const { league } = currentLeague;
-    const plays = currentLeague.plays ?? [];
-    return {
-      ...currentLeague,
-      me,
-      isPlayed: league !== null && LeagueModule.isPlayed(league, plays),
-      /** The games that still need plays, in the order of the league. */
-      openGames:
-        league && !league.completed
-          ? league.games.filter(game => LeagueState.getPlayToBeCompleted(league, game, plays) > 0)
-          : [],
-    };
-  },
+  select: ({ currentLeague, me }: AppState) => ({ ...currentLeague, me }),
 
   reads: [updateMe, readLeague],
 
@@ -52,7 +36,7 @@ export const LeagueShowContainerViewModel = {
           name: form.name,
           numberOfPlaysByGame: form.numberOfPlaysByGame,
           locationId: form.location?.id ?? null,
-          completed: Number(form.completed),
+          completed: Number(form.ended),
         }),
       /** Its plays stay. */
       deleteLeague: ({ id }: LeagueState) => leaguesService.deleteLeagueById(id),

@@ -88,9 +88,9 @@ test('one game night is under way at most, and the home page knows which', async
   await page.finishMetting(metting());
   await look();
   expect(home()).toBeUndefined();
-  await page.reopenMetting(metting());
+  await page.activateMetting(metting());
   await look();
-  expect(metting()).toMatchObject({ active: false, finished: false });
+  expect(metting()).toMatchObject({ active: true, finished: false });
 });
 
 test('what is edited changes, and all else stays', async () => {

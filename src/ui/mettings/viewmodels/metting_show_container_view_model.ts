@@ -29,9 +29,6 @@ export const MettingShowContainerViewModel = {
 
     return {
       ...mettingOperations(app),
-      /** It can begin again. */
-      reopenMetting: (metting: MettingState) => change(metting, { active: 0, finished: 0 }),
-
       setPlayers: (metting: MettingState, players: readonly PlayerState[]) =>
         change(metting, { players: joinIds(players) }),
       setGames: (metting: MettingState, games: readonly StoredGame[]) =>

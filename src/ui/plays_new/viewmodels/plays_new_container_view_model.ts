@@ -26,7 +26,6 @@ import {
   GameNewPlayAction,
   LeagueNewPlayAction,
   LeaguesForCurrentGameNewPlayAction,
-  LoadPlaysInNewPlayAction,
   LocationNewPlayAction,
   PlayersNewPlayAction,
   type PlaysNewState,
@@ -91,7 +90,6 @@ function getPrefilled(state: AppState): Pick<PlaysNewState, 'location' | 'player
 
 const getLeagueChoices = ({
   game,
-  plays,
   players,
   league: chosen,
   leaguesForCurrentGame,
@@ -100,11 +98,8 @@ const getLeagueChoices = ({
     league,
     selected: league.id === chosen?.id,
     samePlayers: LeagueState.hasSamePlayers(league, players),
-    playsLeft: game ? LeagueState.getPlayToBeCompleted(league, game, plays) : 0,
+    playsLeft: game ? LeagueState.getPlayToBeCompleted(league, game) : 0,
   }));
-
-const includes = ({ games }: LeagueState, game: GameState) =>
-  games.some(({ id }) => id === game.id);
 
 const lastPlays = new WeakMap<AppStore, Promise<void>>();
 
@@ -150,18 +145,10 @@ export const PlaysNewContainerViewModel = {
         store.dispatch(UseTeamPlayersNewPlayAction(false));
       }
       store.dispatch(GameNewPlayAction(game));
-      offerLeagues(form().leaguesForCurrentGame.filter(league => includes(league, game)));
-      const [all, plays] = await Promise.all([
-        updateLeagues(app),
-        PlaysModule.getLinkedPlaysByGame(app, game.id),
-      ]);
-      const leagues = all.filter(league => !league.completed && includes(league, game));
+      offerLeagues(LeagueState.findOpen(form().leaguesForCurrentGame, game));
+      const leagues = await updateLeagues(app);
       // The user may have chosen another game by now.
-      if (form().game?.id !== game.id) return;
-      store.dispatch(LoadPlaysInNewPlayAction(plays));
-      offerLeagues(
-        leagues.filter(league => LeagueState.getPlayToBeCompleted(league, game, plays) > 0),
-      );
+      if (form().game?.id === game.id) offerLeagues(LeagueState.findOpen(leagues, game));
     }
 
     const onPlayersAndTeams = ({ useTeams, players, teams }: Lineup) => {

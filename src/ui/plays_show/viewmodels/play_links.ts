@@ -2,7 +2,6 @@ import type { App } from '#/app/app';
 import type { CampaignState } from '#/models/campaign_state';
 import type { LeagueState } from '#/models/league_state';
 import type { MettingState } from '#/models/metting_state';
-import { reopenLeague } from '#/modules/reopen_league';
 import { loadCompetitions } from '#/ui/plays_show/viewmodels/play_page_load';
 import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
@@ -25,10 +24,7 @@ export function playLinks(app: App, editor: PlayEditor) {
     onChangeLeague: (league: LeagueState) =>
       change(({ mettingsService }, { id }) => mettingsService.updatePlayLeagueId(id, league.id)),
     onRemoveLeague: () =>
-      change(async (tx, { id }) => {
-        await reopenLeague(tx, id);
-        await tx.mettingsService.removeLeagueInPlayId(id);
-      }),
+      change(({ mettingsService }, { id }) => mettingsService.removeLeagueInPlayId(id)),
 
     onChangeCampaign: (campaign: CampaignState) =>
       change(({ mettingsService }, { id }) =>

@@ -10,7 +10,6 @@ import { GameState } from '#/models/game_state';
 import { ImageState } from '#/models/image_state';
 import { LeagueState } from '#/models/league_state';
 import { EitherRef } from '#/models/responses/either_ref';
-import { PlaysModule } from '#/modules/plays_module';
 import {
   AddExpansionCurrentPlayAction,
   LoadCampaignInCurrentPlayAction,
@@ -90,26 +89,21 @@ const readMiniApps = reading(
 /** What the play counts for, and what it could count for. */
 export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app: App) =>
   loadForPlay(app, async ({ id, game }) => {
-    const [leagues, campaigns, plays] = await Promise.all([
+    const [leagues, campaigns, play] = await Promise.all([
       updateLeagues(app),
       updateCampaigns(app),
-      PlaysModule.getLinkedPlaysByGame(app, game.id),
+      app.repository.playsService.getPlayById(id),
       updateMettings(app),
     ]);
     const { mettings } = app.store.getState().mettings;
-    const play = plays.find(each => each.id === id);
     const metting = mettings.find(each => each.id === play?.mettingId);
     const league = leagues.find(each => each.id === play?.leagueId);
     const campaign = campaigns.find(each => each.id === play?.campaignId);
-    const isOpenFor = (league: (typeof leagues)[number]) =>
-      !league.completed &&
-      league.games.some(({ id }) => id === game.id) &&
-      LeagueState.getPlayToBeCompleted(league, game, plays) > 0;
     return [
       metting ? LoadMettingInCurrentPlayAction(metting) : RemoveMettingInCurrentPlayAction(),
       league ? LoadLeagueInCurrentPlayAction(league) : RemoveLeagueInCurrentPlayAction(),
       campaign ? LoadCampaignInCurrentPlayAction(campaign) : RemoveCampaignInCurrentPlayAction(),
-      LoadLeaguesForCurrentPlayAction(leagues.filter(isOpenFor)),
+      LoadLeaguesForCurrentPlayAction(LeagueState.findOpen(leagues, game)),
       LoadCampaignsForCurrentPlayAction(
         campaigns.filter(campaign => !campaign.completed && campaign.game.id === game.id),
       ),

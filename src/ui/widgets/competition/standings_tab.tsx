@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { useApp } from '#/app/app';
+import { areRanked } from '#/extensions/player_metting';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayState } from '#/models/play_state';
@@ -22,17 +23,15 @@ type Props = {
 /** Who leads a league or a game night, and how that came about. */
 export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: Props) {
   const { navigator } = useApp();
-  const getLines = useCallback(
-    () =>
-      standings.map(({ player }) => ({
-        player,
-        scores: PlaysCommons.getScoreHistory(player, plays, complexGames),
-      })),
-    [standings, plays, complexGames],
-  );
+  const getLines = useCallback(() => {
+    const oldestFirst = plays.toReversed();
+    return standings.map(({ player }) => ({
+      player,
+      scores: PlaysCommons.getScoreHistory(player, oldestFirst, complexGames),
+    }));
+  }, [standings, plays, complexGames]);
   if (standings.length === 0) return <NoPlayers onAddPlayers={onAddPlayers} />;
-  // While nobody has a point, all would be the first.
-  const areRanked = standings.some(({ score }) => score !== 0);
+  const hasPlaces = areRanked(standings);
   return (
     <>
       <List component="ol">
@@ -40,7 +39,7 @@ export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: P
           <StandingItem
             key={player.id}
             player={player}
-            position={areRanked ? position : null}
+            position={hasPlaces ? position : null}
             score={score}
             onTap={() => navigator.push(MettingPlayerDialog, { player, plays, complexGames })}
           />

@@ -9,8 +9,11 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
-/** A player and what earned the place: "Wins: 12". Several can share a place. */
-export type PodiumItem = Readonly<{ player: PlayerState; place: number; value: string }>;
+/**
+ * A player and what earned the place: "Wins: 12". Several can share a place, and as long as nobody has
+ * anything there is none.
+ */
+export type PodiumItem = Readonly<{ player: PlayerState; place: number | null; value: string }>;
 
 /** Ranked players, best first: three on the podium and the others below, or just a list of two. */
 export function Podium({ items }: { items: readonly PodiumItem[] }) {
@@ -67,7 +70,7 @@ const Row = ({ player, place, value }: PodiumItem) => (
   </Box>
 );
 
-const Place = ({ children }: { children: number }) => (
+const Place = ({ children }: { children: number | null }) => (
   <Typography variant="big" sx={{ fontWeight: 700, minWidth: '1.2em', textAlign: 'center' }}>
     {children}
   </Typography>
