@@ -3,8 +3,8 @@ import { useLayoutEffect } from 'react';
 import { useApp } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { ResDimensions } from '#/res/res_dimensions';
+import { addPlay } from '#/ui/plays/add_play';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
-import { openNewPlay } from '#/ui/plays_new/open_new_play';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
 import { Box, Divider } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
@@ -57,7 +57,7 @@ function Day({ model: { plays, loading, isLogEmpty }, onTap }: Props) {
         {app.texts.text(isLogEmpty ? 'plays_empty' : 'empty_plays_message')}
       </Typography>
       {isLogEmpty && (
-        <Button variant="contained" onClick={() => openNewPlay(app)}>
+        <Button variant="contained" onClick={() => addPlay(app)}>
           {app.texts.text('create_play')}
         </Button>
       )}

@@ -3,6 +3,7 @@ import { readAll, testApp } from '#/app/test_app';
 import { PlayRangeState } from '#/models/play_range_state';
 import { testBackup } from '#/services/backup/test_backup';
 import { PlaysListLayoutAction } from '#/store/preferences';
+import { addPlay } from '#/ui/plays/add_play';
 import { PlaysContainerViewModel } from './plays_container_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -46,6 +47,19 @@ test('the calendar opens with the plays of today and a name for each play of the
   await read();
   expect(ids()).toEqual([1]);
   expect(shown().events).toEqual({ '2019-01-01': ['Harbour'] });
+});
+
+test('a new play has the day that is chosen in the calendar, and only today the hour', () => {
+  const dateOfNewPlay = () => {
+    addPlay(app);
+    return app.navigator.stack.at(-1)?.content;
+  };
+  section.openCalendar();
+  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
+  section.onSelectDay('2024-03-01');
+  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-01 00:00:00' } });
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  expect(dateOfNewPlay()).toMatchObject({ about: { dateTime: '2024-03-10 12:00:00' } });
 });
 
 test('a chosen period or tag takes the place of what was searched for', async () => {

@@ -44,6 +44,7 @@ export function GamesMultiSelectDialog({
 
   const finder = useGameFinder({
     searchInBGG,
+    selectedIds,
     onLoaded: games => start(games.filter(({ id }) => selectedIds.includes(id))),
     onAdded: game => {
       if (!isSelected(game)) tap(game);

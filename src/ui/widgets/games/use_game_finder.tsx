@@ -15,6 +15,8 @@ import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 type Options = {
   /** Games that the log lacks are looked for on BGG. */
   searchInBGG: boolean;
+  /** The games that are ticked already. */
+  selectedIds?: readonly number[];
   /** Called with the games of the log before one of them can be chosen. */
   onLoaded?: (games: readonly StoredGame[]) => void;
   /** Called with a game that has just been stored: one of BGG, or one that the user created. */
@@ -24,14 +26,15 @@ type Options = {
 export type GameFinder = ReturnType<typeof useGameFinder>;
 
 /** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
-export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
+export function useGameFinder({ searchInBGG, selectedIds = [], onLoaded, onAdded }: Options) {
   const app = useApp();
   const { loadGames, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
   const { searchController, typed, text } = useSearchText();
   const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
+  const [kept] = useState(() => new Set(selectedIds));
   const loaded = useLoad(async () => {
-    const games = await loadGames();
+    const games = await loadGames(kept);
     onLoaded?.(games);
   });
 
@@ -56,7 +59,7 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
     /** Offers everything again, with what has been added. */
     async startAgain() {
       searchController.clear();
-      await loadGames();
+      await loadGames(kept);
     },
 
     async search(asked: string) {
@@ -70,8 +73,10 @@ export function useGameFinder({ searchInBGG, onLoaded, onAdded }: Options) {
       setAdding(hit);
       try {
         const game = await addBGGGame(hit);
-        if (game) added(game);
-        else showSnackbar(app, app.texts.text('bgg_no_answer'), { error: true });
+        if (game) {
+          kept.add(game.id);
+          added(game);
+        } else showSnackbar(app, app.texts.text('bgg_no_answer'), { error: true });
       } finally {
         setAdding(null);
       }

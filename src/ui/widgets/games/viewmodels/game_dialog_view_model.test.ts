@@ -46,13 +46,14 @@ test('without BGG the user is told so, and what was found by another text goes a
   expect(hits()).toEqual([]);
 });
 
-test('a game of BGG is stored once and stays out of the collection', async () => {
+test('a game of BGG is stored once, and is neither in the collection nor offered by itself', async () => {
   const { addBGGGame, loadGames } = GameDialogViewModel.operations(app);
   const { id, name, year } = renamedGame();
   const hit = { id, name, yearPublished: year };
   const added = await addBGGGame(hit);
   expect(added).toMatchObject({ bggId: id, name, visible: false });
   expect((await addBGGGame(hit))?.id).toBe(added?.id);
-  expect(await loadGames()).toMatchObject([{ id: added?.id }]);
+  expect(await loadGames(new Set())).toEqual([]);
+  expect(await loadGames(new Set([added?.id ?? 0]))).toMatchObject([{ id: added?.id }]);
   expect(await app.repository.gamesService.getGames()).toEqual([]);
 });

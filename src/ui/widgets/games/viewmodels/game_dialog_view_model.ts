@@ -18,7 +18,7 @@ const SHORT_NAME = 2;
 
 type Found = Readonly<{ hits: readonly BoardGameRef[]; error: TextKey | null }>;
 
-/** All games of the log, hidden ones too, and what BGG finds by the same text. */
+/** The games of the log, with those that only plays know of, and what BGG finds by the same text. */
 export const GameDialogViewModel = {
   select: ({ gamesOnDialog, searchBGG }: AppState) => ({
     games: gamesOnDialog.games,
@@ -48,12 +48,16 @@ export const GameDialogViewModel = {
     }
 
     return {
-      async loadGames(): Promise<readonly StoredGame[]> {
+      /** `kept` are the ids of games that are listed in any case. */
+      async loadGames(kept: ReadonlySet<number>): Promise<readonly StoredGame[]> {
+        // A game of BGG that somebody has tapped, and then left, is stored all the same.
+        const isKnown = ({ id, visible, lastPlay }: StoredGame) =>
+          visible || lastPlay !== null || kept.has(id);
         // What was found in another dialog.
         void searchBGG('');
         return reload(
           app,
-          () => readCollection(app, { onlyVisible: false }),
+          async () => (await readCollection(app, { onlyVisible: false })).filter(isKnown),
           LoadGamesOnDialogAction,
         );
       },
