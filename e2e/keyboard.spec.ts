@@ -32,6 +32,7 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await press(page, /Plays/);
   await expect(page).toHaveTitle('Plays – Ludorin');
   await press(page, 'New play');
+  await expect(page.getByRole('dialog')).toBeFocused();
   await press(page, 'Create a game');
   await expect(page.getByRole('textbox', { name: 'Name of the game' })).toBeFocused();
   await page.keyboard.type('Backgammon');
@@ -39,6 +40,7 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await expectPage(page, 'New play');
   await press(page, /Players/);
   await press(page, 'Choose players');
+  await expect(page.getByRole('dialog')).toBeFocused();
   for (const name of ['Ana', 'Bob']) {
     await press(page, 'New player');
     await expect(page.getByRole('textbox', { name: 'Name', exact: true })).toBeFocused();
@@ -70,10 +72,20 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await expect(page.getByRole('button', { name: 'New play' })).toBeFocused();
 });
 
-test('after a deletion one goes on from what has moved up', async ({ page }) => {
+test('a search says what it has found, and after a deletion one goes on from what has moved up', async ({
+  page,
+}) => {
   const locations = ['Attic', 'Bistro', 'Club'].map(name => ({ name }));
   await restore(page, testBackup({ locations }));
   await toListed(page, 'Locations');
+  const search = page.getByRole('searchbox').filter({ visible: true });
+  const answer = page.getByRole('search').filter({ visible: true }).getByRole('status');
+  await search.fill('i');
+  await expect(answer).toHaveText('Found: 2');
+  await search.fill('ix');
+  await expect(answer).toHaveText('Nothing found');
+  await tap(page, 'Clear the search');
+  await expect(answer).toBeEmpty();
   await tap(page.getByRole('main'), /^Bistro/);
   await expectPage(page, 'Bistro');
   await tap(page, 'More options');

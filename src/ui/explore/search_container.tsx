@@ -26,6 +26,7 @@ export function SearchContainer() {
   // What was found last time is gone.
   useEffect(() => void searchItems(), [searchItems]);
 
+  const isAnswered = !loading && (searchRef.length > 0 || message.text === 'no_bgg_game_found_msg');
   const search = async (text: string) => {
     const answer = await searchItems(text);
     if (answer) setMessage(answer);
@@ -38,6 +39,7 @@ export function SearchContainer() {
           hintText={texts.text('by_name')}
           minLengthText={3}
           onSearch={search}
+          found={isAnswered ? searchRef.length : undefined}
         />
       </Box>
       {!loading && searchRef.length > 0 ? (

@@ -109,7 +109,7 @@ export function FinalScoringTable({
   );
 }
 
-const categoryWidth = 'clamp(100px, 33.3vw - 32px, 240px)';
+const categoryWidth = 'clamp(min(6.25rem, 40vw), 33.3vw - 32px, 240px)';
 
 /** Four players fit beside the categories on a phone; of more, half of the fifth shows that they are there. */
 const playerWidth = (players: number) =>

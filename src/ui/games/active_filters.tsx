@@ -23,7 +23,7 @@ export function ActiveFilters({ filters }: { filters: readonly ActiveFilter[] })
         <Chip
           key={text}
           label={text}
-          aria-label={texts.withValue('delete', text)}
+          aria-label={texts.withValue('remove_filter', text)}
           onClick={remove}
           onDelete={remove}
           deleteIcon={<span>{<Icon name="close" size={16} />}</span>}

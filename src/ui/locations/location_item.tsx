@@ -14,7 +14,7 @@ export function LocationItem({ location, onTap }: { location: LocationState; onT
   const { name, countPlays } = location;
   const color = LocationState.getColor(location);
   return (
-    <ListItemButton onClick={onTap} sx={{ height: 68, gap: 2, px: 2 }}>
+    <ListItemButton onClick={onTap} sx={{ minHeight: 68, gap: 2, px: 2 }}>
       <Box
         sx={{
           display: 'grid',

@@ -28,7 +28,7 @@ export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () =
         {noInfoIfIsEmpty(texts, name)}
       </Typography>
       {countPlays !== null && (
-        <Typography variant="small">
+        <Typography variant="small" sx={{ maxWidth: '100%', overflowWrap: 'anywhere' }}>
           {texts.replaceText('count_entries', '0', countPlays)}
         </Typography>
       )}

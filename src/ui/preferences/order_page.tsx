@@ -18,8 +18,18 @@ export function OrderPage({
   const texts = useTexts();
   return (
     <Screen title={title}>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 64, pl: 2, pr: 1 }}>
-        <Typography variant="small" sx={{ flex: 1 }}>
+      <Box
+        sx={{
+          display: 'flex',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+          gap: 1,
+          minHeight: 64,
+          pl: 2,
+          pr: 1,
+        }}
+      >
+        <Typography variant="small" sx={{ flex: '1 1 9rem' }}>
           {texts.text('long_click_reorder')}
         </Typography>
         {onReset && <Button onClick={onReset}>{texts.text('reset')}</Button>}

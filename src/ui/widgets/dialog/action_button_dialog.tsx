@@ -43,11 +43,12 @@ export function ActionButtonDialog({
       sx={{
         // The finger has 48 pixels, whatever the button's own height.
         '&::before': { content: '""', position: 'absolute', inset: `${(height - 48) / 2}px 0` },
-        height,
-        minHeight: 0,
+        // Larger texts make it higher.
+        minHeight: height,
         minWidth: 0,
         px: small ? 1.25 : toggles ? 2 : 3,
         py: 0,
+        lineHeight: 1.4,
         borderRadius: '30px',
         fontSize: theme.typography.pxToRem(small ? 13 : 14),
         fontWeight: 500,

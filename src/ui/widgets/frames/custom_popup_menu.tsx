@@ -54,7 +54,7 @@ export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
                 close();
                 run();
               }}
-              sx={{ minHeight: 48 }}
+              sx={{ minHeight: 48, whiteSpace: 'normal' }}
             >
               {title}
             </MenuItem>

@@ -78,8 +78,9 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
           placeItems: 'center',
           alignContent: 'center',
           gap: 1,
-          height: `calc(${height}px + env(safe-area-inset-top))`,
-          [onLowScreens]: { height: `calc(${height - 40}px + env(safe-area-inset-top))` },
+          // A name in large letters needs more.
+          minHeight: `calc(${height}px + env(safe-area-inset-top))`,
+          [onLowScreens]: { minHeight: `calc(${height - 40}px + env(safe-area-inset-top))` },
           boxSizing: 'border-box',
           pt: `calc(${top}px + env(safe-area-inset-top))`,
           bgcolor: color,

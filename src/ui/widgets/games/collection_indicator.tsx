@@ -19,7 +19,7 @@ export function CollectionIndicator({
   const texts = useTexts();
   return (
     <ButtonBase onClick={onTap} className={css.indicator}>
-      <CollectionTypeItem type={type} />
+      <CollectionTypeItem type={type} isNamed={false} />
       <div style={{ minWidth: 0 }}>
         <div className={`normal ${css.status}`}>{texts.text(searchGameTypes[type].text)}</div>
         <div className="small">{texts.replaceText('count_games', '0', count)}</div>
@@ -33,14 +33,22 @@ export function CollectionTypeItem({
   type,
   iconSize = 28,
   padding = 8,
+  isNamed = true,
 }: {
   type: SearchGameType;
   iconSize?: number;
   padding?: number;
+  /** Nothing else says which status it is. */
+  isNamed?: boolean;
 }) {
-  const { picture, color } = searchGameTypes[type];
+  const texts = useTexts();
+  const { picture, color, text } = searchGameTypes[type];
   return (
-    <div className={css.circle} style={{ padding, backgroundColor: color }}>
+    <div
+      {...(isNamed && { role: 'img', 'aria-label': texts.text(text) })}
+      className={css.circle}
+      style={{ padding, backgroundColor: color }}
+    >
       <SvgPictureView picture={picture} size={iconSize} color={contrastColor(color)} />
     </div>
   );

@@ -57,7 +57,12 @@ export function GameFinderSheet({
   return (
     <SideSheet title={title} action={<AddButton of="games" onAdd={() => create()} />}>
       <Box sx={{ px: 1 }}>
-        <Search searchController={searchController} actions={searchActions} onSearch={search} />
+        <Search
+          searchController={searchController}
+          actions={searchActions}
+          onSearch={search}
+          found={loaded && !finder.isSearching ? games.length + hits.length : undefined}
+        />
       </Box>
       <ScrollBox loaded={loaded} arrangement={`${showsBgg} ${text}`}>
         {showsBgg && <BggHits hits={hits} finder={finder} isSelected={isSelected} />}

@@ -36,7 +36,7 @@ export function TagFilter({ tags, knownTags, onChanged }: Props) {
         {selected.map(tag => (
           <ButtonBase
             key={tag}
-            aria-label={texts.withValue('delete', tag)}
+            aria-label={texts.withValue('remove_filter', tag)}
             onClick={() => change(selected.filter(other => other !== tag))}
             sx={{ minHeight: 48, maxWidth: '100%' }}
           >

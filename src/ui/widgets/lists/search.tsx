@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Input } from '#/ui/widgets/elements/input';
+import css from '#/ui/widgets/lists/search.module.css';
 import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';
@@ -24,6 +26,8 @@ type Props = {
   hintText?: string;
   /** Shorter texts are not searched for. */
   minLengthText?: number;
+  /** How much was found, for those who do not see the list change. */
+  found?: number | undefined;
   actions?: readonly SearchAction[];
 };
 
@@ -33,6 +37,7 @@ export function Search({
   searchController,
   hintText,
   minLengthText = 0,
+  found,
   actions = [],
 }: Props) {
   const { texts, visibility } = useApp();
@@ -86,6 +91,9 @@ export function Search({
           color: 'text.secondary',
         }}
       />
+      <span role="status" className={css.onlySaid}>
+        {text !== '' && found !== undefined && tellCount(texts, found)}
+      </span>
       {actions.map(({ icon, label, marked = false, onPressed }) => (
         <IconButton key={icon} aria-label={label} color="inherit" onClick={onPressed}>
           <IconWithSignal icon={icon} signal={marked} />
@@ -94,3 +102,6 @@ export function Search({
     </Box>
   );
 }
+
+const tellCount = (texts: BoardGamesLocalizations, found: number): string =>
+  found === 0 ? texts.text('nothing_found') : texts.withValue('found', String(found));

@@ -56,6 +56,7 @@ export function SearchedList<Item>({
         <Search
           searchController={searchController}
           actions={actions}
+          found={loaded ? found.length : undefined}
           {...(hintText && { hintText })}
         />
       </Box>
