@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { createDemoLog } from '../src/services/demo/demo_log';
-import { expectAccessible, restore, tap } from './user';
+import { expectAccessible, restore, tap, toSection } from './user';
 
 const log = createDemoLog({ games: 12, plays: 40 });
 
@@ -58,7 +58,16 @@ test('offers of partner stores lead to their shop, and one that is dismissed sta
     asked += 1;
     return route.fulfill({ json: { country: null, offers, rules: {} } });
   });
+  /** Offers take their place on the home page while nobody sees it. */
+  const comeBack = () =>
+    expect(async () => {
+      await toSection(page, 'More');
+      await toSection(page, 'Home');
+      const deal = page.getByRole('region', { name: 'Partner store' });
+      await expect(deal).toBeVisible({ timeout: 1000 });
+    }).toPass();
   await restore(page, log);
+  await comeBack();
   const featured = page.getByRole('region', { name: 'Wool' });
   await featured.getByRole('button', { name: 'Don’t show again' }).tap();
   await expect(featured).toBeHidden();
@@ -72,7 +81,7 @@ test('offers of partner stores lead to their shop, and one that is dismissed sta
   // The state is saved a moment after it has changed.
   await page.waitForTimeout(500);
   await page.goto('/');
-  await expect(page.getByRole('region', { name: 'Partner store' })).toBeVisible();
+  await comeBack();
   await expect(featured).toBeHidden();
   expect(asked).toBe(1);
 });

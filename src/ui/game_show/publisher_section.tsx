@@ -42,7 +42,7 @@ export function PublisherSection({ game, model: { publisher } }: GameSectionProp
     <div className={css.section}>
       <BoardGameThumbImage url={image} size={120} />
       <Paragraph text={first} />
-      <Button onClick={open(ResData.bggGamePage + game.bggId)}>
+      <Button variant="outlined" onClick={open(ResData.bggGamePage + game.bggId)}>
         {texts.text('rate_game_in_bgg')}
       </Button>
       <Paragraph text={second} />
@@ -62,7 +62,7 @@ export function PublisherSection({ game, model: { publisher } }: GameSectionProp
         <Paragraph key={text} text={text} />
       ))}
       {url && (
-        <Button onClick={open(url)}>
+        <Button variant="outlined" onClick={open(url)}>
           {texts.replaceText('view_at_publisher', '%%PUBLISHER%%', name)}
         </Button>
       )}

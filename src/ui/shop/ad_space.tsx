@@ -34,24 +34,29 @@ export function AdSpace() {
 
 /**
  * Offers come when the page already stands, and must not push away what the user is about to tap. Their
- * place opens where nobody sees it: below the edge of the screen, or while something else shows.
+ * place opens where nobody sees it: below the edge of the screen, or when the page goes and comes back.
  */
-function useQuietPlace(isWanted: boolean) {
-  const { visibility } = useApp();
+function useQuietPlace(hasOffers: boolean) {
+  const { store, visibility } = useApp();
   const place = useRef<HTMLDivElement>(null);
   const [isOpen, setOpen] = useState(false);
+  useEffect(
+    () =>
+      visibility.subscribe(() => {
+        // What came meanwhile is not drawn yet.
+        const { ad, mainAd } = AdViewModel.select(store.getState());
+        if (ad || mainAd) setOpen(true);
+      }),
+    [store, visibility],
+  );
   useEffect(() => {
-    if (!isWanted || isOpen || !place.current) return;
+    if (!hasOffers || !place.current) return;
     const observer = new IntersectionObserver(([seen]) => {
       if (seen && seen.boundingClientRect.top >= window.innerHeight) setOpen(true);
     });
     observer.observe(place.current);
-    const stop = visibility.subscribe(() => setOpen(visibility.isCovered));
-    return () => {
-      observer.disconnect();
-      stop();
-    };
-  }, [isWanted, isOpen, visibility]);
+    return () => observer.disconnect();
+  }, [hasOffers]);
   return [place, isOpen] as const;
 }
 
