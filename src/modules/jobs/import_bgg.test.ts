@@ -116,6 +116,48 @@ test('the first import brings everything, the second one changes nothing', async
 
 const azul = { name: 'Azul', addedDate: '2024-01-01 00:00:00' };
 
+test('what BGG no longer describes is left out, and counted', async () => {
+  const entries = new Set(demo.collection.map(({ gameId }) => gameId));
+  const onlyPlayed = demo.plays.find(({ gameId }) => !entries.has(gameId))?.gameId ?? 0;
+  const owned = demo.plays.find(({ gameId }) => entries.has(gameId))?.gameId ?? 0;
+  const isGone = (id: number) => [onlyPlayed, owned].includes(id);
+  const load = app.bgg.getBoardGames;
+  vi.spyOn(app.bgg, 'getBoardGames').mockImplementation((ids, options) =>
+    load.call(
+      app.bgg,
+      ids.filter(id => !isGone(id)),
+      options,
+    ),
+  );
+  const plays = demo.plays.filter(({ gameId }) => isGone(gameId)).length;
+
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect((await getLog()).plays).toHaveLength(demo.plays.length - plays);
+  expect(app.progress.progress.subtitle).toContain(`(Games: 1, Plays: ${plays})`);
+});
+
+test.each([
+  ['is the player of the account', true, 1],
+  ['is somebody else', false, 2],
+  ['was not asked', null, 0],
+])('whoever has said who they are before the first import %s', async (_, answer, people) => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({ players: [{ name: 'Me', me: 1 }] }),
+  );
+  const questions: string[] = [];
+  const isMe = async (question: string) => {
+    questions.push(question);
+    return answer;
+  };
+  const imported = await performDownloadBGG(app, { isMe });
+  expect(imported).toBe(answer === null ? 'declined' : 'completed');
+  const players = await app.repository.playersService.getPlayers();
+  const mine = players.filter(({ me, bggUsername }) => me === 1 || bggUsername === 'demo');
+  expect(mine).toHaveLength(people || 1);
+  if (answer !== null) expect(await performDownloadBGG(app)).toBe('completed');
+  expect(questions).toEqual([expect.stringMatching(/Me.*demo/)]);
+});
+
 test('the collection on BGG changes what is here', async () => {
   await app.repository.backupService.restoreBackup(
     testBackup({

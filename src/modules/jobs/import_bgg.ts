@@ -1,6 +1,7 @@
 import type { ItemRef } from '#/models/item_ref';
 import { isSameUser } from '#/models/same_user';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
+import { type AskYesOrNo, joinOwner } from '#/modules/jobs/account_owner';
 import { importCollection } from '#/modules/jobs/import_collection';
 import { importPlays } from '#/modules/jobs/import_plays';
 import {
@@ -19,15 +20,21 @@ import type { Services } from '#/modules/services';
 /**
  * Brings the log in line with what a user has on BGG, as a rule the one who is signed in. Everything is
  * stored as it arrives: after a closed page the next import goes on from there. When the log came from
- * another account, `confirm` asks the user; without it nothing is imported then.
+ * another account, `confirm` asks the user, and `isMe` whether the account is that of the device's owner:
+ * without an answer nothing is imported.
  */
 export async function performDownloadBGG(
   services: Services,
-  { of, confirm = async () => false }: { of?: string; confirm?: Confirm } = {},
+  {
+    of,
+    confirm = async () => false,
+    isMe = async () => null,
+  }: { of?: string; confirm?: Confirm; isMe?: AskYesOrNo } = {},
 ): Promise<JobResult> {
   if (!of && !(await mayMixAccounts(services, 'download_bgg_other_user', confirm))) {
     return 'declined';
   }
+  if (!of && !(await joinOwner(services, isMe))) return 'declined';
   const username = of ?? services.store.getState().collectionBGG.username;
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
@@ -42,19 +49,39 @@ export async function performDownloadBGG(
       services,
       await leaveOutDeletedEntries(services, items),
     );
-    const { error: missingPlays, unlisted } = await importPlays(services, username);
+    const plays = await importPlays(services, username);
     await recogniseOwner(services, username);
-    const error = missingGames ?? missingPlays;
+    const error = missingGames ?? plays.error;
     if (error) throw bggError(error);
     await noteImportAsDone(services);
-    if (unlisted === 0) return;
-    return services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', unlisted);
+    const remarks = [
+      plays.unlisted > 0 &&
+        services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),
+      await tellLeftOut(services, items, plays.leftOut),
+    ];
+    return remarks.filter(Boolean).join(' ');
   });
   if (result !== 'busy') {
     startSendingChanges(services);
     void measurePictures(services);
   }
   return result;
+}
+
+/** Of some old entries BGG lists the id, and describes no game under it. */
+async function tellLeftOut(
+  { repository, texts }: Services,
+  items: readonly ItemRef[],
+  countPlays: number,
+): Promise<string> {
+  const games = await repository.gamesService.getGames({ onlyVisible: false });
+  const known = new Set(games.map(({ bggId }) => bggId));
+  const missing = new Set(items.map(({ id }) => id).filter(id => !known.has(id)));
+  const left = [
+    missing.size > 0 && texts.replaceText('count_games', '0', missing.size),
+    countPlays > 0 && texts.replaceText('count_plays', '0', countPlays),
+  ].filter(Boolean);
+  return left.length > 0 ? texts.replaceText('left_out_by_bgg', '%items%', left.join(', ')) : '';
 }
 
 /** From now on, the import that the user wanted has to be completed. */

@@ -18,11 +18,14 @@ const PLAYS_AT_ONCE = 250;
 
 type Play = PlayRef & Readonly<{ id: number }>;
 
-/** Gives the error that kept games, and so their plays, away, and how many plays BGG does not list. */
+/**
+ * Gives the error that kept games, and so their plays, away; how many plays BGG does not list; and how
+ * many are left out, without an error because BGG no longer describes their games.
+ */
 export async function importPlays(
   services: Services,
   username: string,
-): Promise<Readonly<{ error: ErrorRef | null; unlisted: number }>> {
+): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
   const { plays, unlisted } = await loadPlays(services, username);
   await recognisePlays(services, plays);
   await recogniseFormerPlays(services, plays);
@@ -30,12 +33,12 @@ export async function importPlays(
   const unknown = await findUnknown(services, plays);
   const error = await addHiddenGames(services, unknown);
   const isUnknown = new Set(unknown);
-  await addPlays(
+  const leftOut = await addPlays(
     services,
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
-  return { error, unlisted };
+  return { error, unlisted, leftOut };
 }
 
 /** Each play once: BGG may send one again on the next page when the user logs another meanwhile. */
@@ -94,12 +97,13 @@ async function addHiddenGames(
   );
 }
 
+/** Gives how many could not be added for want of their games. */
 async function addPlays(
   services: Services,
   plays: readonly Play[],
   earlier: readonly Play[],
-): Promise<void> {
-  if (plays.length === 0) return;
+): Promise<number> {
+  if (plays.length === 0) return 0;
   const { repository } = services;
   const findPlayer = await importPlayers(services, plays, earlier);
   const locations = await importLocations(services, plays);
@@ -134,6 +138,7 @@ async function addPlays(
     showPlays(services, done, newPlays.length);
     await repository.importService.addPlays(newPlays.slice(done, done + PLAYS_AT_ONCE));
   }
+  return plays.length - newPlays.length;
 }
 
 const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['play'] => ({

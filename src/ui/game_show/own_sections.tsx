@@ -87,6 +87,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
     const replaced =
       hasOwnPicture &&
       (await navigator.push(SimpleAlertDecisionDialog, {
+        icon: 'image',
         title: texts.text('change_image'),
         message: texts.text('change_image_copy'),
       }));

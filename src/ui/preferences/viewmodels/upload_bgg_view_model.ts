@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
-import { confirmImportant } from '#/ui/widgets/dialog/confirm_important';
+import { confirmImportant, importQuestions } from '#/ui/widgets/dialog/confirm_important';
 
 export const UploadBGGViewModel = {
   select: ({ updateBGG, preferences }: AppState) => ({
@@ -17,6 +17,6 @@ export const UploadBGGViewModel = {
       if (!loading && !logged) await reloadInfoForUpdateBGG(app);
     },
     upload: () => BGGTaskModule.performUploadBGG(app, confirmImportant(app)),
-    download: () => BGGTaskModule.performDownloadBGG(app, { confirm: confirmImportant(app) }),
+    download: () => BGGTaskModule.performDownloadBGG(app, importQuestions(app)),
   }),
 };

@@ -1,5 +1,8 @@
 import type { App } from '#/app/app';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import {
+  SimpleAlertDecisionDialog,
+  SimpleAlertDialog,
+} from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** For what cannot be taken back easily. */
 export const confirmImportant =
@@ -9,3 +12,14 @@ export const confirmImportant =
     const isSure = await navigator.push(SimpleAlertDialog, { icon: 'warning', title, message });
     return isSure ?? false;
   };
+
+/** What an import from BGG has to know first. */
+export const importQuestions = (app: App) => ({
+  confirm: confirmImportant(app),
+  isMe: (message: string) =>
+    app.navigator.push(SimpleAlertDecisionDialog, {
+      icon: 'face',
+      title: app.texts.text('it_me'),
+      message,
+    }),
+});

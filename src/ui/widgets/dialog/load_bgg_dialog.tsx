@@ -7,7 +7,7 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { connectBGG } from '#/modules/bgg_account';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { ResIcons } from '#/res/res_icons';
-import { confirmImportant } from '#/ui/widgets/dialog/confirm_important';
+import { importQuestions } from '#/ui/widgets/dialog/confirm_important';
 import { CookieConsentDialog } from '#/ui/widgets/dialog/cookie_consent_dialog';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -51,7 +51,7 @@ function LoadBGGDialog() {
     await loadCollection(step === 'ACCOUNT' ? typed : undefined).finally(() => setLoading(false));
   };
   const download = () =>
-    followJob(app, BGGTaskModule.performDownloadBGG(app, { confirm: confirmImportant(app) }));
+    followJob(app, BGGTaskModule.performDownloadBGG(app, importQuestions(app)));
   const actions: Partial<Record<LoadBGGStep, DialogAction>> = {
     // The browser leads to a field that is still empty.
     ACCOUNT: {

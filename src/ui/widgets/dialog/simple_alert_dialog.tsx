@@ -49,13 +49,13 @@ export function SimpleAlertDialog({
   );
 }
 
-type DecisionProps = Pick<Props, 'close' | 'title' | 'message'>;
+type DecisionProps = Pick<Props, 'close' | 'icon' | 'title' | 'message'>;
 
 /** A question to answer with yes or no. Its result is true, false, or null when the user goes back. */
-export function SimpleAlertDecisionDialog({ close, title, message }: DecisionProps) {
+export function SimpleAlertDecisionDialog({ close, icon, title, message }: DecisionProps) {
   return (
     <ScaffoldDialog
-      badge={<Icon name="image" size={70} />}
+      badge={<Icon name={icon} size={70} />}
       title={title}
       actions={[
         { text: 'yes', stay: true, run: () => close(true) },
