@@ -62,6 +62,10 @@ const readFansOf = (bggUserId: number) => (data: unknown) => {
   return BoardGameFans.fromMap(data);
 };
 
+/** What BGG has to say against showing the user's own lists says nothing of a change that needs them. */
+const withoutWords = <T>(answer: EitherRef<T>): EitherRef<T> =>
+  answer.error?.kind === 'REFUSED' ? EitherRef.error({ kind: 'NO_ANSWER' }) : answer;
+
 export type BggServiceNeeds = Readonly<{
   createHttpClient: () => HttpClient;
   cache: BggCache;
@@ -194,8 +198,10 @@ export class BGGService {
     { game, bggPlayId }: Readonly<{ game: Pick<GameState, 'bggId'>; bggPlayId: number | null }>,
   ): Promise<EitherRef<PlayTexts>> {
     for (let page = 1; ; page++) {
-      const answer = await persist(this.#pause, {}, () =>
-        this.#xml(client => client.userPlaysOfGame(username, game.bggId ?? 0, page)),
+      const answer = withoutWords(
+        await persist(this.#pause, {}, () =>
+          this.#xml(client => client.userPlaysOfGame(username, game.bggId ?? 0, page)),
+        ),
       );
       if (EitherRef.hasErrors(answer)) return answer;
       const found = answer.item.find(({ id }) => id === bggPlayId);
@@ -221,9 +227,14 @@ export class BGGService {
     waitUntilPrepared(this.#pause, () => this.userCollection(username, USUAL_PAUSES), patience);
 
   /** The entries of one game, as BGG has them by now. */
-  userEntries = (username: string, gameId: number | null): Promise<EitherRef<readonly ItemRef[]>> =>
-    persist(this.#pause, COLLECTION_PAUSES, () =>
-      this.#xml(client => client.userCollection(username, gameId)),
+  userEntries = async (
+    username: string,
+    gameId: number | null,
+  ): Promise<EitherRef<readonly ItemRef[]>> =>
+    withoutWords(
+      await persist(this.#pause, COLLECTION_PAUSES, () =>
+        this.#xml(client => client.userCollection(username, gameId)),
+      ),
     );
 
   /** Of somebody whose shelf the user looks at. */
@@ -250,6 +261,9 @@ export class BGGService {
 
   /** Without an error BGG has signed the user in, who may have another password by now. */
   login = (user: BGGUserData): Promise<EitherRef<unknown>> => this.#session.signIn(user);
+
+  /** Whether that failed for the name or the password: until the next `login` nothing is tried with them. */
+  hasRefused = (user: BGGUserData): boolean => this.#session.hasRefused(user);
 
   getProfile = (user: BGGUserData | null) =>
     this.#withToken(user, (client, token) => client.getProfile(token));

@@ -4,6 +4,7 @@ import type { TestServices } from '#/modules/jobs/test_services';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/modules/test_uploads';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -44,4 +45,25 @@ test('whoever has changed the password on BGG hears once that it lets nobody in'
   startSendingChanges(app);
   await allSent();
   expect(told).toEqual([app.texts.text('bgg_no_login')]);
+});
+
+test('what BGG refused, perhaps only because it was busy, is told once and sent again an hour later', async () => {
+  const told: string[] = [];
+  app = { ...app, tell: text => void told.push(text) };
+  const busy = 'The database is busy. Please try again later.';
+  service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal(busy), times: 2 });
+  await quiet((await savePlay(app)).id);
+  const sent = () => service.bgg.requests.filter(({ path }) => path === '/geekplay.php').length;
+  for (const count of [1, 2, 3]) {
+    startSendingChanges(app);
+    await allSent();
+    expect(sent()).toBe(count);
+    const hourAgo = new Date(Date.now() - 61 * 60_000).toISOString();
+    await app.repository.database.run(
+      "UPDATE BggChange SET data = json_set(data, '$.refusedDate', ?)",
+      [hourAgo],
+    );
+  }
+  expect(service.bgg.world.accounts[1]?.plays).toHaveLength(1);
+  expect(told).toEqual([expect.stringContaining(busy)]);
 });

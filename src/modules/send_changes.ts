@@ -3,7 +3,7 @@ import { inTurn } from '#/extensions/in_turn';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import { type Outcome, refusedSignIns } from '#/modules/settle';
+import type { Outcome } from '#/modules/settle';
 import { uploadGame } from '#/modules/upload_game';
 import { sendDeletedPlay, uploadPlay } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
@@ -15,7 +15,7 @@ const TOO_MANY_FAILURES = 3;
 const [FIRST_LOOK, LAST_LOOK] = [20_000, 640_000];
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 
-/** Each try signs in, and BGG locks out whoever does that too often. */
+/** BGG ends a session after a while, and locks out whoever signs in too often. */
 const MINUTES_BETWEEN_TRIES = 15;
 
 /**
@@ -27,26 +27,20 @@ export function sendChangesOnReturn(services: Services): void {
   services.platform.page.onReturn(of => {
     if (of === 'user' && last > pointInTime(MINUTES_BETWEEN_TRIES)) return;
     last = pointInTime();
-    sendInTurn(services, FIRST_LOOK);
+    startSendingChanges(services);
   });
 }
 
 /**
  * Sends what BGG has not heard of yet: there was no connection, or the application was closed too
- * soon. One after the other, as each signs in, and BGG locks out whoever does that too often. What
- * has to wait for BGG's lists is looked for again after `pause` milliseconds, then ever more rarely.
+ * soon. One after the other, as BGG turns away whoever asks too much at once. What has to wait for BGG's
+ * lists is looked for again after `pause` milliseconds, then ever more rarely.
  */
 export function startSendingChanges(services: Services, pause = FIRST_LOOK): void {
-  // The user may have signed in anew.
-  void inTurn('changes', async () => refusedSignIns.delete(services.bgg));
-  sendInTurn(services, pause);
-}
-
-function sendInTurn(services: Services, pause: number): void {
   const send = async () => {
     clearTimeout(nextLook);
     if ((await sendChanges(services)) !== 'WAITS' || pause > LAST_LOOK) return;
-    nextLook = setTimeout(() => sendInTurn(services, pause * 2), pause);
+    nextLook = setTimeout(() => startSendingChanges(services, pause * 2), pause);
   };
   inTurn('changes', send).catch(LogsModule.logErrorToDataBase);
 }
@@ -55,7 +49,7 @@ function sendInTurn(services: Services, pause: number): void {
 async function sendChanges(services: Services): Promise<Outcome> {
   const { bggChangesService } = services.repository;
   const user = getBGGUser(services);
-  if (!user || refusedSignIns.has(services.bgg)) return 'FAILED';
+  if (!user || services.bgg.hasRefused(user)) return 'FAILED';
   let failures = 0;
   let result: Outcome = 'DONE';
   const tried = new Set<number>();
@@ -70,7 +64,7 @@ async function sendChanges(services: Services): Promise<Outcome> {
         return 'FAILED';
       });
       failures = outcome === 'FAILED' ? failures + 1 : 0;
-      if (failures === TOO_MANY_FAILURES || refusedSignIns.has(services.bgg)) return 'FAILED';
+      if (failures === TOO_MANY_FAILURES || services.bgg.hasRefused(user)) return 'FAILED';
       if (outcome === 'WAITS') result = outcome;
     }
   }

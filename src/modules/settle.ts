@@ -11,18 +11,13 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
  */
 export type Outcome = 'DONE' | 'REFUSED' | 'FAILED' | 'WAITS';
 
-/**
- * Holds the application's `bgg` when that did not sign the user in for the last change. BGG locks out
- * whoever tries it again and again.
- */
-export const refusedSignIns = new WeakSet<Services['bgg']>();
-
-/** Holds it once the user has heard of that: one word at each start is enough. */
+/** Holds the application's `bgg` once the user has heard that it signs nobody in: one word at each start is enough. */
 const toldOfPassword = new WeakSet<Services['bgg']>();
 
 /**
  * The one place that decides what an answer means for changes that BGG was told of. Those that it
- * refuses stay as they are here, and the user hears of it once; whatever else went wrong is tried again.
+ * refuses stay as they are here, the user hears of it once, and they are sent again much later; whatever
+ * else went wrong is tried again soon.
  */
 export async function settle(
   { bgg, repository, texts, tell }: Services,
@@ -32,7 +27,6 @@ export async function settle(
 ): Promise<Outcome> {
   const ids = changes.map(({ id }) => id);
   if (!EitherRef.hasErrors(answer)) {
-    refusedSignIns.delete(bgg);
     await repository.bggChangesService.setDone(ids);
     return 'DONE';
   }
@@ -42,11 +36,13 @@ export async function settle(
     case 'NOT_THERE': {
       const reason = error.kind === 'REFUSED' ? error.message : texts.text('not_on_bgg');
       await repository.bggChangesService.setRefused(ids, reason);
-      tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
+      const isKnown = changes.every(
+        ({ data }) => data && 'refusal' in data && data.refusal === reason,
+      );
+      if (!isKnown) tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
       return 'REFUSED';
     }
     case 'NO_LOGIN':
-      refusedSignIns.add(bgg);
       if (!toldOfPassword.has(bgg)) tell(texts.text('bgg_no_login'));
       toldOfPassword.add(bgg);
       return 'FAILED';

@@ -9,6 +9,7 @@ import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 type SignedIn = Readonly<{ site: BggAuth; api: GeekDoClientApi; token: string }>;
 
 type SignIn = Readonly<{ user: BGGUserData; result: Promise<EitherRef<SignedIn>> }> & {
+  isRefused: boolean;
   /** The time from which on it does no longer. */
   validUntil: number;
 };
@@ -35,6 +36,9 @@ export class BggSession {
   /** Asks BGG in any case: the user may have another password there by now. */
   signIn = (user: BGGUserData): Promise<EitherRef<SignedIn>> => this.#signIn(user).result;
 
+  /** Whether BGG did not accept this name and password. Until the next `signIn` it is not asked again. */
+  hasRefused = (user: BGGUserData): boolean => this.#find(user)?.isRefused ?? false;
+
   async perform<T>(
     user: BGGUserData | null,
     action: (session: SignedIn) => Promise<EitherRef<T>>,
@@ -57,8 +61,9 @@ export class BggSession {
 
   #signIn(user: BGGUserData): SignIn {
     const result = guard(() => signIn(this.#connect(), user));
-    const latest = { user, result, validUntil: Number.POSITIVE_INFINITY };
+    const latest = { user, result, isRefused: false, validUntil: Number.POSITIVE_INFINITY };
     void result.then(({ error }) => {
+      latest.isRefused = error?.kind === 'NO_LOGIN';
       if (error) latest.validUntil = Date.now() + (keptFailures[error.kind] ?? 0);
     });
     this.#latest = latest;

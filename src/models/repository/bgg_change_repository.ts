@@ -15,7 +15,7 @@ export type SentPlay = Sending &
   }>;
 
 /** Why BGG does not take a change, in its own words. It is sent again only when the user asks for it. */
-type Refusable = Readonly<{ refusal?: string }>;
+type Refusable = Readonly<{ refusal?: string; refusedDate?: string }>;
 
 /** null in notes of older versions, which did not say what it was before. */
 type ToldEntry = (Refusable & Told<Partial<EntryTexts>>) | null;

@@ -62,6 +62,7 @@ test('BGG gets what it lacks, once, and an import afterwards loses nothing', asy
     { flags: { own: true, wanttoplay: true, want: false }, rating: 7.5, comment: 'Sleeved' },
   ]);
   expect(nora.plays).toHaveLength(7);
+  expect(service.bgg.requests.filter(({ path }) => path === '/login/api/v1')).toHaveLength(1);
   expect(nora.plays.filter(({ gameId }) => gameId === 2)).toMatchObject([
     { date: '2024-03-07', comments: 'offline', players: [{ name: 'Ana', score: '12', win: true }] },
   ]);

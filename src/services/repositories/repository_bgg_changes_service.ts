@@ -12,6 +12,9 @@ import { DatabaseService } from '#/services/repositories/database_service';
 /** BGG answers with what it knew a while ago, and a long log takes minutes to arrive. */
 export const MINUTES_TO_DISTRUST_BGG = 60;
 
+/** BGG also refuses in words, and in any, what it is only too busy for. */
+const MINUTES_TO_RESPECT_REFUSALS = 60;
+
 /** What was deleted stays deleted, and an import is the last one until the next. */
 const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame', 'import'];
 
@@ -44,13 +47,13 @@ export class RepositoryBggChangesService extends DatabaseService {
     return change && !change.doneDate ? change.username : null;
   }
 
-  /** Those that a user can send, the oldest first. What BGG refused waits until the user asks for it. */
+  /** Those that a user can send, the oldest first. What BGG refused waits, unless the user asks for it. */
   getUnsentChanges(username: string, { withRefused = false } = {}): Promise<BggChange[]> {
     return this.#read(
       `doneDate IS NULL AND kind NOT IN (SELECT value FROM json_each(?))
         AND (username IS NULL OR username = ? COLLATE NOCASE)
-        AND (? OR json_extract(data, '$.refusal') IS NULL)`,
-      [ownNotes, username, Number(withRefused)],
+        AND (? OR json_extract(data, '$.refusal') IS NULL OR json_extract(data, '$.refusedDate') < ?)`,
+      [ownNotes, username, Number(withRefused), pointInTime(MINUTES_TO_RESPECT_REFUSALS)],
     );
   }
 
@@ -96,9 +99,9 @@ export class RepositoryBggChangesService extends DatabaseService {
   /** They stay, so that an import does not take BGG's word for them. */
   async setRefused(ids: readonly number[], refusal: string): Promise<void> {
     await this.database.run(
-      `UPDATE BggChange SET data = json_patch(ifnull(data, '{}'), json_object('refusal', ?))
+      `UPDATE BggChange SET data = json_patch(ifnull(data, '{}'), json_object('refusal', ?, 'refusedDate', ?))
        WHERE id IN (SELECT value FROM json_each(?))`,
-      [refusal, ids],
+      [refusal, pointInTime(), ids],
     );
   }
 

@@ -146,7 +146,8 @@ test('what keeps a play from BGG although the user is signed in is said as it is
   service.bgg.lag(0);
   expect(await send()).toEqual([null, []]);
 
-  const { bggPlayId } = await stored();
+  const { id, bggPlayId } = await stored();
+  await app.repository.playsService.updatePlayNotes(id, 'We were twelve');
   const body = JSON.stringify({ error: 'Too many players' });
   service.bgg.next({ match: '/geekplay.php', status: 200, body, times: 2 });
   expect(await send()).toEqual([undefined, [expect.stringMatching(/Game.*Too many players/)]]);
