@@ -1,12 +1,15 @@
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
+import { NotReadError } from '#/app/keep_current';
 import { NotLoadedError } from '#/app/load_later';
+import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
+import { storageErrorText } from '#/services/storage_error';
 import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
-/** A page that cannot be drawn says so and can be tried again; the others go on. */
+/** What cannot be read or drawn says so and can be tried again; the rest goes on. */
 export class ErrorBoundary extends Component<{ children: ReactNode }, { error: unknown }> {
   static override contextType = AppContext;
   declare context: React.ContextType<typeof AppContext>;
@@ -18,6 +21,8 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
   }
 
   override componentDidCatch(error: Error) {
+    // Whoever reads reports that by itself.
+    if (error instanceof NotReadError) return;
     LogsModule.logErrorTo(error, 'A page could not be drawn');
   }
 
@@ -42,7 +47,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
     return (
       <Box sx={{ height: '100%', display: 'grid', placeContent: 'center', gap: 2, p: 4 }}>
         <Typography variant="headline5" component="p" align="center">
-          {texts?.text(isOutdated ? 'page_not_loaded' : 'error_message')}
+          {texts?.text(isOutdated ? 'page_not_loaded' : getText(error))}
         </Typography>
         {isOutdated ? (
           <Button variant="contained" onClick={() => window.location.reload()}>
@@ -57,3 +62,8 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
     );
   }
 }
+
+const getText = (error: unknown): TextKey =>
+  error instanceof NotReadError
+    ? (storageErrorText(error.cause) ?? 'log_unreadable')
+    : 'error_message';

@@ -106,3 +106,24 @@ test('readings that fail do not call each other, though each of them changes the
   process.off('unhandledRejection', failed);
   expect(reads).toBe(2);
 });
+
+test('a view hears of what could not be read, unless it still has what was read before', async () => {
+  let isBroken = true;
+  const hears = vi.fn();
+  const list = reading(['Location'], async () => {
+    if (isBroken) throw new Error('no answer');
+  });
+  const failed = vi.fn();
+  process.on('unhandledRejection', failed);
+  keepCurrent(app, [list], hears);
+  await settled();
+  expect(hears).toHaveBeenCalledTimes(1);
+  for (const isNowBroken of [false, true]) {
+    isBroken = isNowBroken;
+    await addLocation();
+    await settled();
+  }
+  process.off('unhandledRejection', failed);
+  expect(failed).toHaveBeenCalledTimes(2);
+  expect(hears).toHaveBeenCalledTimes(1);
+});

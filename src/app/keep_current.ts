@@ -4,6 +4,10 @@ import { tableChanges } from '#/services/database/table_changes';
 import type { AppStore } from '#/store/page_store';
 
 type AnyReading = Reading<unknown, App>;
+type Hearer = (error: NotReadError) => void;
+
+/** Something of the log could not be read, and nothing is known of it from before. */
+export class NotReadError extends Error {}
 
 /** What was read last, and from what: a view that shows again may have nothing to read. */
 type Last = {
@@ -11,29 +15,47 @@ type Last = {
   settings: readonly unknown[];
   running: number;
   hasFailed: boolean;
+  wasRead: boolean;
+  readonly hearers: Set<Hearer>;
 };
+
+const unread = (): Last => ({
+  tables: null,
+  settings: [],
+  running: 0,
+  hasFailed: false,
+  wasRead: false,
+  hearers: new Set(),
+});
 
 const lastReads = new WeakMap<AppStore, Map<AnyReading, Last>>();
 
 function lastOf({ store }: App, reading: AnyReading): Last {
   const ofStore = lastReads.get(store) ?? new Map<AnyReading, Last>();
-  const last = ofStore.get(reading) ?? { tables: null, settings: [], running: 0, hasFailed: false };
+  const last = ofStore.get(reading) ?? unread();
   lastReads.set(store, ofStore.set(reading, last));
   return last;
 }
 
 /**
  * Reads what a view shows: now, and as soon as something has changed that it follows from. While
- * another page covers the view it waits until the view shows again. Returns what ends that.
+ * another page covers the view it waits until the view shows again. A view that has nothing to show
+ * `hears` of it: an empty list would say that there is nothing. Returns what ends that.
  */
-export function keepCurrent(app: App, readings: readonly AnyReading[]): () => void {
+export function keepCurrent(
+  app: App,
+  readings: readonly AnyReading[],
+  hears: Hearer = () => {},
+): () => void {
+  const all = readings.map(reading => lastOf(app, reading));
+  for (const { hearers } of all) hearers.add(hears);
   const look = () => {
     for (const reading of readings) void readIfChanged(app, reading);
   };
   // Only now, and not with the next change of the state: what fails changes it, too, and two readings that
   // fail would call each other without end.
   const tryAgain = () => {
-    for (const last of readings.map(reading => lastOf(app, reading))) {
+    for (const last of all) {
       if (last.hasFailed) last.tables = null;
     }
     look();
@@ -46,6 +68,7 @@ export function keepCurrent(app: App, readings: readonly AnyReading[]): () => vo
   tryAgain();
   return () => {
     for (const stop of stops) stop();
+    for (const { hearers } of all) hearers.delete(hears);
   };
 }
 
@@ -64,8 +87,11 @@ export async function readIfChanged(app: App, reading: AnyReading): Promise<void
     last.running++;
     try {
       await reading(app);
+      last.wasRead = true;
     } catch (error) {
       last.hasFailed = true;
+      const notRead = new NotReadError(String(error), { cause: error });
+      if (!last.wasRead) for (const hears of [...last.hearers]) hears(notRead);
       throw error;
     } finally {
       last.running--;

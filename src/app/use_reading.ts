@@ -14,6 +14,7 @@ export function useReading<T>(
 ): readonly [T | null, () => Promise<void>] {
   const app = useApp();
   const [answer, setAnswer] = useState<T | null>(null);
+  const [failure, setFailure] = useState<Error | null>(null);
   const started = useRef(0);
   const load = useCallback(async () => {
     const number = ++started.current;
@@ -22,6 +23,7 @@ export function useReading<T>(
   }, [app, read]);
   // The list of tables is written out where it is used, anew each time.
   const [followed] = useState(tables);
-  useEffect(() => keepCurrent(app, [reading(followed, load)]), [app, followed, load]);
+  useEffect(() => keepCurrent(app, [reading(followed, load)], setFailure), [app, followed, load]);
+  if (failure) throw failure;
   return [answer, load];
 }

@@ -17,14 +17,19 @@ function isSame<Shown extends object>(before: Shown, after: Shown): boolean {
   });
 }
 
-/** Draws again only when what the view shows differs by value. */
+/**
+ * Draws again only when what the view shows differs by value. What cannot be read is said by the
+ * `<ErrorBoundary>` around the view, in its place.
+ */
 export function useViewModel<Shown extends object, Operations extends object>(
   model: ViewModel<Shown, Operations>,
 ): Shown & Operations {
   const app = useApp();
   const [operations] = useState(() => model.operations(app));
+  const [failure, setFailure] = useState<Error | null>(null);
   // The database looks for it while the browser paints what is known already.
-  useLayoutEffect(() => keepCurrent(app, model.reads ?? []), [app, model]);
+  useLayoutEffect(() => keepCurrent(app, model.reads ?? [], setFailure), [app, model]);
   const shown = useSelector<AppState, Shown>(model.select, isSame);
+  if (failure) throw failure;
   return { ...shown, ...operations };
 }
