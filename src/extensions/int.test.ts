@@ -2,13 +2,7 @@ import { expect, test } from 'vitest';
 import { type Language, languages } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
 import { toDecimalText, toBeautifulString as toShortDecimal } from './double';
-import {
-  formatBytes,
-  minutesToDaysAndHoursString,
-  toBeautifulString,
-  toHourTime,
-  toPlace,
-} from './int';
+import { formatBytes, toBeautifulString, toHourTime, toPlace, toTotalTime } from './int';
 
 test.each([
   [2.5, '2.50'],
@@ -34,19 +28,14 @@ test.each([
   expect(formatBytes(bytes)).toBe(text);
 });
 
-test.each([
-  [0, '0 h'],
-  [45, '0.75 h'],
-  [1440, '1 d 0 h'],
-  [1590, '1 d 2.50 h'],
-])('%d minutes', (minutes, text) => {
-  expect(minutesToDaysAndHoursString(testTexts('en'), minutes)).toBe(text);
-});
-
 test('how long a play took', () => {
   expect(toHourTime(testTexts('en'), 45)).toBe('45m');
   expect(toHourTime(testTexts('en'), 60)).toBe('1h 0m');
   expect(toHourTime(testTexts('ru'), 125)).toBe('2ч 5м');
+  expect([320, 756].map(minutes => toTotalTime(testTexts('en'), minutes))).toEqual([
+    '5h 20m',
+    '13h',
+  ]);
 });
 
 test('every language groups the digits of a number, also of four', () => {

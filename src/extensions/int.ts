@@ -1,4 +1,4 @@
-import { formatNumber, toDecimalText } from '#/extensions/double';
+import { formatNumber } from '#/extensions/double';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
@@ -48,15 +48,9 @@ export function toHourTime(texts: BoardGamesLocalizations, minutes: number): str
 }
 
 /** "2h" for 125 minutes. */
-export const toHours = (texts: BoardGamesLocalizations, minutes: number): string =>
+const toHours = (texts: BoardGamesLocalizations, minutes: number): string =>
   `${Math.trunc(minutes / 60)}${texts.text('hours_unit')}`;
 
-/** "1 d 2.50 h" for 1590 minutes. */
-export function minutesToDaysAndHoursString(
-  texts: BoardGamesLocalizations,
-  minutes: number,
-): string {
-  const days = Math.floor(minutes / (24 * 60));
-  const hours = `${toDecimalText(texts, (minutes % (24 * 60)) / 60)} ${texts.text('hours_unit')}`;
-  return days >= 1 ? `${days} ${texts.text('days_unit')} ${hours}` : hours;
-}
+/** How long something took in all: in large sums nobody counts the minutes. */
+export const toTotalTime = (texts: BoardGamesLocalizations, minutes: number): string =>
+  minutes < 600 ? toHourTime(texts, minutes) : toHours(texts, minutes + 30);

@@ -1,9 +1,10 @@
-import { firstDayMonth, lastDayMonth, now } from '#/extensions/date_time';
+import { firstDayMonth, lastDayMonth } from '#/extensions/date_time';
+import { getPeriodDays } from '#/extensions/period_days';
 import { prepareToSearch } from '#/extensions/string';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { whileLoading } from '#/lists/while_loading';
-import { PlayRangeState } from '#/models/play_range_state';
+import type { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';
 import { readGamesByIds } from '#/modules/collection';
 import { DashboardModule } from '#/modules/dashboard_module';
@@ -73,10 +74,10 @@ export async function updateListPlays(services: Services): Promise<void> {
 }
 
 function getIdsInRange({ repository }: Services, range: PlayRangeState): Promise<number[]> {
-  const [start, end] = PlayRangeState.getRange(range);
-  return start === null && end === null
+  const [first, last] = getPeriodDays(range);
+  return first === null
     ? repository.playsService.getAllPlayIds()
-    : repository.playsService.getPlayIdsByInterval(start ?? '0001-01-01', end ?? now());
+    : repository.playsService.getPlayIdsByInterval(first, last);
 }
 
 /** The plays of the games with such a name, whatever the period and the tags. */

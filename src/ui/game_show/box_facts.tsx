@@ -81,6 +81,8 @@ export function GameFacts({ game, model }: GameSectionProps) {
       labels: [texts.text('min'), texts.text('max')],
       values: [min ?? 0, max ?? 0],
     });
+  const tell = (text: TextKey, label: TextKey, value: string | number | null) =>
+    value ? texts.replaceText(text, '0', value) : texts.withValue(label, '–');
   const askForNumber = (label: TextKey, value: number | null) =>
     navigator.push(EditNumberDialog, { label: texts.text(label), value });
 
@@ -106,7 +108,11 @@ export function GameFacts({ game, model }: GameSectionProps) {
           })
         }
       >
-        {texts.replaceText('number_players', '0', GameState.getHumanFriendlyPlayers(game))}
+        {tell(
+          'number_players',
+          'players_number',
+          maxPlayers && GameState.getHumanFriendlyPlayers(game),
+        )}
       </Fact>
       <Fact
         icon="timer"
@@ -118,7 +124,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
           })
         }
       >
-        {texts.replaceText('number_mins', '0', GameState.getHumanFriendlyTime(game))}
+        {tell('number_mins', 'time', maxPlayTime && GameState.getHumanFriendlyTime(game))}
       </Fact>
       {local && lengths.length > 0 && (
         <Box component="li" sx={{ pl: 7.25, pr: 2, pb: 1, color: 'text.secondary' }}>
@@ -153,7 +159,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
           })
         }
       >
-        {texts.replaceText('number_age', '0', minAge ?? 0)}
+        {tell('number_age', 'age', minAge)}
       </Fact>
       <Fact
         icon="calendar_today"
@@ -165,9 +171,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
           })
         }
       >
-        {yearPublished
-          ? texts.replaceText('number_year', '0', yearPublished)
-          : texts.withValue('year', '–')}
+        {tell('number_year', 'year', yearPublished)}
       </Fact>
       <Fact
         icon="brush"

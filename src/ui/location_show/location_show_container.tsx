@@ -1,6 +1,7 @@
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
+import { toTotalTime } from '#/extensions/int';
 import { sum } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { InfoGame } from '#/models/info_game';
@@ -15,7 +16,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
-import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
+import { Figures } from '#/ui/widgets/statistics/figures';
 import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
 import { PlayedGames } from '#/ui/widgets/statistics/played_games';
@@ -93,19 +94,20 @@ type InfoProps = {
   color: string;
 };
 
-function InfoTab({ infoGames, model: { playRange, rangeDates }, color }: InfoProps) {
+function InfoTab({ infoGames, model: { rangeDates }, color }: InfoProps) {
   const texts = useTexts();
+  const plays = sum(infoGames.map(({ playsCount }) => playsCount));
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
     <>
       <Figures
         figures={[
-          [texts.text('plays'), sum(infoGames.map(({ playsCount }) => playsCount))],
+          [texts.text('plays'), plays],
           [texts.text('games'), infoGames.length],
-          [texts.text('played_time'), getTimeText(texts, minutes)],
+          [texts.text('played_time'), toTotalTime(texts, minutes)],
         ]}
       />
-      <PlaysChart playRange={playRange} rangeDates={rangeDates} color={color} />
+      <PlaysChart rangeDates={rangeDates} total={plays} color={color} />
     </>
   );
 }

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
+import { toTotalTime } from '#/extensions/int';
 import { sum } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
@@ -18,7 +19,7 @@ import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floatin
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
-import { Figures, getTimeText } from '#/ui/widgets/statistics/figures';
+import { Figures } from '#/ui/widgets/statistics/figures';
 import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
 import { PlayedGames } from '#/ui/widgets/statistics/played_games';
@@ -139,7 +140,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
 
 function InfoTab({ model, color }: Props) {
   const texts = useTexts();
-  const { player, infoGames, locationIds, hIndex, rangeDates, playRange } = model;
+  const { player, infoPlayer, infoGames, locationIds, hIndex, rangeDates } = model;
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
     <>
@@ -148,12 +149,12 @@ function InfoTab({ model, color }: Props) {
           [texts.text('h_index'), hIndex ?? 0],
           [texts.text('games'), infoGames.length],
           [texts.text('locations'), locationIds.length],
-          [texts.text('played_time'), getTimeText(texts, minutes)],
+          [texts.text('played_time'), toTotalTime(texts, minutes)],
         ]}
       />
       <PlaysChart
-        playRange={playRange}
         rangeDates={rangeDates}
+        total={infoPlayer?.playsCount ?? 0}
         color={color}
         hasWins={player !== null}
       />

@@ -9,6 +9,8 @@ import { ResData } from '#/res/res_data';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { Box } from '#/ui/widgets/elements/box';
+import { Button } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
@@ -48,6 +50,7 @@ export function PlaysList({ model, onTap }: Props) {
         {!isEmpty && (
           <Box sx={{ maxWidth: 720, mx: 'auto' }}>
             <PlayRows plays={drawnPlays} onTap={onTap} />
+            {!loading && !isOfAllTimes(model) && <End range={playRange} onShowAll={showAll} />}
           </Box>
         )}
         {isEmpty && loading && (
@@ -77,14 +80,31 @@ const late = {
   '@keyframes late': { from: { visibility: 'hidden' } },
 };
 
+/** Whoever comes to the end of a period shall not take it for the end of the log. */
+function End({ range, onShowAll }: { range: PlayRangeState; onShowAll: () => void }) {
+  const { texts } = useApp();
+  return (
+    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, p: 2 }}>
+      <Typography variant="small">
+        {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
+      </Typography>
+      <Button onClick={onShowAll} sx={{ minHeight: 48 }}>
+        {texts.text('show_all_plays')}
+      </Button>
+    </Box>
+  );
+}
+
+/** A search goes through the plays of all times. */
+const isOfAllTimes = ({ searchedText, playRange }: PlaysModel): boolean =>
+  searchedText !== '' || playRange.playRange === 'ALL';
+
 /** How many plays there are, and of which period. */
 function Count({ model }: { model: PlaysModel }) {
   const { texts } = useApp();
-  const { plays, playRange, searchedText } = model;
+  const { plays, playRange } = model;
   const count = texts.replaceText('count_entries', '0', plays.length);
-  // A search goes through the plays of all times.
-  const isOfAllTimes = searchedText !== '' || playRange.playRange === 'ALL';
-  return isOfAllTimes ? count : <Period texts={texts} range={playRange} count={count} />;
+  return isOfAllTimes(model) ? count : <Period texts={texts} range={playRange} count={count} />;
 }
 
 type PeriodProps = { texts: BoardGamesLocalizations; range: PlayRangeState; count: string };

@@ -38,13 +38,13 @@ export function MoreInfoTab({ play, model }: Props) {
     <List>
       <InfoRow
         icon={ResIcons.location}
-        label={texts.text('location')}
+        label={location ? texts.text('location') : undefined}
         onTap={async save => {
           const chosen = await navigator.push(LocationsDialog);
           if (chosen) await save(model.onChangeLocation(chosen.location));
         }}
       >
-        {noInfoIfIsEmpty(texts, location?.name ?? '')}
+        {location ? noInfoIfIsEmpty(texts, location.name) : texts.text('no_location')}
       </InfoRow>
       <InfoRow
         icon={online ? 'language' : 'table_restaurant'}

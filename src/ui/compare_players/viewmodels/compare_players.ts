@@ -1,10 +1,10 @@
 import type { App } from '#/app/app';
+import { getPeriodDays } from '#/extensions/period_days';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { readComplexGames } from '#/lists/complex_games';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
-import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { readManyPlays } from '#/modules/read_plays';
@@ -39,7 +39,7 @@ async function readComparison(app: App): Promise<Comparison | null> {
   }
   if (ids.length === 0) return null;
 
-  const [start, end] = PlayRangeState.getDays(playRange);
+  const [start, end] = getPeriodDays(playRange);
   const { statisticsService } = repository;
   const common = await statisticsService.getInfoGenericRepositoryByPlayers(ids, { start, end });
   const newestFirst = common

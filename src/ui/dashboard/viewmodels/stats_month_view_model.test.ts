@@ -7,7 +7,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('each period counts the plays of its days, up to this moment', async () => {
+test('each period counts the plays of its days, which are whole', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-06-30T12:00:00') });
   const app = await testApp();
   await app.repository.backupService.restoreBackup(
@@ -19,9 +19,9 @@ test('each period counts the plays of its days, up to this moment', async () => 
       plays: [
         { gameId: 1, playDate: '2024-06-30 20:00:00' },
         { gameId: 1, playDate: '2024-06-30', locationId: 1 },
-        { gameId: 2, playDate: '2024-05-31 12:00:01', quantity: 3, locationId: 1 },
-        { gameId: 1, playDate: '2024-05-31 12:00:00' },
-        { gameId: 1, playDate: '2024-01-02 12:00:00' },
+        { gameId: 2, playDate: '2024-06-01', quantity: 3, locationId: 1 },
+        { gameId: 1, playDate: '2024-05-31 23:59:00' },
+        { gameId: 1, playDate: '2024-01-02 23:59:00' },
         { gameId: 2, playDate: '2024-01-01', locationId: 2 },
       ],
       players: [
@@ -50,16 +50,16 @@ test('each period counts the plays of its days, up to this moment', async () => 
   }));
   expect(shown).toEqual([
     {
-      ...{ countPlays: 2, countPlayers: 2, countGames: 2, countLocations: 1 },
+      ...{ countPlays: 3, countPlayers: 2, countGames: 2, countLocations: 1 },
       games: [
-        ['Harbour', 1],
+        ['Harbour', 2],
         ['Attic', 1],
       ],
     },
     {
-      ...{ countPlays: 3, countPlayers: 3, countGames: 2, countLocations: 1 },
+      ...{ countPlays: 4, countPlayers: 3, countGames: 2, countLocations: 1 },
       games: [
-        ['Harbour', 2],
+        ['Harbour', 3],
         ['Attic', 1],
       ],
     },

@@ -1,9 +1,12 @@
 import type { App } from '#/app/app';
-import { addDays, now } from '#/extensions/date_time';
+import { getPeriodDays } from '#/extensions/period_days';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
+import type { PlayRange } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
+import { PlayRangeState } from '#/models/play_range_state';
+import { RepositoryPeriodsService } from '#/services/repositories/repository_periods_service';
 import type { AppState } from '#/store/app_state';
 import {
   LoadGeneralInfoRangePlaysAction,
@@ -36,22 +39,23 @@ export const StatsMonthViewModel = {
 };
 
 async function readPeriods({ repository }: App) {
-  const end = now();
-  const lastDays = (days: number) => readPeriod(repository, addDays(end, -days), end);
   const [oneMonth, sixMonths, general] = await Promise.all([
-    lastDays(30),
-    lastDays(180),
-    readPeriod(repository, null, null),
+    readPeriod(repository, 'MONTHS_1'),
+    readPeriod(repository, 'MONTHS_6'),
+    readPeriod(repository, 'ALL'),
   ]);
   return { oneMonth, sixMonths, general };
 }
 
 async function readPeriod(
-  { countsService, gamesService }: App['repository'],
-  start: string | null,
-  end: string | null,
+  { gamesService }: App['repository'],
+  playRange: PlayRange,
 ): Promise<InfoRangePlays> {
-  const { favourites, ...counts } = await countsService.getPeriod(start, end, shownGames);
+  const days = getPeriodDays({ ...PlayRangeState.init(), playRange });
+  const { favourites, ...counts } = await new RepositoryPeriodsService().getPeriod(
+    days,
+    shownGames,
+  );
   const games = await gamesService.getGamesByIds([...favourites.keys()]);
   return {
     ...counts,

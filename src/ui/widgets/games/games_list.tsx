@@ -1,5 +1,5 @@
 import { useTexts } from '#/app/app';
-import { minutesToDaysAndHoursString } from '#/extensions/int';
+import { toTotalTime } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
@@ -75,7 +75,7 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
           sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '0 8px' }}
         >
           <Icon name="timelapse" size={18} />
-          <b>{minutesToDaysAndHoursString(texts, info.timePlayed)}</b>
+          <b>{toTotalTime(texts, info.timePlayed)}</b>
           {gamesWithScore > 0 && (
             <>
               <Icon name="score" size={18} />

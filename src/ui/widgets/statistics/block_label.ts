@@ -1,18 +1,34 @@
-import { daysBetween, getDay, getYear, lastDayMonth, shortMonthText } from '#/extensions/date_time';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import {
+  daysBetween,
+  getDay,
+  getMonth,
+  getYear,
+  isSameDay,
+  shortMonthText,
+  UNDATED,
+} from '#/extensions/date_time';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { RangeBlock } from '#/models/play_range_state';
 
-/** What stands below a bar: the days and their month, or the months and their year. */
+/**
+ * What stands below a bar, in two lines: its days and their month, or from when until when. Long ones
+ * need no days.
+ */
 export function getBlockLabel(
   texts: BoardGamesLocalizations,
   [first, last]: RangeBlock,
-): readonly [name: string, within: string] {
-  const isWholeMonths = getDay(first) === 1 && last === lastDayMonth(last);
-  const month = shortMonthText(texts, last);
-  return isWholeMonths || daysBetween(first, last) > 31
-    ? [fromTo(shortMonthText(texts, first), month), String(getYear(last))]
-    : [fromTo(getDay(first), getDay(last)), month];
+): readonly [string, string] {
+  if (isSameDay(first, UNDATED)) return [texts.text('no_date'), ''];
+  const days = daysBetween(first, last);
+  if (days < 31 && getMonth(first) === getMonth(last)) {
+    const firstDay = getDay(first);
+    const lastDay = getDay(last);
+    const month = shortMonthText(texts, last);
+    return [firstDay === lastDay ? String(lastDay) : `${firstDay}–${lastDay}`, month];
+  }
+  const name = (date: string) =>
+    days > 100
+      ? `${shortMonthText(texts, date)} ${getYear(date)}`
+      : texts.replaceText(`short_day_month_${getMonth(date)}` as TextKey, '0', getDay(date));
+  return [name(first), `– ${name(last)}`];
 }
-
-const fromTo = (first: string | number, last: string | number): string =>
-  first === last ? String(last) : `${first}–${last}`;

@@ -1,11 +1,5 @@
-import { toHours, toHourTime } from '#/extensions/int';
-import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
-
-/** In large sums nobody counts the minutes. */
-export const getTimeText = (texts: BoardGamesLocalizations, minutes: number): string =>
-  minutes < 600 ? toHourTime(texts, minutes) : toHours(texts, minutes + 30);
 
 type Props = { figures: readonly (readonly [label: string, value: string | number])[] };
 

@@ -1,4 +1,5 @@
 import { useTexts } from '#/app/app';
+import { toTotalTime } from '#/extensions/int';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerGamesSort } from '#/models/enumerations';
@@ -8,7 +9,6 @@ import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesList } from '#/ui/widgets/games/games_list';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
-import { getTimeText } from '#/ui/widgets/statistics/figures';
 
 type Props = {
   infoGames: readonly InfoGame[];
@@ -31,7 +31,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
   const total = [
     texts.replaceText('count_games', '0', infoGames.length),
     texts.replaceText('count_plays', '0', sum(infoGames.map(({ playsCount }) => playsCount))),
-    getTimeText(texts, sum(infoGames.map(({ timePlayed }) => timePlayed))),
+    toTotalTime(texts, sum(infoGames.map(({ timePlayed }) => timePlayed))),
   ];
   return (
     <>

@@ -1,7 +1,7 @@
 import { alpha, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { sum } from '#/extensions/list';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
-import type { PlayRangeState } from '#/models/play_range_state';
 import { readable } from '#/res/res_theme';
 import { Indicator } from '#/ui/widgets/decoration/indicator';
 import { Box } from '#/ui/widgets/elements/box';
@@ -10,30 +10,27 @@ import { glide } from '#/ui/widgets/frames/glide';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 
 type Props = {
-  playRange: PlayRangeState;
   rangeDates: readonly InfoPlayerRangeDates[];
+  /** The number that stands beside the chart. */
+  total: number;
   color: string;
   /** Shows the part of the plays that was won. */
   hasWins?: boolean;
 };
 
 /** How much was played, from one part of the period to the next. */
-export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Props) {
+export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props) {
   const texts = useTexts();
   const strong = readable(useTheme(), color);
   const pale = alpha(strong, 0.35);
-  const highest = Math.max(1, ...rangeDates.map(({ infoPlayer }) => infoPlayer.playsCount));
+  const counts = rangeDates.map(({ infoPlayer }) => infoPlayer.playsCount);
+  const highest = Math.max(1, ...counts);
+  const leftOut = total - sum(counts);
   const labels = rangeDates.map(({ firstDay, lastDay }) =>
     getBlockLabel(texts, [firstDay, lastDay]),
   );
   return (
     <Box sx={{ px: 2, pt: 3 }}>
-      {/* The figures are about the whole log, the bars about its last year. */}
-      {playRange.playRange === 'ALL' && (
-        <Typography variant="small" component="p" align="center" sx={{ m: 0, mb: 1 }}>
-          {texts.text('last_year')}
-        </Typography>
-      )}
       <Box component="ol" sx={columns}>
         {rangeDates.map(({ firstDay, infoPlayer: { playsCount, playsWin } }, index) => {
           const [name, within] = labels[index] ?? [];
@@ -67,6 +64,11 @@ export function PlaysChart({ playRange, rangeDates, color, hasWins = false }: Pr
           );
         })}
       </Box>
+      {leftOut > 0 && (
+        <Typography variant="small" component="p" align="center" sx={{ m: 0, mt: 1.5 }}>
+          {texts.replaceText('count_plays_no_in_stats', '0', leftOut)}
+        </Typography>
+      )}
       {hasWins && (
         <Box sx={{ display: 'flex', justifyContent: 'center', gap: 2, mt: 1.5 }}>
           <Indicator color={pale} text={texts.text('plays')} />

@@ -3,6 +3,7 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getDateStringDB } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
+import { getPeriodDays } from '#/extensions/period_days';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRange } from '#/models/enumerations';
 import type { GameStats } from '#/models/game_stats';
@@ -154,7 +155,7 @@ function Plays({ plays }: Pick<GameStats, 'plays'>) {
     <Table
       rows={ranges.map(playRange => {
         const range = { ...PlayRangeState.init(), playRange };
-        const [first] = PlayRangeState.getDays(range);
+        const [first] = getPeriodDays(range);
         const since = plays.filter(
           ({ playDate }) => first === null || getDateStringDB(playDate) >= getDateStringDB(first),
         );
