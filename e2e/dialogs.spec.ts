@@ -58,6 +58,40 @@ test('a score is given up for a team only when the user agrees', async ({ page }
   await expect(teams).toHaveText([/Team 1.*Ana, Bob.*7 pts/]);
 });
 
+test('beside the keyboard of a small phone one sees the field, what was found, and OK', async ({
+  page,
+}) => {
+  const players = ['Ana', 'Anders', 'Anna', 'Bob'].map(name => ({ name }));
+  await restore(page, testBackup({ games: [{ name: 'Backgammon' }], players }));
+  await toSection(page, 'Plays');
+  await tap(page, 'New play');
+  await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).tap();
+  await page.getByRole('heading', { level: 2 }).filter({ hasText: 'Players' }).tap();
+  await tap(page, 'Choose players');
+  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  await sheet.getByRole('searchbox').fill('an');
+  for (const width of [360, 640]) {
+    await page.setViewportSize({ width, height: 300 });
+    const needed = [
+      sheet.getByRole('button', { name: 'OK' }),
+      ...['Ana', 'Anders', 'Anna'].map(name => sheet.getByRole('checkbox', { name })),
+    ];
+    for (const each of needed) await expect(each).toBeInViewport({ ratio: 1 });
+  }
+  await tap(sheet, 'New player');
+  const dialog = page.getByRole('dialog', { name: 'New player' });
+  // From the last field back to the first one, which has been scrolled away.
+  for (const name of ['User name on BGG', 'Name']) {
+    await dialog.getByLabel(name, { exact: true }).focus();
+    for (const width of [360, 640]) {
+      await page.setViewportSize({ width, height: 300 });
+      await expect(dialog.getByText(name, { exact: true })).toBeInViewport({ ratio: 1 });
+      await expect(dialog.getByLabel(name, { exact: true })).toBeInViewport({ ratio: 1 });
+      await expect(dialog.getByRole('button', { name: 'OK' })).toBeInViewport({ ratio: 1 });
+    }
+  }
+});
+
 test('somebody new is in sight among many players, ticked', async ({ page }) => {
   const players = Array.from({ length: 80 }, (_, i) => ({ name: `Player ${i + 10}` }));
   await restore(page, testBackup({ games: [{ name: 'Backgammon' }], players }));
