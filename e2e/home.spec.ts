@@ -57,7 +57,9 @@ test('a play shows on the home page at once and is played again with one tap', a
   );
 });
 
-test('the offer to share a weekend moves nothing on the home page', async ({ page }) => {
+test('below the home page stands how to keep the log, then the offer to share a weekend, and neither moves it', async ({
+  page,
+}) => {
   const monday = firstNextMonday(now());
   await page.clock.setSystemTime(new Date(monday));
   const games = ['Harbour', 'Attic', 'Canal', 'Dune'];
@@ -73,8 +75,12 @@ test('the offer to share a weekend moves nothing on the home page', async ({ pag
       playersPlays: games.map((_, i) => ({ playId: i + 1, playerId: 1 })),
     }),
   );
+  const warning = page.getByText(/^This browser may clear your log/);
+  await expect(warning).toBeVisible();
+  await tap(page, 'Close');
   const offer = page.getByText('4 plays last weekend. Want to share?');
   await expect(offer).toBeVisible();
+  await expect(warning).toBeHidden();
   const plays = page.getByRole('region', { name: 'Latest plays' });
   const place = await plays.boundingBox();
   await expectAccessible(page);

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { expectAccessible, tap } from './user';
+import { expectAccessible, inSight, tap, toSection } from './user';
 
 const open = async (page: Page) => {
   await page.goto('/');
@@ -33,9 +33,18 @@ test('works without a connection after the first visit', async ({ page, context 
   await context.setOffline(true);
   await openSettings(page);
   await chooseDarkTheme(page);
+
+  await page.goto('/');
+  await toSection(page, 'Plays');
+  await tap(page, 'New play');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await inSight(page.getByRole('button', { name: 'Scan a play' })).tap();
+  // This browser has none. Without what reads the codes, it would not have been asked for.
+  await expect(page.getByText(/^The camera can’t be used/)).toBeVisible();
 });
 
-test('theme and colour apply at once, the language at the next start, and all of them stay', async ({
+test('theme and colour apply at once, the language after a restart, and all of them stay', async ({
   page,
 }) => {
   await openSettings(page);
@@ -57,6 +66,8 @@ test('theme and colour apply at once, the language at the next start, and all of
       Object.assign(globalThis, { backgroundColor });
     }),
   );
+  await tap(page.getByRole('dialog'), 'Restart');
+  await expect(page.getByRole('button', { name: 'Einstellungen' })).toBeVisible();
   await openSettings(page, 'Einstellungen');
   expect(await page.evaluate('backgroundColor')).toBe(dark);
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');

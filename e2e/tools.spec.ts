@@ -38,6 +38,19 @@ async function attach(page: Page, tool: string) {
   await expect(page.getByRole('button', { name: 'Delete: Mancala' })).toBeVisible();
 }
 
+/** To the left, with a finger: unlike a mouse it may scroll something instead. */
+async function swipe(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: 400 }],
+    });
+  await touch('touchStart', 330);
+  for (let x = 320; x > 60; x -= 20) await touch('touchMove', x);
+  await touch('touchEnd');
+}
+
 test('points and lives are counted at the table, and nothing is lost', async ({ page }) => {
   await restore(page, logWithOnePlay());
   await toSection(page, 'More');
@@ -95,7 +108,7 @@ test('points and lives are counted at the table, and nothing is lost', async ({ 
   await expect(page.getByRole('button', { name: 'Points', exact: true })).toBeHidden();
 });
 
-test('on a phone that lies on its side, what is counted stands beside the keys', async ({
+test('a swipe turns to the next player; on a phone that lies on its side, what is counted stands beside the keys', async ({
   page,
 }) => {
   await restore(page, logWithOnePlay());
@@ -107,6 +120,10 @@ test('on a phone that lies on its side, what is counted stands beside the keys',
   await tap(page, 'Neko Syndicate');
   await expect(page.getByRole('button', { name: 'Level 1: 0' }).first()).toBeVisible();
   await expectAccessible(page);
+  const second = page.getByRole('button', { name: /^Bo: / });
+  await swipe(page);
+  await expect(second).toHaveAttribute('aria-current', 'true');
+  await tap(page, /^Ana: /);
   await page.setViewportSize({ width: 844, height: 390 });
   await page.getByRole('button', { name: 'Level 1: 0' }).first().tap();
   for (const name of [/^Sushi delivered/, /^Missing cards/, /^7$/, /^OK$/]) {
