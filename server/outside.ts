@@ -2,7 +2,6 @@ import { type LookupAddress, lookup } from 'node:dns';
 import { BlockList, isIPv6, type LookupFunction } from 'node:net';
 import { Agent, type FormData, fetch, type RequestInit, type Response } from 'undici';
 import type { HttpFailure } from '#/platform/http_client';
-import { version } from '../package.json';
 import type { RelaySettings } from './relay_settings';
 
 export class OutsideError extends Error {
@@ -31,9 +30,6 @@ export type Call = Readonly<{
   origins: readonly string[];
   signal: AbortSignal;
 }>;
-
-/** BGG wants to know who asks. */
-const userAgent = `Ludorin/${version}`;
 
 /** Networks that only this computer or its neighbours can reach. */
 const inside = new BlockList();
@@ -86,10 +82,15 @@ export function createOutside(settings: RelaySettings): (call: Call) => Promise<
     bodyTimeout: settings.silence,
   });
 
+  const withName = (call: Call): Call => ({
+    ...call,
+    headers: { 'user-agent': settings.userAgent, ...call.headers },
+  });
+
   return async call => {
     const signal = AbortSignal.any([call.signal, AbortSignal.timeout(settings.deadline)]);
     try {
-      const { response, setCookies } = await follow(call, { dispatcher, signal });
+      const { response, setCookies } = await follow(withName(call), { dispatcher, signal });
       return { response, setCookies, body: await readBody(response, settings.maxBytes) };
     } catch (error) {
       if (error instanceof OutsideError) throw error;
@@ -104,7 +105,7 @@ async function follow(
   options: RequestInit,
 ): Promise<Pick<Answer, 'response' | 'setCookies'>> {
   const setCookies: string[] = [];
-  const headers: Record<string, string> = { 'user-agent': userAgent, ...call.headers };
+  const headers: Record<string, string> = { ...call.headers };
   for (let address = call.address, left = call.redirects; ; left--) {
     const response = await fetch(address, {
       ...options,

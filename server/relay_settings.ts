@@ -9,6 +9,8 @@ export type RelaySettings = CallLimits &
     pictures: readonly string[];
     /** The application token that the XML API asks for. Without it, only that API is out of reach. */
     token: string | null;
+    /** Who asks, as the services want to know: a name and a version. */
+    userAgent: string;
     /** How long a service may be silent, and how long a whole answer may take, in milliseconds. */
     silence: number;
     deadline: number;
@@ -23,6 +25,7 @@ export const RelaySettings = {
     login: 'https://boardgamegeek.com',
     pictures: ['https://cf.geekdo-images.com', 'https://cf.geekdo-static.com'],
     token: null,
+    userAgent: 'Ludorin/1.0',
     silence: 8000,
     deadline: 30_000,
     maxBytes: 24 * 1024 * 1024,

@@ -1,5 +1,6 @@
 import { createPrivateKey, X509Certificate } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import { version } from '../package.json';
 import { ContentSettings } from './content_settings';
 import { RelaySettings } from './relay_settings';
 
@@ -22,7 +23,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     port,
     host: env.HOST || '127.0.0.1',
     tls: readTls(env),
-    relay: RelaySettings.read(env),
+    relay: { ...RelaySettings.read(env), userAgent: `Ludorin/${version}` },
     content: ContentSettings.read(env),
   };
 }
