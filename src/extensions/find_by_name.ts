@@ -2,13 +2,17 @@ import { prepareToSearch } from '#/extensions/string';
 
 type Named = Readonly<{ name: string }>;
 
+/** Keyboards write other dashes and quotation marks than covers do. */
+export const prepareToFind = (text: string): string =>
+  prepareToSearch(text.replace(/['"`´ʼ′″‚„…\p{Pd}\p{Pi}\p{Pf}]/gu, ''));
+
 /** Typing is answered at every letter, also in a collection of thousands on a slow phone. */
 const prepared = new WeakMap<Named, string>();
 
 export function nameToSearch(item: Named): string {
   const known = prepared.get(item);
   if (known !== undefined) return known;
-  const name = prepareToSearch(item.name);
+  const name = prepareToFind(item.name);
   prepared.set(item, name);
   return name;
 }
@@ -18,6 +22,6 @@ export function findByName<Item extends Named>(
   items: readonly Item[],
   text: string,
 ): readonly Item[] {
-  const searched = prepareToSearch(text);
+  const searched = prepareToFind(text);
   return searched === '' ? items : items.filter(item => nameToSearch(item).includes(searched));
 }

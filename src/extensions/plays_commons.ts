@@ -3,6 +3,7 @@ import { getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extension
 import { getLegth } from '#/extensions/play_lengths';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { getPlayerPosition } from '#/extensions/players_plays_state_list';
+import { byTitle } from '#/extensions/titles';
 import type { ChallengeState } from '#/models/challenge_state';
 import { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
@@ -170,8 +171,7 @@ type PlayScore = Readonly<{
 type Counted = Readonly<{ game: StoredGame; playsCount: number }>;
 
 const orders = {
-  NAME: (a: Counted, b: Counted) =>
-    a.game.name < b.game.name ? -1 : Number(a.game.name > b.game.name),
+  NAME: (a: Counted, b: Counted) => byTitle(a.game, b.game),
   COUNT_PLAYS: (a: Counted, b: Counted) => b.playsCount - a.playsCount,
   TIME: (a: InfoGame, b: InfoGame) => b.timePlayed - a.timePlayed,
 };

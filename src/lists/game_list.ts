@@ -1,4 +1,5 @@
-import { prepareToSearch, prepareToSort } from '#/extensions/string';
+import { prepareToFind } from '#/extensions/find_by_name';
+import { titleToSort } from '#/extensions/titles';
 import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
@@ -13,7 +14,7 @@ const unknownIfZero = (number: number | null): Key => number || null;
 const LONG_AGO = '2000-01-01 00:00:00';
 
 const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
-  NAME: game => prepareToSort(game.name).toLowerCase(),
+  NAME: titleToSort,
   DESIGNER: game => game.designers ?? '',
   PLAYERS: game => game.minPlayers ?? 0,
   TIME: game => game.minPlayTime ?? 0,
@@ -42,10 +43,10 @@ export function findByPeople<Game extends GameState>(
   games: readonly Game[],
   text: string,
 ): readonly Game[] {
-  const searched = prepareToSearch(text);
+  const searched = prepareToFind(text);
   if (searched === '') return games;
   return games.filter(({ designers, artists }) =>
-    [designers, artists].some(people => prepareToSearch(people ?? '').includes(searched)),
+    [designers, artists].some(people => prepareToFind(people ?? '').includes(searched)),
   );
 }
 

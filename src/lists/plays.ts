@@ -1,6 +1,6 @@
 import { firstDayMonth, lastDayMonth } from '#/extensions/date_time';
+import { prepareToFind } from '#/extensions/find_by_name';
 import { getPeriodDays } from '#/extensions/period_days';
-import { prepareToSearch } from '#/extensions/string';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { whileLoading } from '#/lists/while_loading';
@@ -86,11 +86,11 @@ export async function updateListPlaysSearchingText(
   text: string,
 ): Promise<void> {
   const { gamesService, playsService } = services.repository;
-  const searched = prepareToSearch(text);
+  const searched = prepareToFind(text);
   const findIds = async () => {
     // A game that was taken out of the collection still has its plays.
     const games = await gamesService.getNames();
-    const found = games.filter(({ name }) => prepareToSearch(name).includes(searched));
+    const found = games.filter(({ name }) => prepareToFind(name).includes(searched));
     return playsService.getPlayIdsByGames(found.map(({ id }) => id));
   };
   await reload(services, async show => readList(services, await findIds(), show), LoadPlaysAction);

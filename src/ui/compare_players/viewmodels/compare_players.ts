@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { byName } from '#/extensions/list';
 import { getPeriodDays } from '#/extensions/period_days';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { PlaysCommons } from '#/extensions/plays_commons';
@@ -31,7 +32,7 @@ async function readComparison(app: App): Promise<Comparison | null> {
   const { store, repository } = app;
   const { idPlayers, playRange, onlyThesePlayers } = store.getState().statPlayers;
   const rows = await repository.playersService.getPlayersByIds(idPlayers);
-  const players = rows.map(PlayerState.fromRepository).reverse();
+  const players = rows.map(PlayerState.fromRepository).sort(byName);
   const ids = players.map(({ id }) => id);
   // Who was deleted or merged would keep the others from having any play in common.
   if (ids.length < idPlayers.length && store.getState().statPlayers.idPlayers === idPlayers) {

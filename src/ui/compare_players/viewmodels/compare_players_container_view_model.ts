@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
-import { byName, groupBy } from '#/extensions/list';
+import { groupBy } from '#/extensions/list';
+import { byTitle } from '#/extensions/titles';
 import type { GameState, StoredGame } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
@@ -27,7 +28,7 @@ export const getComparedGames = (plays: readonly PlayState[]): ComparedGame[] =>
       const [play] = ofGame;
       return play ? { game: play.game, countPlays: ofGame.length, winners: findBest(ofGame) } : [];
     })
-    .sort((a, b) => byName(a.game, b.game));
+    .sort((a, b) => byTitle(a.game, b.game));
 
 function findBest(plays: readonly PlayState[]): PlayerState[] {
   const wins = groupBy(

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { prepareToFind } from '#/extensions/find_by_name';
 import { oneAtATime } from '#/extensions/one_at_a_time';
-import { prepareToSearch } from '#/extensions/string';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -38,7 +38,7 @@ export const SearchContainerViewModel = {
 
     /** The game of exactly that name stands first: in BGG's long lists it is hard to find. */
     async function ask(text: string): Promise<Found> {
-      if (prepareToSearch(text) === '') return { hits: [], message: nothingAsked };
+      if (prepareToFind(text) === '') return { hits: [], message: nothingAsked };
       // As it was typed: without its dash BGG does not find "Tic-tac-toe".
       const name = text.trim();
       const similar = await bgg.searchBoardGames(name);

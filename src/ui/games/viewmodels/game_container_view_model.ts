@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
-import { nameToSearch } from '#/extensions/find_by_name';
+import { nameToSearch, prepareToFind } from '#/extensions/find_by_name';
 import { oneAtATime } from '#/extensions/one_at_a_time';
-import { prepareToSearch } from '#/extensions/string';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
@@ -54,7 +53,7 @@ export const GameContainerViewModel = {
     return {
       /** For a game that was looked for in vain. It may be there already, behind a filter. */
       createGame: oneAtATime(async (name: string) => {
-        const searched = prepareToSearch(name);
+        const searched = prepareToFind(name);
         const known = (await readCollection(app)).find(game => nameToSearch(game) === searched);
         await openGame(app, known ?? (await createGame(app, name)));
       }),

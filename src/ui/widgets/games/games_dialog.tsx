@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { byName } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import { byTitle } from '#/extensions/titles';
 import type { StoredGame } from '#/models/game_state';
 import { Box } from '#/ui/widgets/elements/box';
 import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
@@ -54,7 +54,7 @@ export function GamesDialog({
     () =>
       showOwnedInSubGames
         ? all.filter(({ own, visible }) => own && visible)
-        : subGames.toSorted(byName),
+        : subGames.toSorted(byTitle),
     [all, subGames, showOwnedInSubGames],
   );
   const { games, inPart } = useMemo(

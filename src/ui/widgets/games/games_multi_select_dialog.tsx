@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
-import { byName } from '#/extensions/list';
+import { byTitle } from '#/extensions/titles';
 import type { StoredGame } from '#/models/game_state';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';
@@ -30,7 +30,7 @@ export function GamesMultiSelectDialog({
 }: Props) {
   const app = useApp();
   const { texts } = app;
-  const { selected, isSelected, start, toggle, confirm } = useSelection(close, byName);
+  const { selected, isSelected, start, toggle, confirm } = useSelection(close, byTitle);
 
   const title = texts.replaceSomeText(max > 0 ? 'items_selected_of_max' : 'items_selected', {
     '%%games%%': selected.length,

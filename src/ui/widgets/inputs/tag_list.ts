@@ -1,4 +1,4 @@
-import { prepareToSearch } from '#/extensions/string';
+import { prepareToFind } from '#/extensions/find_by_name';
 
 /** Each tag once, where it stood first. */
 export const withoutRepeats = (tags: readonly string[]): readonly string[] => [...new Set(tags)];
@@ -18,8 +18,6 @@ export const addTags = (tags: readonly string[], typed: string): readonly string
 
 /** The known tags that contain what has been typed so far, whatever the capitals and accents. */
 export function suggestTags(known: readonly string[], typed: string): readonly string[] {
-  const text = prepareToSearch(typed);
-  return text === ''
-    ? []
-    : withoutRepeats(known).filter(tag => prepareToSearch(tag).includes(text));
+  const text = prepareToFind(typed);
+  return text === '' ? [] : withoutRepeats(known).filter(tag => prepareToFind(tag).includes(text));
 }

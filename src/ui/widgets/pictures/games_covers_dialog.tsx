@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
+import { byTitle } from '#/extensions/titles';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
@@ -18,7 +19,7 @@ export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
   const [games, setGames] = useState<readonly StoredGame[]>([]);
   const loaded = useLoad(async () => {
     const rows = await repository.gamesService.getGames({ onlyVisible: false });
-    const all = rows.map(GameState.fromRepository);
+    const all = rows.map(GameState.fromRepository).sort(byTitle);
     setGames(all.filter(({ urlImage, urlThumb }) => urlImage || urlThumb));
   });
   return (

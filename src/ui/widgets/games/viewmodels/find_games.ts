@@ -1,5 +1,4 @@
-import { findByName, nameToSearch } from '#/extensions/find_by_name';
-import { prepareToSearch } from '#/extensions/string';
+import { findByName, nameToSearch, prepareToFind } from '#/extensions/find_by_name';
 import type { StoredGame } from '#/models/game_state';
 
 type Named = Readonly<{ name: string }>;
@@ -15,7 +14,7 @@ function distance(item: Named, searched: string): number {
 
 /** The likeliest first; those that are as likely keep their order. */
 export function sortByMatch<Item extends Named>(items: readonly Item[], text: string): Item[] {
-  const searched = prepareToSearch(text);
+  const searched = prepareToFind(text);
   return items
     .map(item => ({ item, distance: distance(item, searched) }))
     .sort((a, b) => a.distance - b.distance)
@@ -27,7 +26,7 @@ export const findGames = <Game extends Named>(
   games: readonly Game[],
   text: string,
 ): readonly Game[] =>
-  prepareToSearch(text) === '' ? games : sortByMatch(findByName(games, text), text);
+  prepareToFind(text) === '' ? games : sortByMatch(findByName(games, text), text);
 
 /**
  * What is offered first is `part`, like the games of tonight. A game that it lacks is looked for

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
+import { byTitle } from '#/extensions/titles';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -57,7 +58,8 @@ export const GameDialogViewModel = {
         void searchBGG('');
         return reload(
           app,
-          async () => (await readCollection(app, { onlyVisible: false })).filter(isKnown),
+          async () =>
+            (await readCollection(app, { onlyVisible: false })).filter(isKnown).sort(byTitle),
           LoadGamesOnDialogAction,
         );
       },

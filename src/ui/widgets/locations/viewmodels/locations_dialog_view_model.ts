@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { byName } from '#/extensions/list';
 import { reload } from '#/lists/reload';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
@@ -15,7 +16,9 @@ export const LocationsDialogViewModel = {
       reload(
         app,
         async () =>
-          (await app.repository.locationsService.getLocations()).map(LocationState.fromRepository),
+          (await app.repository.locationsService.getLocations())
+            .map(LocationState.fromRepository)
+            .sort(byName),
         LoadLocationsOnDialogAction,
       ),
     create: (location: Draft<LocationState>) => createLocation(app, location),

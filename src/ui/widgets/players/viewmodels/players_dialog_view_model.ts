@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { byName } from '#/extensions/list';
 import { reload } from '#/lists/reload';
 import { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
@@ -15,7 +16,9 @@ export const PlayersDialogViewModel = {
       reload(
         app,
         async () =>
-          (await app.repository.playersService.getPlayers()).map(PlayerState.fromRepository),
+          (await app.repository.playersService.getPlayers())
+            .map(PlayerState.fromRepository)
+            .sort(byName),
         LoadPlayersOnDialogAction,
       ),
     create: (player: Draft<PlayerState>) => createPlayer(app, player),
