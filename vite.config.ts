@@ -33,44 +33,6 @@ const preloadApplication: Plugin = {
   },
 };
 
-/** The only properties in use that some browsers still know by another name. */
-const prefix = `element => {
-  if (['user-select', 'mask-image'].includes(element.props)) {
-    element.return = '-webkit-' + element.value + element.value;
-  }
-}`;
-
-/**
- * What the libraries do at every start, though nothing here needs it: they build themes for views that
- * stand in none, themes made of CSS variables and a styled component for each kind of element, look for
- * properties that were new years ago, and ask what every browser can do that runs the application.
- * Without it the first screen shows noticeably sooner.
- */
-const unused = {
-  'material/styles/defaultTheme.mjs': ['= createTheme()', '= {}'],
-  'material/styles/createTheme.mjs': ['return createThemeWithVars(', 'return createThemeNoVars('],
-  'material/styles/ThemeProvider.mjs': ['_jsx(CssVarsProvider', '_jsx(ThemeProviderNoVars'],
-  'emotion-styled.browser.esm.js': ['tags.forEach(', '[].forEach('],
-  'emotion-cache.browser.esm.js': ['[prefixer]', `[${prefix}]`],
-  'vite/preload-helper.js': [/= [^=]*\(function detectScriptRel.*?\}\)\(\)/s, "= 'modulepreload'"],
-} as const;
-
-const leaveOutUnused: Plugin = {
-  name: 'leave-out-unused',
-  apply: 'build',
-  transform: {
-    filter: { id: /@mui\/material\/styles\/|@emotion\/|preload-helper/ },
-    handler(code, id) {
-      const file = Object.keys(unused).find(each => id.endsWith(each));
-      if (!file) return null;
-      const [used, instead] = unused[file as keyof typeof unused];
-      const rest = code.replace(used, instead);
-      if (rest === code) this.error(`${file} no longer has "${used}"`);
-      return rest;
-    },
-  },
-};
-
 /** The application names its manifest itself, once the first screen stands. */
 const leaveOutManifest: Plugin = {
   name: 'leave-out-manifest',
@@ -85,7 +47,6 @@ export default defineConfig({
   plugins: [
     react(),
     cutIconFonts,
-    leaveOutUnused,
     preloadApplication,
     plainScripts,
     VitePWA({

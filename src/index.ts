@@ -1,14 +1,14 @@
-import { showLastSurface } from '#/app/surface';
+import { showLastTheme } from '#/app/last_theme';
 import { textsPath } from '#/localizations/choose_language';
 import { browserAppInfo } from '#/platform/app_info';
 import { serverAssets } from '#/platform/assets';
 import { browserKeyValueStore } from '#/platform/key_value_store';
 import { startDatabaseWorkerAhead } from '#/services/database/database_worker';
-import '#/app/app.css';
+import '#/res/theme.css';
 
 // Small on purpose: what stands here runs before the application has been loaded, and sends for what
 // that will need.
-void showLastSurface(browserKeyValueStore);
+void showLastTheme(browserKeyValueStore);
 startDatabaseWorkerAhead();
 void serverAssets.readText(textsPath(null, browserAppInfo.languages));
 void import('#/main');

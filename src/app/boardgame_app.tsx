@@ -1,14 +1,11 @@
-import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material';
 import type { Store } from '@reduxjs/toolkit';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { type App, AppContext, useApp } from '#/app/app';
 import { SnackBarView } from '#/app/snack_bar_view';
 import { StackView } from '#/app/stack_view';
-import { keepSurface } from '#/app/surface';
+import { AppThemeProvider } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
-import { ResColors } from '#/res/res_colors';
-import { ResTheme } from '#/res/res_theme';
 import type { AppState } from '#/store/app_state';
 
 const MainViewModel = {
@@ -37,23 +34,11 @@ export function BoardgameApp({ app }: { app: App }) {
 
 function Themed() {
   const { appTheme, appIndexColorTheme } = useViewModel(MainViewModel);
-  const deviceIsDark = useMediaQuery('(prefers-color-scheme: dark)', { noSsr: true });
-  const dark = appTheme === 'SYSTEM' ? deviceIsDark : appTheme === 'DARK';
-  const theme = useMemo(() => {
-    const build = dark ? ResTheme.darkTheme : ResTheme.lightTheme;
-    return build(
-      ResColors.getThemeColor(appIndexColorTheme),
-      ResColors.getThemeAccentColor(appIndexColorTheme),
-    );
-  }, [dark, appIndexColorTheme]);
   const { keyValueStore } = useApp().platform;
-  const surface = theme.palette.background.default;
-  useEffect(() => keepSurface(keyValueStore, surface), [keyValueStore, surface]);
   return (
-    <ThemeProvider theme={theme}>
-      <CssBaseline enableColorScheme />
+    <AppThemeProvider choice={appTheme} colorIndex={appIndexColorTheme} store={keyValueStore}>
       <StackView />
       <SnackBarView />
-    </ThemeProvider>
+    </AppThemeProvider>
   );
 }

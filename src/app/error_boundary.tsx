@@ -1,11 +1,11 @@
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
+import css from '#/app/error_boundary.module.css';
 import { NotReadError } from '#/app/keep_current';
 import { NotLoadedError } from '#/app/load_later';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
@@ -45,7 +45,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
     const isOutdated = error instanceof NotLoadedError && navigator.onLine;
     const texts = this.context?.texts;
     return (
-      <Box sx={{ height: '100%', display: 'grid', placeContent: 'center', gap: 2, p: 4 }}>
+      <div className={css.grid}>
         <Typography variant="headline5" component="p" align="center">
           {texts?.text(isOutdated ? 'page_not_loaded' : getText(error))}
         </Typography>
@@ -58,7 +58,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
             {texts?.text('try_again')}
           </Button>
         )}
-      </Box>
+      </div>
     );
   }
 }

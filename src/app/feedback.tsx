@@ -1,8 +1,8 @@
-import { green, red } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import type { SnackBar } from '#/app/snack_bars';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
+import { green, red } from '#/res/hues';
 import { storageErrorText } from '#/services/storage_error';
 import { SelectListDialog } from '#/ui/widgets/dialog/late_dialogs';
 

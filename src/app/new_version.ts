@@ -1,6 +1,6 @@
 import { registerSW } from 'virtual:pwa-register';
-import { blue } from '@mui/material/colors';
 import type { App } from '#/app/app';
+import { blue } from '#/res/hues';
 
 const hour = 3_600_000;
 const minute = 60_000;

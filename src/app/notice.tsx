@@ -1,7 +1,5 @@
-import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material';
-import { ResColors } from '#/res/res_colors';
-import { ResTheme } from '#/res/res_theme';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/app/notice.module.css';
+import { AppThemeProvider } from '#/app/theme';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
@@ -17,25 +15,19 @@ export function Notice({
   action: string;
   onAction: () => void;
 }) {
-  const dark = useMediaQuery('(prefers-color-scheme: dark)', { noSsr: true });
-  const build = dark ? ResTheme.darkTheme : ResTheme.lightTheme;
   return (
-    <ThemeProvider theme={build(ResColors.getThemeColor(0), ResColors.getThemeAccentColor(0))}>
-      <CssBaseline enableColorScheme />
-      <Box
-        component="main"
-        sx={{ height: '100%', display: 'grid', placeContent: 'center', gap: 2, p: 4 }}
-      >
+    <AppThemeProvider choice="SYSTEM" colorIndex={0}>
+      <main className={css.page}>
         <Typography variant="title" component="h1" align="center">
           {title}
         </Typography>
         <Typography variant="normal" component="p" align="center">
           {message}
         </Typography>
-        <Button variant="contained" onClick={onAction} sx={{ justifySelf: 'center' }}>
+        <Button variant="contained" onClick={onAction} className={css.button}>
           {action}
         </Button>
-      </Box>
-    </ThemeProvider>
+      </main>
+    </AppThemeProvider>
   );
 }

@@ -5,10 +5,10 @@ import { AppContext, useApp } from '#/app/app';
 import { EntryIdContext, notOnStack } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { appOf, type PageContent } from '#/app/page';
+import css from '#/app/page_ahead.module.css';
 import { routes } from '#/app/routes';
 import { SnackBars } from '#/app/snack_bars';
 import type { Services } from '#/modules/services';
-import { Box } from '#/ui/widgets/elements/box';
 
 /** Nobody waits for an answer of BGG, so it is not asked. */
 const noBgg = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });
@@ -27,13 +27,13 @@ export function PageAhead({ page }: { page: PageContent }) {
   return (
     <AppContext value={app}>
       <Provider store={app.store as Store}>
-        <Box inert sx={{ position: 'absolute', inset: 0, contain: 'strict', visibility: 'hidden' }}>
+        <div inert className={css.layer}>
           <EntryIdContext value={notOnStack}>
             <ErrorBoundary>
               <Screen />
             </ErrorBoundary>
           </EntryIdContext>
-        </Box>
+        </div>
       </Provider>
     </AppContext>
   );

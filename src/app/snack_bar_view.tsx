@@ -1,10 +1,10 @@
-import { Slide, Snackbar, SnackbarContent } from '@mui/material';
-import { useState, useSyncExternalStore } from 'react';
+import { clsx } from 'clsx';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
 import { isPage } from '#/app/page';
+import css from '#/app/snack_bar_view.module.css';
 import type { SnackBar } from '#/app/snack_bars';
 import { groundOfText } from '#/extensions/color';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -19,42 +19,36 @@ export function SnackBarView() {
 function Message({ message, close }: { message: SnackBar; close: () => void }) {
   const { text, color, icon, action, milliseconds = 4000 } = message;
   const isCovered = useIsCovered();
+  const [isHeld, setHeld] = useState(false);
+  const end = useEffectEvent(close);
+  useEffect(() => {
+    // Nothing disappears from under the finger, or from whoever has reached its button.
+    if (isHeld) return;
+    const timer = setTimeout(end, milliseconds);
+    return () => clearTimeout(timer);
+  }, [isHeld, milliseconds]);
   const run = () => {
     close();
     action?.run();
   };
   return (
-    <Snackbar
-      open
-      autoHideDuration={milliseconds}
-      onClose={(_, reason) => reason !== 'clickaway' && close()}
-      slots={{ transition: Slide }}
-      // Above the bars at the bottom and beside the round button: they can be tapped meanwhile.
-      sx={{
-        mb: 'calc(72px + env(safe-area-inset-bottom))',
-        right: { xs: 88, sm: 'auto' },
-        visibility: isCovered ? 'hidden' : 'visible',
-        // The unfolded round button has its labels there.
-        'body:has([data-unfolded]) &': { visibility: 'hidden' },
-      }}
+    <div
+      role="alert"
+      className={clsx(css.message, isCovered && css.covered)}
+      style={groundOfText(color)}
+      onPointerEnter={() => setHeld(true)}
+      onPointerLeave={() => setHeld(false)}
+      onFocus={() => setHeld(true)}
+      onBlur={() => setHeld(false)}
     >
-      <SnackbarContent
-        sx={{ ...groundOfText(color), borderRadius: 3 }}
-        message={
-          <Box sx={{ display: 'flex', gap: 1, alignItems: 'flex-start' }}>
-            {icon && <Icon name={icon} size={20} />}
-            {text}
-          </Box>
-        }
-        action={
-          action && (
-            <Button color="inherit" sx={{ fontWeight: 700 }} onClick={run}>
-              {action.label}
-            </Button>
-          )
-        }
-      />
-    </Snackbar>
+      {icon && <Icon name={icon} size={20} />}
+      <div className={css.text}>{text}</div>
+      {action && (
+        <Button color="inherit" className={css.action} onClick={run}>
+          {action.label}
+        </Button>
+      )}
+    </div>
   );
 }
 

@@ -1,4 +1,3 @@
-import { red } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import { AppNavigator } from '#/app/dialog';
 import { SnackBars } from '#/app/snack_bars';
@@ -9,6 +8,7 @@ import { chooseEnglish, textsPath } from '#/localizations/choose_language';
 import { BGGDownloadingProvider } from '#/modules/jobs/bgg_downloading_provider';
 import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
+import { red } from '#/res/hues';
 import { FileService } from '#/services/file_service';
 import { ImageService } from '#/services/images/image_service';
 import { RepositoryService } from '#/services/repositories/repository_service';

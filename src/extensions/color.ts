@@ -26,6 +26,12 @@ export function dimmed(color: string, limit: number): string {
   return shown;
 }
 
+/** How well one colour can be told from another: a text needs 4.5 to be read. */
+export function contrast(one: string, other: string): number {
+  const [dark = 0, bright = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
+  return (bright + 0.05) / (dark + 0.05);
+}
+
 /** How bright a colour looks, from 0 to 1. */
 function luminance(color: string): number {
   const [red = 0, green = 0, blue = 0] = channels(color).map(channel =>
@@ -38,9 +44,16 @@ export const hex = (color: string): string =>
   ((color.slice(7) || 'ff') + color.slice(1, 7)).toLowerCase();
 
 /** A factor below 1 darkens the colour, one above 1 lightens it. */
-export function manipulateColor(color: string, factor: number): string {
+export const manipulateColor = (color: string, factor: number): string =>
+  change(color, channel => channel * factor);
+
+/** The colour with this part of white in it, from 0 to 1. */
+export const lightened = (color: string, white: number): string =>
+  change(color, channel => channel + (255 - channel) * white);
+
+function change(color: string, of: (channel: number) => number): string {
   const changed = channels(color).map(channel =>
-    Math.min(255, Math.max(0, Math.round(channel * factor)))
+    Math.min(255, Math.max(0, Math.round(of(channel))))
       .toString(16)
       .padStart(2, '0'),
   );

@@ -1,4 +1,3 @@
-import { green, orange, red } from '@mui/material/colors';
 import { name } from '#/extensions/challenge_type';
 import {
   addDays,
@@ -25,6 +24,7 @@ import { recordText } from '#/models/record_text';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import type { Stored } from '#/models/repository/record';
 import { readDate, readIds, readTexts } from '#/models/stored_values';
+import { green, orange, red } from '#/res/hues';
 
 export type ChallengeState = Readonly<{
   id: number;

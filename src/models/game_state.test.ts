@@ -16,7 +16,7 @@ test('the summary names what is known', () => {
 });
 
 test('the accent colour can be read on a dark and on a light page', () => {
-  const theme = (mode: string) => ({ palette: { mode, primary: { main: '#102030' } } });
+  const theme = (mode: string) => ({ dark: mode === 'dark', primary: '#102030' });
   const coloured = game({ mutedColor: 'ff203040', darkMutedColor: 'ff010203' });
   expect(GameState.getMutedColorByTheme(coloured, theme('dark'))).toBe('#3a5673');
   expect(GameState.getMutedColorByTheme(coloured, theme('light'))).toBe('#010203');

@@ -67,8 +67,6 @@ export type StoredGame = Stored<GameState>;
 /** One that BGG knows. */
 export type BggGame = GameState & Readonly<{ bggId: number }>;
 
-type Theme = Readonly<{ palette: Readonly<{ mode: string; primary: Readonly<{ main: string }> }> }>;
-
 const range = (min: number | null, max: number | null): string =>
   (min ?? 0) === (max ?? 0) ? `${min ?? 0}` : `${min ?? 0}–${max ?? 0}`;
 
@@ -119,10 +117,13 @@ export const GameState = {
     urlImage ? { thumbnail: urlThumb || urlImage, image: urlImage, countPlays } : null,
 
   /** The game's own colour for texts and marks on its page. */
-  getMutedColorByTheme(game: GameState, { palette }: Theme): string {
-    if (palette.mode !== 'dark') return toColor(game.darkMutedColor) ?? palette.primary.main;
+  getMutedColorByTheme(
+    game: GameState,
+    { dark, primary }: Readonly<{ dark: boolean; primary: string }>,
+  ): string {
+    if (!dark) return toColor(game.darkMutedColor) ?? primary;
     const color = toColor(game.mutedColor);
-    return color ? manipulateColor(color, 1.8) : palette.primary.main;
+    return color ? manipulateColor(color, 1.8) : primary;
   },
 
   getHumanFriendlyPlayers: (game: GameState): string => range(game.minPlayers, game.maxPlayers),

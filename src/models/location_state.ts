@@ -1,7 +1,7 @@
-import { grey } from '@mui/material/colors';
 import { toColor } from '#/extensions/string';
 import type { LocationRepository } from '#/models/repository/location_repository';
 import type { Draft, Stored } from '#/models/repository/record';
+import { grey } from '#/res/hues';
 
 export type LocationState = Readonly<{
   id: number;

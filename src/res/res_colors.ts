@@ -1,4 +1,6 @@
-import type { Color } from '@mui/material';
+import { hex, manipulateColor } from '#/extensions/color';
+import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { MettingState } from '#/models/metting_state';
 import {
   amber,
   blue,
@@ -8,6 +10,7 @@ import {
   deepPurple,
   green,
   grey,
+  type Hue,
   indigo,
   lime,
   orange,
@@ -16,16 +19,13 @@ import {
   red,
   teal,
   yellow,
-} from '@mui/material/colors';
-import { hex, manipulateColor } from '#/extensions/color';
-import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
-import type { MettingState } from '#/models/metting_state';
+} from '#/res/hues';
 
 /** A colour of wooden pawns and its name in the user's language. */
 export type MeepleColor = Readonly<{ color: string; name: string }>;
 
 /** The colours that the user can choose for the application, each with its accent colour. */
-const themeColors: readonly (readonly [color: Color, accent: Color])[] = [
+const themeColors: readonly (readonly [color: Hue, accent: Hue])[] = [
   [blue, amber],
   [amber, green],
   [red, teal],
@@ -116,8 +116,8 @@ const meepleColors: readonly Readonly<{ key: TextKey; color: string; names: stri
 const podium = ['#efb810', '#c0c0c0', '#cd7f32'];
 
 export const ResColors = {
-  getThemeColor: (index: number): Color => themeColors[index]?.[0] ?? blue,
-  getThemeAccentColor: (index: number): Color => themeColors[index]?.[1] ?? blue,
+  getThemeColor: (index: number): Hue => themeColors[index]?.[0] ?? blue,
+  getThemeAccentColor: (index: number): Hue => themeColors[index]?.[1] ?? blue,
 
   /** As the database keeps them, "aarrggbb". */
   getColors: (): string[] => [...randomColors],

@@ -1,4 +1,3 @@
-import { blueGrey, grey } from '@mui/material/colors';
 import { colorOfName } from '#/extensions/color';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { toDecimalText } from '#/extensions/double';
@@ -15,6 +14,7 @@ import { PlayerState } from '#/models/player_state';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
+import { blueGrey, grey } from '#/res/hues';
 import { ResData } from '#/res/res_data';
 import { FileService } from '#/services/file_service';
 import type { GameOnCard } from '#/services/images/card';

@@ -1,10 +1,10 @@
-import { blue, deepOrange, green, indigo } from '@mui/material/colors';
 import { sum } from '#/extensions/list';
 import { getPlayerPositionsByGroups } from '#/extensions/players_plays_state_list';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
+import { blue, deepOrange, green, indigo } from '#/res/hues';
 import type { Bubble } from '#/services/images/tiles';
 
 /** Who shares a place in a play, the best first. Every team has its own. */

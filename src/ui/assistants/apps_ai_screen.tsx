@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { AppState } from '#/store/app_state';
+import css from '#/ui/assistants/apps_ai_screen.module.css';
 import { getAssistants } from '#/ui/assistants/assistants';
 import { AIInfoDialog } from '#/ui/widgets/dialog/ai_info_dialog';
 import { IconButton } from '#/ui/widgets/elements/buttons';
@@ -41,7 +42,7 @@ export function AppsAIScreen() {
                   ? navigator.push('/rules-ai')
                   : launchUrlOrShowSnackbar(app, address)
               }
-              sx={{ minHeight: 72, gap: 2 }}
+              className={css.row}
             >
               <Icon name={icon} size={32} />
               <ListItemText primary={texts.text(title)} secondary={texts.text(subtitle)} />

@@ -1,45 +1,29 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { CampaignState } from '#/models/campaign_state';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/campaigns/campaign_item.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** A campaign below the cover of its game, which has its own shape. */
 export function CampaignItem({ campaign, onTap }: { campaign: CampaignState; onTap: () => void }) {
   const { name, game, players, completed } = campaign;
   const { widthImage, heightImage } = game;
   return (
-    <ButtonBase
-      onClick={onTap}
-      sx={{
-        width: '100%',
-        flexDirection: 'column',
-        alignItems: 'start',
-        gap: 0.75,
-        borderRadius: 2,
-        textAlign: 'left',
-      }}
-    >
-      <Box
-        sx={{
-          width: '100%',
-          aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1',
-        }}
+    <ButtonBase onClick={onTap} className={css.campaignItem}>
+      <div
+        className={css.box}
+        style={{ aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1' }}
       >
         <BoardGameImage game={game} />
-      </Box>
+      </div>
       <Typography
         variant="headline5"
         component="span"
-        sx={{
-          ...twoLines,
-          overflowWrap: 'anywhere',
-          ...(completed && { textDecoration: 'line-through' }),
-        }}
+        className={clsx('twoLines', css.title, completed && css.completed)}
       >
         {noInfoIfIsEmpty(useTexts(), name)}
       </Typography>

@@ -1,5 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { getPlayerPositions } from '#/extensions/players_plays_state_list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { CampaignState } from '#/models/campaign_state';

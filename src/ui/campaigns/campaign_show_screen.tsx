@@ -1,7 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { toColor } from '#/extensions/string';
 import { CampaignState } from '#/models/campaign_state';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
@@ -31,8 +29,7 @@ type Props = { campaign: CampaignState; model: CampaignShowModel };
 function CampaignPage({ campaign, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { palette } = useTheme();
-  const { completed, game } = campaign;
+  const { completed } = campaign;
 
   const choosePlayers = async () => {
     const selectedIds = campaign.players.map(({ player }) => player.id);
@@ -65,7 +62,6 @@ function CampaignPage({ campaign, model }: Props) {
     void model.deleteCampaign(campaign);
     navigator.pop();
   };
-  const color = toColor(game.mutedColor) ?? palette.secondary.main;
   const items: readonly AnimatedButtonContent[] = [
     ...(model.test ? [showRecordItem(app, () => CampaignState.toString(campaign))] : []),
     ...(completed
@@ -92,7 +88,7 @@ function CampaignPage({ campaign, model }: Props) {
       campaign={campaign}
       model={model}
       onAddPlayers={choosePlayers}
-      menu={items.map(item => ({ color, ...item }))}
+      menu={items}
     />
   );
 }

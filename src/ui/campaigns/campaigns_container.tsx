@@ -5,9 +5,9 @@ import type { CampaignState } from '#/models/campaign_state';
 import { ResIcons } from '#/res/res_icons';
 import { addCampaign } from '#/ui/campaigns/add_campaign';
 import { CampaignItem } from '#/ui/campaigns/campaign_item';
+import css from '#/ui/campaigns/campaigns_container.module.css';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -56,7 +56,7 @@ export function CampaignsContainer() {
       {shown.length === 0 ? (
         <Message message={texts.text('empty_message')} picture={null} />
       ) : (
-        <Box sx={{ p: 2 }}>
+        <div className={css.box}>
           <LongList
             items={shown}
             columns={columns}
@@ -66,7 +66,7 @@ export function CampaignsContainer() {
           >
             {draw}
           </LongList>
-        </Box>
+        </div>
       )}
     </ScrollBox>
   );

@@ -3,9 +3,10 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
+import css from '#/ui/campaigns/campaigns_new_screen.module.css';
 import { CampaignsNewContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_new_container_view_model';
 import { nameStep, playersStep } from '#/ui/widgets/competition/steps';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { missingHint } from '#/ui/widgets/wizard/missing_hint';
@@ -68,9 +69,9 @@ function GameStep({ game, onGame }: GameStepProps) {
   return (
     <Stack spacing={2}>
       {game && (
-        <Box sx={{ display: 'grid', placeItems: 'center' }}>
+        <div className={css.grid}>
           <BoardGameImage game={game} size={170} />
-        </Box>
+        </div>
       )}
       <StepButton filled={!game} text={texts.text('select_game')} onPressed={choose} />
     </Stack>

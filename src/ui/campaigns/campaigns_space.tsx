@@ -1,5 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { ResIcons } from '#/res/res_icons';
 import { openCampaign } from '#/ui/campaigns/open_campaign';

@@ -5,7 +5,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type ChallengeDay, ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { IconName } from '#/res/res_icons';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/challenges/challenge_days.module.css';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -43,21 +43,21 @@ function Day({ count, color, ...day }: ChallengeDay & { count: number; color: st
   const texts = useTexts();
   const [icon, text] = getState(day, count);
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, height: 60, px: 2 }}>
+    <div className={css.day}>
       <Icon name={icon} />
-      <Box sx={{ flex: 1, minWidth: 0 }}>
+      <div className={css.box}>
         <Typography variant="headline5" component="div" noWrap>
           {getHumanDateStringLang(texts, day.day)}
         </Typography>
         <Typography variant="small" component="div" noWrap>
           {texts.text(text)}
         </Typography>
-      </Box>
+      </div>
       {day.isChosen && (
         <Label color={color} nano>
           {texts.replaceText('count_plays', '0', count)}
         </Label>
       )}
-    </Box>
+    </div>
   );
 }

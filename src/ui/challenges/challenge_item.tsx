@@ -1,14 +1,14 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengeState } from '#/models/challenge_state';
 import { readable } from '#/res/res_theme';
+import css from '#/ui/challenges/challenge_item.module.css';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What has become of it, or the days that are left. */
 export function getStatusText(texts: BoardGamesLocalizations, challenge: ChallengeState): string {
@@ -29,19 +29,14 @@ export function ChallengeItem({ challenge, onTap }: Props) {
   const goal = ChallengeState.subTitle(texts, challenge);
   const name = noInfoIfIsEmpty(texts, challenge.name);
   return (
-    <ListItemButton onClick={onTap} sx={{ gap: 2, px: 2, py: 1.25, minHeight: 76 }}>
+    <ListItemButton onClick={onTap} className={css.challengeItem}>
       <CircleProgressBackground percentage={challenge.percentage} color={color} />
-      <Box sx={{ minWidth: 0 }}>
+      <div className={css.box}>
         <Typography
           variant="headline5"
           component="div"
-          sx={{
-            ...twoLines,
-            fontWeight: 700,
-            overflowWrap: 'anywhere',
-            ...(status !== 'RUNNING' && { color }),
-            ...(isOver && { textDecoration: 'line-through' }),
-          }}
+          className={clsx('twoLines', css.title, isOver && css.over)}
+          style={status === 'RUNNING' ? undefined : { color }}
         >
           {name}
         </Typography>
@@ -53,7 +48,7 @@ export function ChallengeItem({ challenge, onTap }: Props) {
         <Typography variant="small" component="div">
           {getStatusText(texts, challenge)}
         </Typography>
-      </Box>
+      </div>
     </ListItemButton>
   );
 }

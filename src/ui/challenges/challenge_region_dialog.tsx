@@ -5,8 +5,8 @@ import { getChallengeTypes } from '#/extensions/challenge_region';
 import * as types from '#/extensions/challenge_type';
 import * as templates from '#/extensions/template_local_challenge';
 import { type ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
+import css from '#/ui/challenges/challenge_region_dialog.module.css';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
@@ -20,7 +20,7 @@ export function ChallengeRegionDialog({ close }: { close: Close<ChallengeKind> }
   const texts = useTexts();
   return (
     <SideSheet title={texts.text('new_challenge')}>
-      <Box sx={{ overflow: 'auto', pb: 3 }}>
+      <div className={css.box}>
         <Kinds title={texts.text('templates')}>
           {TemplateLocalChallenge.map(template => (
             <Kind
@@ -41,7 +41,7 @@ export function ChallengeRegionDialog({ close }: { close: Close<ChallengeKind> }
             />
           ))}
         </Kinds>
-      </Box>
+      </div>
     </SideSheet>
   );
 }
@@ -49,9 +49,7 @@ export function ChallengeRegionDialog({ close }: { close: Close<ChallengeKind> }
 const Kinds = ({ title, children }: { title: string; children: ReactNode }) => (
   <>
     <ListHeading text={title} />
-    <Box component="ul" sx={{ m: 0, p: 0, listStyle: 'none' }}>
-      {children}
-    </Box>
+    <ul className={css.list}>{children}</ul>
   </>
 );
 
@@ -65,15 +63,15 @@ const Kind = ({
   onTap: () => void;
 }) => (
   <li>
-    <ListItemButton onClick={onTap} sx={{ gap: 1, px: 2, py: 1, minHeight: 60 }}>
-      <Box sx={{ flex: 1, minWidth: 0 }}>
+    <ListItemButton onClick={onTap} className={css.row}>
+      <div className={css.box2}>
         <Typography variant="headline5" component="div">
           {name}
         </Typography>
         <Typography variant="small" component="div">
           {description}
         </Typography>
-      </Box>
+      </div>
       <Icon name="chevron_right" />
     </ListItemButton>
   </li>

@@ -8,8 +8,8 @@ import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
 import type { PlayState } from '#/models/play_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import css from '#/ui/challenges/challenge_rows.module.css';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -118,11 +118,11 @@ type RowProps = {
 };
 
 const Row = ({ game, tags, onTap, children }: RowProps) => (
-  <ListItemButton onClick={onTap} sx={{ gap: 1.5, height: 68, px: 2 }}>
+  <ListItemButton onClick={onTap} className={css.row}>
     <BoardGameImage game={game} size={48} />
-    <Box sx={{ flex: 1, minWidth: 0 }}>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mb: 0.5 }}>
-        <Typography variant="headline5" noWrap sx={{ flex: 1 }}>
+    <div className={css.box}>
+      <div className={css.line}>
+        <Typography variant="headline5" noWrap className={css.title}>
           {noInfoIfIsEmpty(useTexts(), game.name)}
         </Typography>
         {tags.map(tag => (
@@ -130,8 +130,8 @@ const Row = ({ game, tags, onTap, children }: RowProps) => (
             {tag}
           </Label>
         ))}
-      </Box>
+      </div>
       {children}
-    </Box>
+    </div>
   </ListItemButton>
 );

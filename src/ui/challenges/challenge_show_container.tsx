@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import * as types from '#/extensions/challenge_type';
@@ -8,11 +9,11 @@ import { ChallengeState } from '#/models/challenge_state';
 import { ChallengeDays } from '#/ui/challenges/challenge_days';
 import { getStatusText } from '#/ui/challenges/challenge_item';
 import { ChallengeGames, ChallengePlays } from '#/ui/challenges/challenge_rows';
+import css from '#/ui/challenges/challenge_show_container.module.css';
 import { getPeriodText } from '#/ui/challenges/period_step';
 import type { ChallengeShowModel } from '#/ui/challenges/viewmodels/challenge_show_container_view_model';
 import { Weekdays } from '#/ui/challenges/weekdays';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
@@ -20,7 +21,6 @@ import { Loaded } from '#/ui/widgets/frames/loaded';
 import { PageHeader } from '#/ui/widgets/frames/page_header';
 import { GamesList } from '#/ui/widgets/games/games_list';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = {
   challenge: ChallengeState;
@@ -50,35 +50,35 @@ export function ChallengeShowContainer({ challenge, model, menu }: Props) {
             variant="titleGame"
             component="h1"
             align="center"
-            sx={{ m: 0, px: 3, color: 'inherit', overflowWrap: 'anywhere', ...twoLines }}
+            className={clsx('twoLines', css.title)}
           >
             {name}
           </Typography>
-          <Typography variant="small" sx={{ color: 'inherit' }}>
+          <Typography variant="small" className={css.text}>
             {getStatusText(texts, challenge)}
           </Typography>
         </PageHeader>
       }
       summary={
-        <Box sx={{ display: 'grid', gap: 1.5, px: 2, pt: 2.5, pb: 1.5 }}>
-          <Typography variant="big" component="h2" align="center" sx={{ m: 0 }}>
+        <div className={css.grid}>
+          <Typography variant="big" component="h2" align="center" className={css.title2}>
             {types.name(texts, challenge.challengeType)}
           </Typography>
           {challenge.challengeType === 'RECORD_PLAYS_DAYS' && (
             <Weekdays chosen={challenge.recordPlaysDays} />
           )}
-          <Typography variant="normal" component="p" align="center" sx={{ m: 0 }}>
+          <Typography variant="normal" component="p" align="center" className={css.text2}>
             {getProgressText(texts, challenge, model)}
           </Typography>
           {model.isGone && (
-            <Typography variant="normal" component="p" align="center" sx={{ m: 0 }}>
+            <Typography variant="normal" component="p" align="center" className={css.text2}>
               {texts.text('challenge_gone_msg')}
             </Typography>
           )}
-          <Typography variant="small" component="p" align="center" sx={{ m: 0 }}>
+          <Typography variant="small" component="p" align="center" className={css.text2}>
             {getPeriodText(texts, challenge)}
           </Typography>
-        </Box>
+        </div>
       }
       menu={menu}
     >

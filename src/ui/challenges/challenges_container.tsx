@@ -5,6 +5,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ChallengeStatus } from '#/models/enumerations';
 import type { PlayerState } from '#/models/player_state';
 import { ChallengeItem } from '#/ui/challenges/challenge_item';
+import css from '#/ui/challenges/challenges_container.module.css';
 import { ChallengesStart } from '#/ui/challenges/challenges_start';
 import { openChallenge } from '#/ui/challenges/open_challenge';
 import {
@@ -12,7 +13,6 @@ import {
   type ChallengesOfStatus,
 } from '#/ui/challenges/viewmodels/challenges_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -29,7 +29,7 @@ export function ChallengesContainer() {
   return (
     <ScrollBox loaded={!loading}>
       {me && hasChallenges ? (
-        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+        <div className={css.box}>
           <Owner me={me} />
           <Filters groups={groups} onToggled={toggle} />
           {shown.length === 0 ? (
@@ -41,7 +41,7 @@ export function ChallengesContainer() {
               )}
             </LongList>
           )}
-        </Box>
+        </div>
       ) : (
         <ChallengesStart {...model} />
       )}
@@ -50,14 +50,12 @@ export function ChallengesContainer() {
 }
 
 const Owner = ({ me }: { me: PlayerState }) => (
-  <Box
-    sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1.5, px: 2, pt: 2 }}
-  >
+  <div className={css.owner}>
     <PlayerAvatar player={me} size={48} />
-    <Typography variant="titleGame" component="h2" noWrap sx={{ m: 0 }}>
+    <Typography variant="titleGame" component="h2" noWrap className={css.title}>
       {noInfoIfIsEmpty(useTexts(), me.name)}
     </Typography>
-  </Box>
+  </div>
 );
 
 const counts = {
@@ -76,19 +74,7 @@ type FiltersProps = {
 function Filters({ groups, onToggled }: FiltersProps) {
   const texts = useTexts();
   return (
-    <Box
-      role="group"
-      aria-label={texts.text('filter')}
-      sx={{
-        display: 'flex',
-        flexWrap: 'wrap',
-        justifyContent: 'center',
-        columnGap: 1,
-        rowGap: 1.5,
-        px: 1,
-        py: 2,
-      }}
-    >
+    <div role="group" aria-label={texts.text('filter')} className={css.filters}>
       {groups.map(group => (
         <ActionButtonDialog
           key={group.status}
@@ -99,6 +85,6 @@ function Filters({ groups, onToggled }: FiltersProps) {
           onPressed={() => onToggled(group)}
         />
       ))}
-    </Box>
+    </div>
   );
 }

@@ -5,6 +5,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import * as templates from '#/extensions/template_local_challenge';
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import { ChallengeForm } from '#/ui/challenges/challenge_form';
+import css from '#/ui/challenges/challenges_new_template_screen.module.css';
 import { GoalFields } from '#/ui/challenges/goal_fields';
 import { NameField } from '#/ui/challenges/name_field';
 import { getPeriodText, PeriodStep } from '#/ui/challenges/period_step';
@@ -12,7 +13,7 @@ import {
   ChallengesNewContainerViewModel,
   getUsualName,
 } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -38,12 +39,12 @@ export function ChallengesNewTemplateScreen() {
     content: (
       <LongList items={gamesSelected} rowHeight={48} rowKey={({ id }) => id}>
         {game => (
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, height: 48 }}>
+          <div className={css.line}>
             <BoardGameImage game={game} size={38} radius={6} />
             <Typography variant="normal" noWrap>
               {noInfoIfIsEmpty(texts, game.name)}
             </Typography>
-          </Box>
+          </div>
         )}
       </LongList>
     ),
@@ -62,15 +63,12 @@ export function ChallengesNewTemplateScreen() {
                 {description}
               </Typography>
               {playersSelected.map(player => (
-                <Box
-                  key={player.id}
-                  sx={{ display: 'flex', justifyContent: 'center', alignItems: 'center', gap: 1 }}
-                >
+                <div key={player.id} className={css.line2}>
                   <PlayerAvatar player={player} size={36} />
                   <Typography variant="headline5" noWrap>
                     {noInfoIfIsEmpty(texts, player.name)}
                   </Typography>
-                </Box>
+                </div>
               ))}
               <NameField {...model} />
               {challengeType === 'RECORD_PLAYS' && <GoalFields {...model} />}

@@ -1,5 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
 import { ChallengeState } from '#/models/challenge_state';
@@ -13,7 +13,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 /** The challenges under way, with how far they are. */
 export function ChallengesSpace() {
   const app = useApp();
-  const color = useTheme().palette.primary.main;
+  const color = useTheme().primary;
   const { groups, loading } = useViewModel(ChallengesContainerViewModel);
   const running = groups.find(({ status }) => status === 'RUNNING')?.challenges ?? [];
   return (

@@ -1,10 +1,11 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import { ChallengesNewState, type GoneFilters } from '#/models/challenges_new_state';
 import { type IconName, ResIcons } from '#/res/res_icons';
+import css from '#/ui/challenges/filters_step.module.css';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
@@ -15,7 +16,6 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';
 import { PlayersBGGMultiSelectDialog } from '#/ui/widgets/players/players_bgg_multi_select_dialog';
 import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 const idsOf = (items: readonly Readonly<{ id: number }>[]) => items.map(({ id }) => id);
 const namesOf = (items: readonly Readonly<{ name: string }>[]) =>
@@ -115,7 +115,7 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
   };
 
   return (
-    <Box sx={{ mx: -2 }}>
+    <div className={css.filtersStep}>
       <Filter
         icon={ResIcons.games}
         signal={gone.gamesFilter !== null || !ChallengesNewState.hasFittingGames(form)}
@@ -170,7 +170,7 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
           onTap={chooseLimit}
         />
       )}
-    </Box>
+    </div>
   );
 }
 
@@ -184,18 +184,18 @@ type FilterProps = {
 };
 
 const Filter = ({ icon, signal = false, title, chosen, onTap }: FilterProps) => (
-  <ListItemButton onClick={onTap} sx={{ gap: 1.5, minHeight: 56, px: 2, py: 0.5 }}>
+  <ListItemButton onClick={onTap} className={css.filter}>
     <IconWithSignal icon={icon} signal={signal} />
-    <Box sx={{ flex: 1, minWidth: 0 }}>
+    <div className={css.box}>
       <Typography variant="headline5" component="div">
         {title}
       </Typography>
       {chosen && (
-        <Typography variant="small" component="div" sx={{ ...twoLines, overflowWrap: 'anywhere' }}>
+        <Typography variant="small" component="div" className={clsx('twoLines', css.text)}>
           {chosen}
         </Typography>
       )}
-    </Box>
+    </div>
     <Icon name="edit" size={20} />
   </ListItemButton>
 );

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import * as types from '#/extensions/challenge_type';
 import { ChallengeState } from '#/models/challenge_state';
+import css from '#/ui/challenges/goal_fields.module.css';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { Weekdays } from '#/ui/challenges/weekdays';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
@@ -16,7 +17,7 @@ export function GoalFields({ form, ...model }: ChallengesNewModel) {
   switch (form.challengeType) {
     case 'GAMES_X_TIMES':
       return (
-        <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 2 }}>
+        <div className={css.goalFields}>
           <NumberField
             label={texts.text('games')}
             value={gamesChallengeCount}
@@ -27,7 +28,7 @@ export function GoalFields({ form, ...model }: ChallengesNewModel) {
             value={playsChallengeCount}
             onChanged={model.onPlaysCount}
           />
-        </Box>
+        </div>
       );
     case 'RECORD_PLAYS':
       return (

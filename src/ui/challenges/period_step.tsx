@@ -1,10 +1,12 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { addDays, daysBetween, getHumanDateStringLang, now, time000 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { ChallengesNewState } from '#/models/challenges_new_state';
+import css from '#/ui/challenges/period_step.module.css';
 import type { ChallengesNewModel } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
@@ -44,7 +46,7 @@ export function PeriodStep({ form: { periodStart, periodEnd }, onPeriod }: Props
   };
   return (
     <Stack spacing={1.5}>
-      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1 }}>
+      <div className={css.grid}>
         <Day
           label={texts.text('first_day')}
           text={dayText(texts, periodStart)}
@@ -57,7 +59,7 @@ export function PeriodStep({ form: { periodStart, periodEnd }, onPeriod }: Props
           filled={periodStart !== null && periodEnd === null}
           onPressed={() => askLast(periodStart)}
         />
-      </Box>
+      </div>
       {periodStart !== null && periodEnd !== null && (
         <Typography variant="normal" component="p" align="center">
           {texts.replaceText(
@@ -78,17 +80,9 @@ const Day = ({ label, text, filled, onPressed }: DayProps) => (
     variant={filled ? 'contained' : 'outlined'}
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
-    sx={{
-      flexDirection: 'column',
-      minHeight: 60,
-      px: 1,
-      lineHeight: 1.3,
-      ...(!filled && { borderColor: 'divider' }),
-    }}
+    className={clsx(css.day, !filled && css.notFilled)}
   >
-    <Box component="span" sx={{ fontSize: 13, fontWeight: 400 }}>
-      {label}
-    </Box>
+    <span className={css.box}>{label}</span>
     {text}
   </Button>
 );

@@ -1,18 +1,19 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { Comparison } from '#/store/stat_players';
 import { choosePlayers } from '#/ui/compare_players/choose_players';
+import css from '#/ui/compare_players/compare_players_container.module.css';
 import { ComparedGames } from '#/ui/compare_players/compared_games';
 import { ComparisonStandings } from '#/ui/compare_players/comparison_standings';
 import {
   ComparePlayersContainerViewModel,
   getComparedGames,
 } from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -24,7 +25,6 @@ import { NoPlays } from '#/ui/widgets/plays/no_plays';
 import { PlayRows } from '#/ui/widgets/plays/play_rows';
 import { NothingPlayed } from '#/ui/widgets/statistics/nothing_played';
 import { PeriodButton } from '#/ui/widgets/statistics/period_button';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 const tabs = ['info', 'games', 'plays'] as const;
 
@@ -35,7 +35,7 @@ export function ComparePlayersContainer() {
   const model = useViewModel(ComparePlayersContainerViewModel);
   const { idPlayers, comparison, playRange, changePeriod } = model;
   const [tab, selectTab] = useState<(typeof tabs)[number]>('info');
-  const color = useTheme().palette.primary.main;
+  const color = useTheme().primary;
   if (idPlayers.length === 0) {
     return (
       <Message message={texts.text('stat_players_empty')} picture={ResIcons.players}>
@@ -48,16 +48,16 @@ export function ComparePlayersContainer() {
   return (
     <ScrollBox loaded={comparison !== null} arrangement={tab}>
       {comparison && (
-        <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+        <div className={css.box}>
           <Players comparison={comparison} />
-          <Box sx={{ display: 'grid', justifyItems: 'center', px: 2, pb: 1 }}>
+          <div className={css.grid}>
             <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
             <CheckboxLabel
               label={texts.text('stats_player_only_players')}
               value={model.onlyThesePlayers}
               onChanged={model.changeOnlyThesePlayers}
             />
-          </Box>
+          </div>
           <TabBar
             tabs={tabs.map(each => [each, texts.text(each)])}
             selected={tab}
@@ -73,7 +73,7 @@ export function ComparePlayersContainer() {
               onShowAll={model.onlyThesePlayers ? () => model.changeOnlyThesePlayers(false) : null}
             />
           )}
-        </Box>
+        </div>
       )}
     </ScrollBox>
   );
@@ -82,20 +82,20 @@ export function ComparePlayersContainer() {
 function Players({ comparison: { players, plays } }: { comparison: Comparison }) {
   const { texts } = useApp();
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, px: 2, pt: 2 }}>
+    <div className={css.players}>
       <GroupPlayersAvatar players={players} style="LINE" size={52} />
       <Typography
         variant="big"
         component="h2"
         align="center"
-        sx={{ m: 0, overflowWrap: 'anywhere', ...twoLines }}
+        className={clsx('twoLines', css.title)}
       >
         {players.map(player => PlayerState.getName(texts, player)).join(', ')}
       </Typography>
       <Typography variant="normal">
         {texts.replaceText('count_plays', '0', plays.length)}
       </Typography>
-    </Box>
+    </div>
   );
 }
 

@@ -1,8 +1,8 @@
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
+import css from '#/ui/compare_players/compared_games.module.css';
 import type { ComparedGame } from '#/ui/compare_players/viewmodels/compare_players_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -17,21 +17,21 @@ export function ComparedGames({ games, onTap }: Props) {
   return (
     <LongList items={games} rowHeight={76} rowKey={({ game }) => game.id}>
       {({ game, countPlays, winners }) => (
-        <ListItemButton onClick={() => onTap(game)} sx={{ gap: 1.5, height: 76, px: 2 }}>
+        <ListItemButton onClick={() => onTap(game)} className={css.row}>
           <BoardGameImage game={game} size={54} />
-          <Box sx={{ flex: 1, minWidth: 0 }}>
+          <div className={css.box}>
             <Typography variant="headline5" component="div" noWrap>
               {noInfoIfIsEmpty(texts, game.name)}
             </Typography>
             <Typography variant="small" component="div">
               {texts.replaceText('count_plays', '0', countPlays)}
             </Typography>
-          </Box>
+          </div>
           {winners.length > 0 && (
-            <Box sx={{ display: 'grid', justifyItems: 'center', flexShrink: 0, mr: 1 }}>
+            <div className={css.grid}>
               <Typography variant="nano">{texts.text('most_wins')}</Typography>
               <GroupPlayersAvatar players={winners} style="LINE" size={36} maxCount={3} />
-            </Box>
+            </div>
           )}
         </ListItemButton>
       )}

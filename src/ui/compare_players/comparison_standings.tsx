@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Comparison } from '#/store/stat_players';
+import css from '#/ui/compare_players/comparison_standings.module.css';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { PlayersHorizontalBar } from '#/ui/widgets/players/players_horizontal_bar';
 import { Podium } from '#/ui/widgets/players/podium';
 
@@ -19,8 +19,8 @@ export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byS
   const rows = comparison[standings];
   const scored = rows.filter(({ score }) => score > 0);
   return (
-    <Box sx={{ display: 'grid', gap: 3, py: 2 }}>
-      <Box sx={{ display: 'flex', justifyContent: 'center', gap: 1 }}>
+    <div className={css.comparisonStandings}>
+      <div className={css.line}>
         {podiums.map(podium => (
           <ActionButtonDialog
             key={podium[0]}
@@ -30,13 +30,13 @@ export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byS
             onPressed={() => show(podium)}
           />
         ))}
-      </Box>
+      </div>
       {scored.length > 0 && (
-        <Box sx={{ px: 2 }}>
+        <div className={css.box}>
           <PlayersHorizontalBar
             values={scored.map(({ player, score }) => ({ player, value: score }))}
           />
-        </Box>
+        </div>
       )}
       <div>
         <Podium
@@ -47,6 +47,6 @@ export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byS
           }))}
         />
       </div>
-    </Box>
+    </div>
   );
 }

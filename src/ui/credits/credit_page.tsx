@@ -1,13 +1,13 @@
-import { useTheme } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { manipulateColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
 import type { GameState } from '#/models/game_state';
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/credits/credit_page.module.css';
 import type { creditOperations } from '#/ui/credits/viewmodels/credit_page';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -34,9 +34,9 @@ type Props = ReturnType<typeof creditOperations> & {
 /** What BGG says of a person or a publisher, and their games. */
 export function CreditPage({ credit, icon, favorite, games, myGames, ...model }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const [tab, setTab] = useState<'info' | 'games' | 'my_games'>('info');
-  const color = manipulateColor(palette.primary.main, 0.8);
+  const color = manipulateColor(primary, 0.8);
   const name = noInfoIfIsEmpty(texts, credit.name);
   const tabs = [
     ['info', texts.text('info')],
@@ -55,17 +55,17 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
   );
   return (
     <ItemPage
-      color={palette.primary.main}
+      color={primary}
       headerColor={color}
       header={
         <PageHeader color={color} title={name} actions={heart} height={200}>
-          <Box sx={picture}>
+          <div className={css.picture}>
             <Picture sources={[credit.imageurl]} fallback={<Icon name={icon} size={72} />} />
-          </Box>
+          </div>
         </PageHeader>
       }
       summary={
-        <Typography variant="titleGame" component="h1" align="center" sx={heading}>
+        <Typography variant="titleGame" component="h1" align="center" className={css.heading}>
           {name}
         </Typography>
       }
@@ -74,9 +74,9 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
       onSelected={setTab}
     >
       {tab === 'info' && (
-        <Box sx={{ p: 2 }}>
+        <div className={css.box}>
           <BGGHtml data={credit.description || texts.text('no_info')} />
-        </Box>
+        </div>
       )}
       {tab === 'games' && (
         <Loaded
@@ -92,17 +92,6 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
   );
 }
 
-const heading = { m: 0, px: 2, pt: 2, overflowWrap: 'anywhere' };
-
-const picture = {
-  display: 'grid',
-  placeItems: 'center',
-  width: 136,
-  height: 136,
-  borderRadius: 4,
-  overflow: 'hidden',
-};
-
 type GamesProps = { games: readonly GameState[]; onTap: (game: GameState) => unknown };
 
 function Games({ games, onTap }: GamesProps) {
@@ -111,7 +100,7 @@ function Games({ games, onTap }: GamesProps) {
   return (
     <LongList items={games} rowHeight={76} rowKey={({ id, bggId }) => id ?? `bgg ${bggId}`}>
       {game => (
-        <ListItemButton onClick={() => onTap(game)} sx={{ gap: 2, px: 2, minHeight: 76 }}>
+        <ListItemButton onClick={() => onTap(game)} className={css.row}>
           <BoardGameImage game={game} size={60} />
           <div className={row.texts}>
             <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, game.name)}</b>

@@ -5,11 +5,11 @@ import { findByName } from '#/extensions/find_by_name';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ObjectType } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/credits/credits_section.module.css';
 import { CreditsContainerViewModel } from '#/ui/credits/viewmodels/credits_container_view_model';
 import type { Section } from '#/ui/main/sections';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
@@ -42,7 +42,7 @@ function CreditsContainer() {
   }, [creditObjects, creditObjectType, texts]);
   const [, icon] = kinds[creditObjectType];
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={css.creditsContainer}>
       <TabBar
         tabs={(Object.keys(kinds) as ObjectType[]).map(type => [type, texts.text(kinds[type][0])])}
         selected={creditObjectType}
@@ -74,7 +74,7 @@ function CreditsContainer() {
         {found => (
           <LongList items={found} rowHeight={56} rowKey={({ id }) => id}>
             {object => (
-              <ListItemButton onClick={() => open(object)} sx={{ minHeight: 56, gap: 2 }}>
+              <ListItemButton onClick={() => open(object)} className={css.row}>
                 <Icon name={icon} />
                 <b className={`headline5 ${row.twoLines}`} style={{ flex: 1 }}>
                   {object.name}
@@ -90,7 +90,7 @@ function CreditsContainer() {
           </LongList>
         )}
       </SearchedList>
-    </Box>
+    </div>
   );
 }
 

@@ -4,11 +4,11 @@ import { getText } from '#/extensions/custom_field_types';
 import type { CustomFieldState } from '#/models/custom_field_state';
 import { getIconData } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
+import css from '#/ui/custom_fields/custom_fields_screen.module.css';
 import { entityTexts } from '#/ui/custom_fields/entity_texts';
 import { CustomFieldsContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
@@ -16,7 +16,6 @@ import {
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
-import { roomForButton } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { SortableList } from '#/ui/widgets/lists/sortable_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -61,7 +60,7 @@ export function CustomFieldsScreen() {
     }),
   );
   return (
-    <Box sx={{ height: '100%', ...roomForButton }}>
+    <div className={css.customFieldsScreen}>
       <Screen title={texts.text('custom_fields')}>
         {customFields.length === 0 ? (
           <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />
@@ -99,7 +98,7 @@ export function CustomFieldsScreen() {
         )}
         <AnimatedFloatingActionButton items={menu} />
       </Screen>
-    </Box>
+    </div>
   );
 }
 

@@ -2,10 +2,11 @@ import { useApp } from '#/app/app';
 import { getText } from '#/extensions/custom_field_types';
 import { CustomFieldTypes } from '#/models/enumerations';
 import { getIconData } from '#/res/res_icons';
+import css from '#/ui/custom_fields/steps.module.css';
 import type { CustomFieldsNewModel } from '#/ui/custom_fields/viewmodels/custom_fields_new_container_view_model';
 import { ChoiceField } from '#/ui/widgets/competition/choice_field';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesMultiSelectDialog } from '#/ui/widgets/games/games_multi_select_dialog';
@@ -37,7 +38,7 @@ export function InfoStep({ model }: Props) {
         color="inherit"
         startIcon={<Icon name={getIconData(form.icon)} size={28} />}
         onClick={chooseIcon}
-        sx={{ alignSelf: 'start', borderColor: 'divider' }}
+        className={css.button}
       >
         {texts.text('select_icon')}
       </Button>
@@ -104,7 +105,7 @@ export function TypeStep({ model }: Props) {
           onChanged={onFormat}
         />
         {!isTick && (
-          <Typography variant="small" component="p" sx={{ m: 0, mt: 0.5 }}>
+          <Typography variant="small" component="p" className={css.text}>
             {texts.text('custom_fields_format_msg')}
           </Typography>
         )}
@@ -127,16 +128,12 @@ function ListValues({ model: { listValues, onListValues, onRenameValue } }: Prop
   };
   return (
     <div>
-      <Typography variant="headline5" component="h3" sx={{ m: 0, mb: 1 }}>
+      <Typography variant="headline5" component="h3" className={css.title}>
         {texts.text('list_values')}
       </Typography>
       {listValues.map(value => (
-        <Box key={value} sx={{ display: 'flex', alignItems: 'center' }}>
-          <Button
-            color="inherit"
-            onClick={() => change(value)}
-            sx={{ flex: 1, justifyContent: 'start', textAlign: 'left', overflowWrap: 'anywhere' }}
-          >
+        <div key={value} className={css.line}>
+          <Button color="inherit" onClick={() => change(value)} className={css.button2}>
             {value}
           </Button>
           <IconButton
@@ -145,7 +142,7 @@ function ListValues({ model: { listValues, onListValues, onRenameValue } }: Prop
           >
             <Icon name="delete_outlined" />
           </IconButton>
-        </Box>
+        </div>
       ))}
       <StepButton filled={listValues.length === 0} text={texts.text('add')} onPressed={add} />
     </div>
@@ -163,7 +160,7 @@ export function GamesStep({ model: { form, onSelectedGames } }: Props) {
   };
   return (
     <Stack spacing={1}>
-      <Typography variant="normal" component="p" sx={{ m: 0 }}>
+      <Typography variant="normal" component="p" className={css.text2}>
         {texts.text('custom_field_selected_games_msg')}
       </Typography>
       <StepButton text={texts.text('select_games')} onPressed={choose} />

@@ -5,6 +5,7 @@ import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
 import css from '#/ui/dashboard/dashboard.module.css';
+import own from '#/ui/dashboard/dashboard_container.module.css';
 import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { StoragePrompt } from '#/ui/dashboard/storage_prompt';
@@ -40,7 +41,7 @@ export function DashboardContainer() {
           {wasDrawn && (
             <Button
               onClick={() => navigator.push('/preferences-order-dashboard')}
-              sx={{ display: 'block', mx: 'auto', minHeight: 48 }}
+              className={own.button}
             >
               {texts.text('order_dashboard')}
             </Button>

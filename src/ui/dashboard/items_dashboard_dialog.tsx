@@ -2,9 +2,9 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
+import css from '#/ui/dashboard/items_dashboard_dialog.module.css';
 import { ItemsDashboardViewModel } from '#/ui/dashboard/viewmodels/items_dashboard_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -18,7 +18,7 @@ export function ItemsDashboardDialog() {
       title={texts.text('game_collection')}
       actions={[{ text: 'ok' }]}
     >
-      <Box sx={{ display: 'grid', gridAutoRows: 'minmax(48px, auto)' }}>
+      <div className={css.grid}>
         {SearchGameType.map(type => (
           <CheckboxLabel
             key={type}
@@ -27,7 +27,7 @@ export function ItemsDashboardDialog() {
             onChanged={value => show(type, value)}
           />
         ))}
-      </Box>
+      </div>
     </ScaffoldDialog>
   );
 }

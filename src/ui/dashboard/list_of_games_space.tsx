@@ -1,18 +1,18 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
+import { clsx } from 'clsx';
 import { useRef } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
+import css from '#/ui/dashboard/list_of_games_space.module.css';
 import { Chip } from '#/ui/dashboard/play_items';
 import { ListOfGamesSpaceContainerViewModel } from '#/ui/dashboard/viewmodels/list_of_games_space_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Space } from '#/ui/widgets/frames/space';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What was bought and never played. */
 export function ShelfOfShameSpace() {
@@ -31,8 +31,6 @@ export function TenMorePlayedSpace() {
 }
 
 const WIDTH = 120;
-const HEIGHT = 196;
-
 type Props = { title: string; games: readonly StoredGame[]; hasPlays?: boolean };
 
 /** A strip of covers. A shelf may hold hundreds: only those near the screen are drawn. */
@@ -51,12 +49,8 @@ function ListOfGamesSpace({ title, games, hasPlays = false }: Props) {
   if (games.length === 0) return null;
   return (
     <Space title={title}>
-      <Box ref={strip} sx={{ overflowX: 'auto', overflowY: 'hidden', pb: 1, ...hiddenScrollBar }}>
-        <Box
-          component="ul"
-          style={{ width: virtualizer.getTotalSize() }}
-          sx={{ position: 'relative', height: HEIGHT, m: 0, p: 0, listStyle: 'none' }}
-        >
+      <div ref={strip} className={css.box}>
+        <ul style={{ width: virtualizer.getTotalSize() }} className={css.list}>
           {virtualizer.getVirtualItems().map(({ index, start }) => {
             const game = games[index] as StoredGame;
             return (
@@ -65,43 +59,27 @@ function ListOfGamesSpace({ title, games, hasPlays = false }: Props) {
               </li>
             );
           })}
-        </Box>
-      </Box>
+        </ul>
+      </div>
     </Space>
   );
 }
-
-const hiddenScrollBar = {
-  scrollbarWidth: 'thin',
-  '@media (pointer: coarse)': { scrollbarWidth: 'none' },
-} as const;
 
 type ItemProps = { game: StoredGame; hasPlays: boolean; onTap: () => void };
 
 function GameSpaceItem({ game, hasPlays, onTap }: ItemProps) {
   const { texts } = useApp();
   return (
-    <ButtonBase
-      onClick={onTap}
-      sx={{
-        display: 'block',
-        width: '100%',
-        height: HEIGHT,
-        borderRadius: 4,
-        overflow: 'hidden',
-        textAlign: 'start',
-        bgcolor: 'action.hover',
-      }}
-    >
-      <Box sx={{ position: 'relative', height: 140 }}>
+    <ButtonBase onClick={onTap} className={css.gameSpaceItem}>
+      <div className={css.box2}>
         <BoardGameImage game={game} radius={0} />
         {hasPlays && (
-          <Box sx={{ position: 'absolute', right: 6, bottom: 6 }}>
+          <div className={css.layer}>
             <Chip>×{game.countPlays ?? 0}</Chip>
-          </Box>
+          </div>
         )}
-      </Box>
-      <Typography variant="small" component="span" sx={{ ...twoLines, m: 1 }}>
+      </div>
+      <Typography variant="small" component="span" className={clsx('twoLines', css.text)}>
         {noInfoIfIsEmpty(texts, game.name)}
       </Typography>
     </ButtonBase>

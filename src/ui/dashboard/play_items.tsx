@@ -1,11 +1,11 @@
-import { useTheme } from '@mui/material';
-import { amber, grey } from '@mui/material/colors';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
+import { amber, grey } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import css from '#/ui/dashboard/play_items.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
@@ -54,9 +54,9 @@ type PlayLastItemProps = { play: PlayState; meId: number | null; onTap: () => vo
 /** A logged play as a card in the colours of its game. */
 export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { dark } = useTheme();
   const { game, players, playDate, quantity } = play;
-  const color = toColor(game.dominantColor) ?? (palette.mode === 'dark' ? grey[800] : grey[300]);
+  const color = toColor(game.dominantColor) ?? (dark ? grey[800] : grey[300]);
   const isWon = players.some(({ player, winner }) => winner && player.id === meId);
   return (
     <ButtonBase

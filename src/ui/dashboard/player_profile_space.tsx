@@ -5,13 +5,13 @@ import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import css from '#/ui/dashboard/dashboard.module.css';
+import own from '#/ui/dashboard/player_profile_space.module.css';
 import {
   hasToAskForMe,
   PlayerProfileViewModel,
 } from '#/ui/dashboard/viewmodels/player_profile_view_model';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -56,20 +56,9 @@ function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promis
   };
   return (
     <ButtonBase onClick={choose} className={css.owner}>
-      <Box
-        sx={{
-          display: 'grid',
-          placeItems: 'center',
-          flexShrink: 0,
-          borderRadius: '50%',
-          color: 'background.default',
-          width: avatarSize,
-          height: avatarSize,
-          bgcolor: 'primary.main',
-        }}
-      >
+      <div className={own.icon}>
         <Icon name="account_circle" size={40} />
-      </Box>
+      </div>
       <div style={{ minWidth: 0 }}>
         <div className="extrabig">{texts.text('welcome_back')}</div>
         <div className="small">{texts.text('select_me_player')}</div>

@@ -7,10 +7,10 @@ import type { PlayState } from '#/models/play_state';
 import { ActiveMetting } from '#/ui/dashboard/active_metting';
 import { addPlay } from '#/ui/dashboard/add_play';
 import { PlayLastItem, PlayNewItem, PlayReplayItem, Tiles } from '#/ui/dashboard/play_items';
+import css from '#/ui/dashboard/plays_space.module.css';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 import { openPlay } from '#/ui/plays_show/open_play';
 import { MettingDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { NotificationDashboard } from '#/ui/widgets/frames/notification_dashboard';
@@ -71,12 +71,12 @@ function LastPlays() {
           ))}
         </Strip>
       ) : (
-        <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 2 }}>
+        <div className={css.grid}>
           <Typography variant="normal">{texts.text('add_plays_for_show')}</Typography>
           <Button variant="contained" onClick={() => addPlay(app, operations)}>
             {texts.text('create_play')}
           </Button>
-        </Box>
+        </div>
       )}
     </Space>
   );

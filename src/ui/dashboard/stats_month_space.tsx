@@ -1,11 +1,12 @@
+import { clsx } from 'clsx';
 import { type UIEvent, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoRangePlays, InfoSimpleGame } from '#/models/info_range_plays';
+import css from '#/ui/dashboard/stats_month_space.module.css';
 import { StatsMonthViewModel } from '#/ui/dashboard/viewmodels/stats_month_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Space } from '#/ui/widgets/frames/space';
@@ -38,27 +39,12 @@ export function StatsMonthSpace() {
         />
       ))}
     >
-      <Box
-        ref={pages}
-        // For the arrow keys.
-        tabIndex={0}
-        onScroll={scrolled}
-        sx={{
-          display: 'grid',
-          gridAutoFlow: 'column',
-          gridAutoColumns: '100%',
-          overflowX: 'auto',
-          scrollSnapType: 'x mandatory',
-          scrollbarWidth: 'none',
-          '@media (prefers-reduced-motion: no-preference)': { scrollBehavior: 'smooth' },
-          minHeight: 250,
-        }}
-      >
+      <div ref={pages} onScroll={scrolled} className={css.grid}>
         {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map((info, index) => {
           const title = titles[index];
           return info && title && <Period key={title} title={texts.text(title)} info={info} />;
         })}
-      </Box>
+      </div>
     </Space>
   );
 }
@@ -72,21 +58,8 @@ const Dot = ({
   selected: boolean;
   onPressed: () => void;
 }) => (
-  <ButtonBase
-    aria-label={label}
-    aria-current={selected}
-    onClick={onPressed}
-    sx={{ width: 24, height: 48 }}
-  >
-    <Box
-      sx={{
-        width: 8,
-        height: 8,
-        borderRadius: '50%',
-        bgcolor: 'text.primary',
-        opacity: selected ? 1 : 0.3,
-      }}
-    />
+  <ButtonBase aria-label={label} aria-current={selected} onClick={onPressed} className={css.dot}>
+    <div className={clsx(css.box, selected && css.selected)} />
   </ButtonBase>
 );
 
@@ -99,44 +72,37 @@ function Period({ title, info }: { title: string; info: InfoRangePlays }) {
     ['locations', info.countLocations],
   ];
   return (
-    <Box role="group" aria-label={title} sx={{ scrollSnapAlign: 'start', px: 2, pb: 2 }}>
-      <Box
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: 'repeat(auto-fit, minmax(3.75rem, 1fr))',
-          gap: 1,
-          mb: 1.5,
-        }}
-      >
+    <div role="group" aria-label={title} className={css.period}>
+      <div className={css.grid2}>
         {figures.map(([label, count]) => (
-          <Box key={label} sx={{ minWidth: 0 }}>
+          <div key={label} className={css.box2}>
             <Typography variant="extrabig" component="div">
               {count}
             </Typography>
             <Typography variant="small" component="div" noWrap>
               {texts.text(label)}
             </Typography>
-          </Box>
+          </div>
         ))}
-      </Box>
+      </div>
       {info.games.length === 0 && (
         <Typography variant="normal">{texts.text('no_plays_in_period')}</Typography>
       )}
       {info.games.map(line => (
         <PlayedGame key={line.game.id} line={line} />
       ))}
-    </Box>
+    </div>
   );
 }
 
 const PlayedGame = ({ line: { game, playsCount } }: { line: InfoSimpleGame }) => (
-  <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, py: 0.5 }}>
+  <div className={css.playedGame}>
     <BoardGameImage game={game} size={32} radius={6} />
-    <Typography variant="normal" noWrap sx={{ flex: 1 }}>
+    <Typography variant="normal" noWrap className={css.text}>
       {game.name}
     </Typography>
-    <Typography variant="normal" sx={{ fontWeight: 700 }}>
+    <Typography variant="normal" className={css.text2}>
       {playsCount}
     </Typography>
-  </Box>
+  </div>
 );

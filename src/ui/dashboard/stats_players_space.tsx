@@ -1,21 +1,21 @@
-import { useTheme } from '@mui/material';
-import { grey } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
+import { grey } from '#/res/hues';
 import { ResIcons } from '#/res/res_icons';
 import { readable } from '#/res/res_theme';
+import css from '#/ui/dashboard/stats_players_space.module.css';
 import {
   type Rival,
   StatsPlayersViewModel,
 } from '#/ui/dashboard/viewmodels/stats_players_view_model';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { glide } from '#/ui/widgets/frames/glide';
 import { Space } from '#/ui/widgets/frames/space';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -31,18 +31,10 @@ export function StatsPlayersSpace() {
   };
   return (
     <Space title={texts.text('players_stats')}>
-      <Box
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: 'repeat(2, minmax(0, 1fr))',
-          gap: 1,
-          px: 2,
-          pb: 2,
-        }}
-      >
+      <div className={css.grid}>
         <RivalView rival={rivals[0]} onChoose={() => choose(0)} />
         <RivalView rival={rivals[1]} onChoose={() => choose(1)} />
-      </Box>
+      </div>
     </Space>
   );
 }
@@ -55,40 +47,30 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
   const color = readable(theme, toColor(player.color) ?? grey[500]);
   const name = PlayerState.getName(texts, player);
   return (
-    <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', justifyItems: 'center' }}>
+    <div className={css.rivalView}>
       <ButtonBase
         aria-label={texts.withValue('select_player', name)}
         onClick={onChoose}
-        sx={{ maxWidth: '100%', minHeight: 48, pl: 1.5, borderRadius: 6 }}
+        className={css.button}
       >
         <Typography variant="headline5" noWrap>
           {name}
         </Typography>
         <Icon name="arrow_drop_down" />
       </ButtonBase>
-      <ButtonBase
-        aria-label={name}
-        onClick={() => openPlayer(app, player)}
-        sx={{
-          position: 'relative',
-          display: 'grid',
-          placeItems: 'center',
-          my: 1,
-          borderRadius: 16,
-        }}
-      >
+      <ButtonBase aria-label={name} onClick={() => openPlayer(app, player)} className={css.button2}>
         <WinsRing share={plays === 0 ? 0 : wins / plays} color={color} />
-        <Box sx={{ position: 'absolute' }}>
+        <div className={css.layer}>
           <PlayerAvatar player={player} size={72} borderWidth={0} />
-        </Box>
+        </div>
       </ButtonBase>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'headline5', color }}>
+      <div className={clsx('headline5', css.icon)} style={{ color }}>
         <Icon name={ResIcons.winner} size={20} />
         {texts.withValue('win', wins)}
-      </Box>
+      </div>
       <Typography variant="small">{texts.withValue('lost', plays - wins)}</Typography>
       <Typography variant="small">{texts.replaceText('count_plays', '0', plays)}</Typography>
-    </Box>
+    </div>
   );
 }
 
@@ -98,12 +80,11 @@ const ring = { cx: 60, cy: 60, r: 50, pathLength: 1 };
 const WinsRing = ({ share, color }: { share: number; color: string }) => (
   <svg aria-hidden width={120} height={120} fill="none" stroke={color} transform="rotate(-90)">
     <circle {...ring} strokeWidth={8} opacity={0.25} />
-    <Box
-      component="circle"
+    <circle
       {...ring}
       strokeWidth={12}
       style={{ strokeDasharray: `${share} 1` }}
-      sx={glide('stroke-dasharray')}
+      className={css.circle}
     />
   </svg>
 );

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/downloads/downloads_screen.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
-import { photoGrid } from '#/ui/widgets/pictures/photo_grid';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
 const entities = ['downloads', 'plays'] as const;
@@ -50,18 +49,18 @@ function Images({ entity }: { entity: DownloadsEntity }) {
   return (
     <Loaded isLoaded={names !== null} load={load}>
       {names?.length === 0 && <Message message={texts.text('empty_message')} />}
-      <Box sx={photoGrid}>
+      <div className={css.photoGrid}>
         {names?.map((name, index) => (
           <ButtonBase
             key={name}
             aria-label={`${texts.text('photo')} ${index + 1}`}
             onClick={() => open(index)}
-            sx={{ borderRadius: 2 }}
+            className={css.button}
           >
             <BoardGameThumbImage url={name} />
           </ButtonBase>
         ))}
-      </Box>
+      </div>
     </Loaded>
   );
 }

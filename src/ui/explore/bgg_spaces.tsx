@@ -1,17 +1,17 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { Answer } from '#/store/explore';
+import css from '#/ui/explore/bgg_spaces.module.css';
 import { HotnessContainerViewModel } from '#/ui/explore/viewmodels/hotness_container_view_model';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** The games that everybody on BGG looks at. */
 export function HotnessSpace() {
@@ -19,7 +19,7 @@ export function HotnessSpace() {
   const { hotness, loadHotness } = useViewModel(HotnessContainerViewModel);
   return (
     <Space title={texts.text('hotness')}>
-      <Box sx={room}>
+      <div className={css.room}>
         <Loaded
           small
           isLoaded={hotness !== null}
@@ -28,7 +28,7 @@ export function HotnessSpace() {
         >
           <Cards games={hotness?.items ?? []} />
         </Loaded>
-      </Box>
+      </div>
     </Space>
   );
 }
@@ -40,7 +40,7 @@ export function RankingSpace() {
   const games = (ranking?.items ?? []).map(({ rank, game }) => ({ ...game, rank }));
   return (
     <Space title={texts.text('ranking')}>
-      <Box sx={room}>
+      <div className={css.room}>
         <Loaded
           small
           key={bggRankingGames}
@@ -51,13 +51,10 @@ export function RankingSpace() {
         >
           <Cards games={games} />
         </Loaded>
-      </Box>
+      </div>
     </Space>
   );
 }
-
-/** Kept from the start, so that nothing below moves when the games come. */
-const room = { display: 'grid', minHeight: 208 };
 
 type Card = Readonly<{ id: number; rank: number; name: string; thumbnail: string }>;
 
@@ -65,47 +62,24 @@ function Cards({ games }: { games: readonly Card[] }) {
   const texts = useTexts();
   const { opening, open } = useOpenBGGGame();
   return (
-    <Box sx={{ minWidth: 0 }}>
+    <div className={css.cards}>
       <Strip>
         {games.map(({ id, rank, name, thumbnail }) => (
-          <ButtonBase key={id} onClick={() => open(id)} sx={card}>
-            <Box sx={{ height: 140 }}>
+          <ButtonBase key={id} onClick={() => open(id)} className={css.card}>
+            <div className={css.box}>
               {opening === id ? (
                 <Loading />
               ) : (
                 <BoardGameThumbImage url={thumbnail} name={name} radius={0} />
               )}
-            </Box>
+            </div>
             <b>{rank}</b>
-            <Box component="span" sx={{ ...twoLines, m: 1, height: 40, typography: 'normal' }}>
+            <span className={clsx('normal', 'twoLines', css.box2)}>
               {noInfoIfIsEmpty(texts, name)}
-            </Box>
+            </span>
           </ButtonBase>
         ))}
       </Strip>
-    </Box>
+    </div>
   );
 }
-
-const card = {
-  display: 'block',
-  width: 120,
-  border: 1,
-  borderColor: 'divider',
-  borderRadius: 4,
-  overflow: 'hidden',
-  textAlign: 'left',
-  // The place, over the cover.
-  '& > b': {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    minWidth: 32,
-    p: '6px 8px',
-    borderRadius: '0 0 8px 0',
-    textAlign: 'center',
-    fontSize: 14,
-    color: 'white',
-    bgcolor: 'rgba(0, 0, 0, 0.7)',
-  },
-};

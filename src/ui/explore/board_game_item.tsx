@@ -2,6 +2,7 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { SearchGameType } from '#/models/enumerations';
+import css from '#/ui/explore/board_game_item.module.css';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
@@ -38,7 +39,7 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
   const { rank, name, thumbnail, isExpansion } = game;
   const year = BoardGameRef.getYear(game);
   return (
-    <ListItemButton onClick={() => onTap(game)} sx={style}>
+    <ListItemButton onClick={() => onTap(game)} className={css.style}>
       {rank !== undefined && (
         <span className="title" style={place}>
           {rank}
@@ -60,5 +61,4 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
   );
 }
 
-const style = { gap: 2, px: 2, py: 1, color: 'text.secondary' };
 const place = { minWidth: 32, textAlign: 'center' } as const;

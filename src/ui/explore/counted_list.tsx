@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/explore/counted_list.module.css';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
 
@@ -7,12 +7,12 @@ import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
 export function CountedList({ count, children }: { count: string; children: ReactNode }) {
   const list = useRef<HTMLDivElement>(null);
   return (
-    <Box sx={{ flex: 1, height: '100%', minHeight: 0, display: 'flex', flexDirection: 'column' }}>
+    <div className={css.countedList}>
       <ScrollBox ref={list}>
         {/* The number does not cover the last row. */}
-        <Box sx={{ maxWidth: 720, mx: 'auto', pt: 0.5, pb: 8 }}>{children}</Box>
+        <div className={css.box}>{children}</div>
       </ScrollBox>
       <ToTopLabel list={list}>{count}</ToTopLabel>
-    </Box>
+    </div>
   );
 }

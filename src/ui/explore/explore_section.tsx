@@ -1,13 +1,13 @@
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { toSimpleBoardGame } from '#/extensions/list';
+import css from '#/ui/explore/explore_section.module.css';
 import { ExploreUsers, useAskForUser } from '#/ui/explore/explore_users';
 import { ShareGames } from '#/ui/explore/share_games';
 import { UserCollection } from '#/ui/explore/user_collection';
 import { UserPlays } from '#/ui/explore/user_plays';
 import { ExploreContainerViewModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import type { Section } from '#/ui/main/sections';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
@@ -29,16 +29,16 @@ function ExploreContainer() {
   }
   const { username } = selectedSection;
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={css.exploreContainer}>
       <ExploreUsers model={model} sections={sections} selected={selectedSection} />
-      <Box sx={{ flex: 1, minHeight: 0 }}>
+      <div className={css.box}>
         {exploreUserType === 'GAMES' ? (
           <UserCollection key={username} username={username} model={model} />
         ) : (
           <UserPlays key={username} username={username} model={model} />
         )}
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
 

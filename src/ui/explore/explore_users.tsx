@@ -1,13 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { ExploreSection } from '#/models/explore_section';
-import { readable } from '#/res/res_theme';
+import css from '#/ui/explore/explore_users.module.css';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
-import type { Sx } from '#/ui/widgets/elements/sx';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
@@ -35,8 +33,8 @@ export function ExploreUsers({ model, sections, selected }: Props) {
   const texts = useTexts();
   const askForUser = useAskForUser(model);
   return (
-    <Box sx={{ borderBottom: 1, borderColor: 'divider' }}>
-      <Box sx={strip}>
+    <div className={css.exploreUsers}>
+      <div className={css.strip}>
         {sections.map(section => (
           <User
             key={section.username}
@@ -52,13 +50,13 @@ export function ExploreUsers({ model, sections, selected }: Props) {
           </User>
         ))}
         <User name={texts.text('add')} onTap={askForUser}>
-          <Box component="span" sx={addMark}>
+          <span className={css.addMark}>
             <Icon name="add" />
-          </Box>
+          </span>
         </User>
-      </Box>
+      </div>
       <Kind model={model} selected={selected} />
-    </Box>
+    </div>
   );
 }
 
@@ -80,9 +78,9 @@ function User({ name, selected, onTap, children }: UserProps) {
     if (selected) button.current?.scrollIntoView({ inline: 'nearest', block: 'nearest' });
   }, [selected]);
   return (
-    <ButtonBase ref={button} aria-pressed={selected} onClick={onTap} sx={user}>
+    <ButtonBase ref={button} aria-pressed={selected} onClick={onTap} className={css.user}>
       {children}
-      <small>{name}</small>
+      <small className="small">{name}</small>
     </ButtonBase>
   );
 }
@@ -95,9 +93,9 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
     if (await askToDelete(app, 'delete_user', 'delete_user_msg')) removeBGGUser(selected.username);
   };
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, pb: 0.5 }}>
+    <div className={css.kind}>
       {/* As wide as the button at the end. */}
-      <Box sx={{ width: 48, height: 48 }} />
+      <div className={css.box} />
       <ActionButtonDialog
         toggles
         text={texts.text('games')}
@@ -110,62 +108,14 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
         selected={exploreUserType === 'PLAYS'}
         onPressed={() => changeUserType('PLAYS')}
       />
-      <Box sx={{ width: 48, height: 48 }}>
+      <div className={css.box}>
         {/* Players stay as long as they are in the log. */}
         {!selected.player && (
           <IconButton aria-label={texts.text('delete_user')} onClick={remove}>
             <Icon name="person_remove" />
           </IconButton>
         )}
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
-
-const strip = {
-  display: 'flex',
-  boxSizing: 'border-box',
-  maxWidth: 720,
-  mx: 'auto',
-  gap: 0.5,
-  px: 1,
-  pt: 1,
-  overflowX: 'auto',
-  scrollbarWidth: 'thin',
-  '@media (pointer: coarse)': { scrollbarWidth: 'none' },
-};
-
-const user: Sx = theme => {
-  const main = readable(theme, theme.palette.primary.main);
-  return {
-    flexDirection: 'column',
-    gap: 0.5,
-    flexShrink: 0,
-    width: 88,
-    p: 0.5,
-    borderRadius: 2,
-    '& > small': {
-      ...theme.typography.small,
-      maxWidth: '100%',
-      px: 0.75,
-      borderRadius: 1,
-      overflow: 'hidden',
-      textOverflow: 'ellipsis',
-      whiteSpace: 'nowrap',
-    },
-    '&[aria-pressed=true] > small': {
-      bgcolor: main,
-      color: theme.palette.background.default,
-    },
-  };
-};
-
-const addMark: Sx = theme => ({
-  display: 'grid',
-  placeItems: 'center',
-  width: 48,
-  height: 48,
-  borderRadius: '50%',
-  bgcolor: readable(theme, theme.palette.primary.main),
-  color: 'background.default',
-});

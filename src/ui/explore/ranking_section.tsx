@@ -9,10 +9,10 @@ import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { BGGRankingGames } from '#/models/enumerations';
 import { Answer } from '#/store/explore';
 import { BoardGames } from '#/ui/explore/board_games';
+import css from '#/ui/explore/ranking_section.module.css';
 import { ShareGames } from '#/ui/explore/share_games';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import type { Section } from '#/ui/main/sections';
-import { Box } from '#/ui/widgets/elements/box';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 
@@ -23,16 +23,16 @@ function RankingContainer() {
   const category = useDeferredValue(model.bggRankingGames);
   const ranking = useDeferredValue(model.ranking);
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={css.rankingContainer}>
       <TabBar
         tabs={BGGRankingGames.map(each => [each, texts.text(getKeyLang(each))])}
         selected={model.bggRankingGames}
         onSelected={model.selectCategory}
       />
-      <Box sx={{ flex: 1, minHeight: 0 }}>
+      <div className={css.box}>
         <Ranking key={category} of={category} ranking={ranking} load={model.loadRanking} />
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
 

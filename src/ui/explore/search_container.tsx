@@ -3,12 +3,12 @@ import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { BoardGames } from '#/ui/explore/board_games';
+import css from '#/ui/explore/search_container.module.css';
 import {
   nothingAsked,
   SearchContainerViewModel,
   type SearchModel,
 } from '#/ui/explore/viewmodels/search_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -32,8 +32,8 @@ export function SearchContainer() {
     if (answer) setMessage(answer);
   };
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      <Box sx={{ px: 2, width: '100%', maxWidth: 720, mx: 'auto' }}>
+    <div className={css.searchContainer}>
+      <div className={css.box}>
         <Search
           searchController={searchController}
           hintText={texts.text('by_name')}
@@ -41,7 +41,7 @@ export function SearchContainer() {
           onSearch={search}
           found={isAnswered ? searchRef.length : undefined}
         />
-      </Box>
+      </div>
       {!loading && searchRef.length > 0 ? (
         <Hits model={model} />
       ) : (
@@ -64,7 +64,7 @@ export function SearchContainer() {
           </Message>
         </ScrollBox>
       )}
-    </Box>
+    </div>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
+import css from '#/ui/explore/share_games.module.css';
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -15,7 +16,7 @@ export function ShareGames({ covers, title = '' }: Props) {
       color="inherit"
       aria-label={texts.text('share')}
       onClick={() => navigator.push(ShareImagePlayerDialog, { covers, title })}
-      sx={{ width: 48, height: 48 }}
+      className={css.shareGames}
     >
       <Icon name="share" />
     </IconButton>

@@ -5,9 +5,9 @@ import type { ItemRef } from '#/models/item_ref';
 import { Answer } from '#/store/explore';
 import { searchGameTypes } from '#/store/search_game_types';
 import { BoardGames } from '#/ui/explore/board_games';
+import css from '#/ui/explore/user_collection.module.css';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 
@@ -40,8 +40,8 @@ function Items({ items }: { items: readonly ItemRef[] }) {
   );
   const games = useMemo(() => items.filter(has(status)).map(toListed), [items, status]);
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      <Box sx={chips}>
+    <div className={css.items}>
+      <div className={css.chips}>
         {counts.map(([each, count]) => (
           <ActionButtonDialog
             key={each}
@@ -52,7 +52,7 @@ function Items({ items }: { items: readonly ItemRef[] }) {
             onPressed={() => setStatus(each)}
           />
         ))}
-      </Box>
+      </div>
       {games.length > 0 ? (
         <BoardGames
           key={status}
@@ -62,7 +62,7 @@ function Items({ items }: { items: readonly ItemRef[] }) {
       ) : (
         <Message message={texts.text('empty_message')} />
       )}
-    </Box>
+    </div>
   );
 }
 
@@ -78,20 +78,3 @@ const toListed = ({ id, collid, name, yearPublished, thumbnail, type }: ItemRef)
   thumbnail,
   isExpansion: type === 'boardgameexpansion',
 });
-
-const chips = {
-  display: 'flex',
-  boxSizing: 'border-box',
-  width: '100%',
-  maxWidth: 720,
-  mx: 'auto',
-  flexShrink: 0,
-  gap: 1,
-  px: 2,
-  py: '9px',
-  // A mouse has nothing to push them with.
-  '@media (pointer: fine)': { flexWrap: 'wrap' },
-  overflowX: 'auto',
-  scrollbarWidth: 'none',
-  '& > *': { flexShrink: 0 },
-};

@@ -6,6 +6,7 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { ResIcons } from '#/res/res_icons';
 import { Answer } from '#/store/explore';
 import { CountedList } from '#/ui/explore/counted_list';
+import css from '#/ui/explore/user_plays.module.css';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { ListItemButton } from '#/ui/widgets/elements/list';
@@ -48,7 +49,7 @@ function PlayItem({ play, onTap }: { play: PlayRef; onTap: (play: PlayRef) => vo
   const texts = useTexts();
   const { gameName, date, location, players, quantity } = play;
   return (
-    <ListItemButton onClick={() => onTap(play)} sx={{ minHeight: rowHeight, px: 2 }}>
+    <ListItemButton onClick={() => onTap(play)} className={css.playItem}>
       <div className={row.texts}>
         <div className={row.line}>
           <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, gameName)}</b>

@@ -5,8 +5,8 @@ import { formatBytes } from '#/extensions/int';
 import { getPostDay } from '#/extensions/post_day';
 import type { BoardGameFilePage } from '#/models/bgg_board_game/board_game_files';
 import { ResData } from '#/res/res_data';
+import css from '#/ui/files/files_show_screen.module.css';
 import { FilesShowContainerViewModel } from '#/ui/files/viewmodels/files_show_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -25,11 +25,11 @@ export function FilesShowScreen() {
     launchUrlOrShowSnackbar(app, ResData.getBGGLink(`/filepage/${filepageid}`) ?? '');
   return (
     <Screen title={title} color={gameColor}>
-      <Box sx={{ display: 'grid', justifyItems: 'center', p: 2 }}>
+      <div className={css.grid}>
         <Button variant="contained" startIcon={<Icon name="download" />} onClick={download}>
           {texts.text('download_files_from_bgg')}
         </Button>
-      </Box>
+      </div>
       <Loaded
         isLoaded={filePages !== null}
         load={() => model.loadFilePages(filepageid)}
@@ -47,20 +47,16 @@ function FileItem({ file }: { file: BoardGameFilePage }) {
   const texts = useTexts();
   const { filename, size, postdate, description } = file;
   return (
-    <Box component="article" sx={{ p: 2, borderTop: 1, borderColor: 'divider' }}>
-      <Typography variant="headline5" component="h2" sx={{ m: 0, overflowWrap: 'anywhere' }}>
+    <article className={css.fileItem}>
+      <Typography variant="headline5" component="h2" className={css.title}>
         {filename}
       </Typography>
-      <Typography variant="small" component="p" sx={{ m: 0, my: 0.5 }}>
+      <Typography variant="small" component="p" className={css.text}>
         {[formatBytes(size), getPostDay(texts, postdate)].filter(Boolean).join(' · ')}
       </Typography>
-      <Typography
-        variant="normal"
-        component="p"
-        sx={{ m: 0, whiteSpace: 'pre-line', overflowWrap: 'anywhere' }}
-      >
+      <Typography variant="normal" component="p" className={css.text2}>
         {description}
       </Typography>
-    </Box>
+    </article>
   );
 }

@@ -1,22 +1,20 @@
-import { grey } from '@mui/material/colors';
-import { alpha } from '@mui/material/styles';
-import { type ReactNode, useState } from 'react';
+import { clsx } from 'clsx';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { type FinalScoringCategoryState, FinalScoringState } from '#/models/final_scoring_state';
+import { grey } from '#/res/hues';
+import css from '#/ui/final_scoring/final_scoring_table.module.css';
 import { PointsSheet } from '#/ui/final_scoring/points_sheet';
 import type { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
 import { getName } from '#/ui/widgets/competition/viewmodels/standings';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
-import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { WinnerAvatar } from '#/ui/widgets/players/avatars';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = ReturnType<typeof FinalScoringContainerViewModel.select> &
   Pick<ReturnType<typeof FinalScoringContainerViewModel.operations>, 'onToggleWinner'>;
@@ -33,35 +31,25 @@ export function FinalScoringTable({
     navigator.push(PointsSheet, { first: { resultId, categoryId }, typed });
 
   return (
-    <Box
-      component="table"
-      sx={{ width: '100%', borderCollapse: 'separate', borderSpacing: 0, tableLayout: 'fixed' }}
-    >
+    <table className={css.finalScoringTable}>
       <thead>
         <tr>
-          <HeadCell
-            scope="col"
-            sx={{ ...atTop, ...corner, width: categoryWidth, pl: 2, textAlign: 'left' }}
-          >
+          <HeadCell scope="col" className={css.headCell}>
             {texts.text('categories')}
           </HeadCell>
           {finalScorings.map(sheet => (
             <HeadCell
               key={sheet.playersPlays.id}
               scope="col"
-              sx={{
-                ...atTop,
-                ...tint(sheet, 0.3),
-                width: playerWidth(finalScorings.length),
-                px: 0.5,
-              }}
+              className={css.headCell2}
+              style={{ width: playerWidth(finalScorings.length), ...tint(sheet, 30) }}
             >
-              <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, py: 1 }}>
+              <div className={css.grid}>
                 <StandingAvatar result={sheet.playersPlays} team={sheet.team} size={32} />
-                <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
+                <Typography variant="small" component="span" noWrap className={css.text}>
                   {nameOf(texts, sheet)}
                 </Typography>
-              </Box>
+              </div>
             </HeadCell>
           ))}
         </tr>
@@ -69,14 +57,14 @@ export function FinalScoringTable({
       <tbody>
         {finalScoringCategories.map((category, line) => (
           <tr key={category.id}>
-            <HeadCell scope="row" sx={atLeft}>
+            <HeadCell scope="row" className={css.atLeft}>
               <CategoryName {...category} />
             </HeadCell>
             {finalScorings.map(sheet => {
               const { id } = sheet.playersPlays;
               const own = sheet.categories[line];
               return (
-                <Box key={id} component="td" sx={{ ...cell, ...tint(sheet, 0.12) }}>
+                <td key={id} className={css.td} style={tint(sheet, 12)}>
                   {own && (
                     <Points
                       label={`${category.name}, ${nameOf(texts, sheet)}`}
@@ -84,7 +72,7 @@ export function FinalScoringTable({
                       onTap={() => enter(id, own.id)}
                     />
                   )}
-                </Box>
+                </td>
               );
             })}
           </tr>
@@ -92,20 +80,20 @@ export function FinalScoringTable({
       </tbody>
       <tfoot>
         <tr>
-          <HeadCell scope="row" sx={{ ...atBottom, ...corner }}>
+          <HeadCell scope="row" className={css.headCell3}>
             {texts.text('total')}
           </HeadCell>
           {finalScorings.map(sheet => (
-            <Box key={sheet.playersPlays.id} component="td" sx={{ ...cell, ...atBottom }}>
+            <td key={sheet.playersPlays.id} className={css.td2}>
               <Total
                 sheet={sheet}
                 onTap={() => sheet.playersPlays.id && onToggleWinner(sheet.playersPlays.id)}
               />
-            </Box>
+            </td>
           ))}
         </tr>
       </tfoot>
-    </Box>
+    </table>
   );
 }
 
@@ -115,40 +103,27 @@ const categoryWidth = 'clamp(min(6.25rem, 40vw), 33.3vw - 32px, 240px)';
 const playerWidth = (players: number) =>
   `min(72px, (100vw - ${categoryWidth}) / ${players > 4 ? 4.5 : 4})`;
 
-const cell = { p: 0, height: 52, borderBottom: 1, borderLeft: 1, borderColor: 'divider' } as const;
-const atTop = { position: 'sticky', top: 0, zIndex: 1, bgcolor: 'background.default' } as const;
-const atBottom = { ...atTop, top: 'auto', bottom: 0 } as const;
-const atLeft = { ...atTop, top: 'auto', left: 0 } as const;
-const corner = { left: 0, zIndex: 2 } as const;
-
 /**
  * The colour of the player, or of the first one of a team, over that of the page, which must not let
  * through what scrolls below.
  */
-function tint({ playersPlays, team }: FinalScoringState, strength: number) {
+function tint({ playersPlays, team }: FinalScoringState, percent: number) {
   const { color: ownColor } = team?.players[0] ?? playersPlays.player;
-  const color = alpha(toColor(ownColor) ?? grey[500], strength);
+  const full = toColor(ownColor) ?? grey[500];
+  const color = `color-mix(in srgb, ${full} ${percent}%, transparent)`;
   return { backgroundImage: `linear-gradient(${color}, ${color})` };
 }
 
 const nameOf = (texts: BoardGamesLocalizations, { playersPlays, team }: FinalScoringState) =>
   getName(texts, { result: playersPlays, team });
 
-type HeadCellProps = { scope: 'col' | 'row'; sx: Sx; children: ReactNode };
+type HeadCellProps = ComponentProps<'th'> & { scope: 'col' | 'row' };
 
-const HeadCell = ({ scope, sx, children }: HeadCellProps) => (
-  <Box
-    component="th"
-    scope={scope}
-    sx={[
-      cell,
-      { px: 1, typography: 'small', fontWeight: 700, overflow: 'hidden' },
-      scope === 'row' && { pl: 1.5, pr: 0.5, textAlign: 'left' },
-      ...(Array.isArray(sx) ? sx : [sx]),
-    ]}
-  >
-    {children}
-  </Box>
+const HeadCell = ({ className, ...props }: HeadCellProps) => (
+  <th
+    {...props}
+    className={clsx('small', css.headCell4, props.scope === 'row' && css.scopeRow, className)}
+  />
 );
 
 /** A tap tells more about a category that needs it. */
@@ -163,31 +138,14 @@ function CategoryName({ name, description }: FinalScoringCategoryState) {
       showCancel: false,
     });
   return (
-    <ButtonBase
-      onClick={explain}
-      sx={{
-        width: '100%',
-        minHeight: 48,
-        font: 'inherit',
-        textAlign: 'left',
-        justifyContent: 'start',
-      }}
-    >
+    <ButtonBase onClick={explain} className={css.categoryName}>
       <TwoLines>{name} *</TwoLines>
     </ButtonBase>
   );
 }
 
 const TwoLines = ({ children }: { children: ReactNode }) => (
-  <Box
-    component="span"
-    sx={{
-      ...twoLines,
-      overflowWrap: 'anywhere',
-    }}
-  >
-    {children}
-  </Box>
+  <span className={clsx('twoLines', css.twoLines)}>{children}</span>
 );
 
 type PointsProps = { label: string; points: number | null; onTap: () => void };
@@ -197,14 +155,7 @@ const Points = ({ label, points, onTap }: PointsProps) => (
   <ButtonBase
     aria-label={`${label}: ${toBeautifulString(points ?? 0)}`}
     onClick={onTap}
-    sx={{
-      width: '100%',
-      height: '100%',
-      minHeight: 51,
-      typography: 'big',
-      color: points === null ? 'text.secondary' : 'text.primary',
-      fontWeight: points === null ? 400 : 700,
-    }}
+    className={clsx('big', css.points, points === null && css.points2)}
   >
     {toBeautifulString(points ?? 0)}
   </ButtonBase>
@@ -221,17 +172,12 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
       aria-label={`${nameOf(texts, sheet)}: ${total}`}
       aria-description={texts.text('winner')}
       onClick={onTap}
-      sx={{
-        flexDirection: 'column',
-        gap: 0.5,
-        width: '100%',
-        minHeight: 72,
-      }}
+      className={css.total}
     >
       <Typography
         variant="big"
         component="span"
-        sx={{ fontWeight: 700, color: isComplete ? 'text.primary' : 'text.secondary' }}
+        className={clsx(css.title, isComplete && css.complete)}
       >
         {total}
       </Typography>

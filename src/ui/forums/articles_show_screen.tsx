@@ -5,9 +5,9 @@ import { getPostDay } from '#/extensions/post_day';
 import type { ArticleListItemRef } from '#/models/bgg_board_game/forum_ref';
 import { ResSettings } from '#/res/res_settings';
 import { ResSvg } from '#/res/res_svg';
+import css from '#/ui/forums/articles_show_screen.module.css';
 import { ForumAIDialog } from '#/ui/forums/forum_ai_dialog';
 import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -71,14 +71,14 @@ function ArticleItem({ post }: { post: ArticleListItemRef }) {
   const texts = useTexts();
   const { subject, username, postDate, body } = post;
   return (
-    <Box component="article" sx={{ p: 2, borderBottom: 1, borderColor: 'divider' }}>
-      <Typography variant="headline5" component="h2" sx={{ m: 0, overflowWrap: 'anywhere' }}>
+    <article className={css.articleItem}>
+      <Typography variant="headline5" component="h2" className={css.title}>
         {subject}
       </Typography>
-      <Typography variant="small" component="p" sx={{ m: 0, mt: 0.5, mb: 1.5 }}>
+      <Typography variant="small" component="p" className={css.text}>
         {[username, getPostDay(texts, postDate)].filter(Boolean).join(' · ')}
       </Typography>
       <BGGHtml data={body} />
-    </Box>
+    </article>
   );
 }

@@ -1,12 +1,12 @@
-import { Slider } from '@mui/material';
 import { useId, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { launchUrlOrShowSnackbar, showErrorSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 import { ResSettings } from '#/res/res_settings';
+import css from '#/ui/forums/forum_ai_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -41,22 +41,20 @@ export function ForumAIDialog({ close, threadId }: Props) {
       <Typography variant="normal" component="p">
         {texts.text('forum_ai_message')}
       </Typography>
-      <Typography variant="normal" component="p" sx={{ fontStyle: 'italic' }}>
+      <Typography variant="normal" component="p" className={css.text}>
         {prompt}
       </Typography>
-      <Typography id={id} variant="normal" component="p" sx={{ m: 0 }}>
+      <Typography id={id} variant="normal" component="p" className={css.text2}>
         {`${texts.text('words')} (${words})`}
       </Typography>
-      <Box sx={{ px: 1.5 }}>
-        <Slider
-          aria-labelledby={id}
-          value={words}
-          min={50}
-          max={300}
-          step={25}
-          onChange={(_, value) => setWords(value as number)}
-        />
-      </Box>
+      <Slider
+        aria-labelledby={id}
+        value={words}
+        min={50}
+        max={300}
+        step={25}
+        onChanged={setWords}
+      />
     </ScaffoldDialog>
   );
 }

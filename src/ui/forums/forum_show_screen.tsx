@@ -1,8 +1,9 @@
-import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { getPostDay } from '#/extensions/post_day';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import css from '#/ui/forums/forum_show_screen.module.css';
 import { ForumShowContainerViewModel } from '#/ui/forums/viewmodels/forum_show_container_view_model';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -14,7 +15,7 @@ import { Label } from '#/ui/widgets/texts/label';
 /** What people talk about in one forum of a game. */
 export function ForumShowScreen() {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const model = useViewModel(ForumShowContainerViewModel);
   const { currentForum, threads, gameColor, selectThread } = model;
   if (!currentForum) return null;
@@ -27,7 +28,7 @@ export function ForumShowScreen() {
       >
         <LongList items={threads ?? []} rowHeight={80} rowKey={({ id }) => id}>
           {thread => (
-            <ListItemButton onClick={() => selectThread(thread)} sx={{ minHeight: 72, px: 2 }}>
+            <ListItemButton onClick={() => selectThread(thread)} className={css.row}>
               <div className={row.texts}>
                 <b className={`headline5 ${row.twoLines}`}>
                   {noInfoIfIsEmpty(texts, thread.subject)}
@@ -39,7 +40,7 @@ export function ForumShowScreen() {
                       .join(' · ')}
                   </span>
                   <span className={row.end}>
-                    <Label color={gameColor ?? palette.primary.main} nano>
+                    <Label color={gameColor ?? primary} nano>
                       {/* The first one asks, the others reply. */}
                       {texts.replaceText('count_posts', '0', Math.max(0, thread.numArticles - 1))}
                     </Label>

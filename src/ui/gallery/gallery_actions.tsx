@@ -4,9 +4,9 @@ import { showSnackbar } from '#/app/feedback';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GalleryItem } from '#/models/gallery_item';
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/gallery/gallery_actions.module.css';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -41,13 +41,13 @@ export function GalleryActions({ item, model, onDeleted }: Props) {
   };
 
   return (
-    <Box sx={{ display: 'flex' }}>
+    <div className={css.galleryActions}>
       {GalleryItem.isInternetImage(item) && (
         <Action icon="download" label="save_image" run={download} />
       )}
       <Action icon="share" label="share" run={share} />
       {imageState && <Action icon="delete" label="delete" run={() => remove(imageState)} />}
-    </Box>
+    </div>
   );
 }
 
@@ -67,7 +67,7 @@ function Action({ icon, label, run }: ActionProps) {
       aria-label={texts.text(label)}
       disabled={running}
       onClick={start}
-      sx={{ '&:disabled': { color: 'inherit' } }}
+      className={css.action}
     >
       {running ? <Spinner size={24} color="inherit" /> : <Icon name={icon} />}
     </IconButton>

@@ -1,7 +1,7 @@
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { GalleryItemContent } from '#/models/gallery_item';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/gallery/gallery_caption.module.css';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -12,32 +12,16 @@ export function GalleryCaption({ content }: { content: GalleryItemContent }) {
   const app = useApp();
   const { username, caption, avatar, link } = content;
   return (
-    <Box
-      sx={{
-        position: 'absolute',
-        inset: 'auto 0 0',
-        display: 'flex',
-        alignItems: 'center',
-        gap: 1.5,
-        px: 2,
-        py: 1,
-        pb: 'calc(8px + env(safe-area-inset-bottom))',
-        bgcolor: 'rgb(0 0 0 / 0.6)',
-      }}
-    >
+    <div className={css.galleryCaption}>
       {avatar && <BoardGameThumbImage url={avatar} size={44} radius={22} />}
-      <Box sx={{ flex: 1, minWidth: 0 }}>
-        <Typography variant="dashboardTitle" component="div" noWrap sx={{ color: 'inherit' }}>
+      <div className={css.box}>
+        <Typography variant="dashboardTitle" component="div" noWrap className={css.title}>
           {username}
         </Typography>
-        <Typography
-          variant="normal"
-          component="div"
-          sx={{ color: 'inherit', maxHeight: 120, overflow: 'auto', overflowWrap: 'anywhere' }}
-        >
+        <Typography variant="normal" component="div" className={css.text}>
           {caption}
         </Typography>
-      </Box>
+      </div>
       <IconButton
         color="inherit"
         aria-label={app.texts.text('open_link')}
@@ -45,6 +29,6 @@ export function GalleryCaption({ content }: { content: GalleryItemContent }) {
       >
         <Icon name="open_in_new" />
       </IconButton>
-    </Box>
+    </div>
   );
 }

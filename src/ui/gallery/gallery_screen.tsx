@@ -3,7 +3,7 @@ import Lightbox, { type ControllerRef } from 'yet-another-react-lightbox';
 import Inline from 'yet-another-react-lightbox/plugins/inline';
 import Zoom from 'yet-another-react-lightbox/plugins/zoom';
 import { wantsLessMotion } from '#/app/less_motion';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/gallery/gallery_screen.module.css';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 import 'yet-another-react-lightbox/styles.css';
 import { useTexts } from '#/app/app';
@@ -27,31 +27,16 @@ export function GalleryScreen() {
   useEffect(() => void getAddresses(galleryItems).then(setAddresses), [galleryItems, getAddresses]);
   const item = galleryItems[index];
   return (
-    <Box
-      component="main"
-      onKeyDownCapture={({ key }) => key === 'Escape' && close()}
-      sx={{ height: '100%', bgcolor: '#000000', color: '#ffffff' }}
-    >
+    <main onKeyDownCapture={({ key }) => key === 'Escape' && close()} className={css.galleryScreen}>
       {addresses && (
         <Pictures addresses={addresses} initialIndex={initialIndex} onShown={setIndex} />
       )}
-      <Box
-        sx={{
-          position: 'absolute',
-          inset: '0 0 auto',
-          display: 'flex',
-          justifyContent: 'space-between',
-          p: 0.5,
-          pt: 'calc(4px + env(safe-area-inset-top))',
-          // Visible on any picture.
-          background: 'linear-gradient(rgb(0 0 0 / 0.6), transparent)',
-        }}
-      >
+      <div className={css.line}>
         <BackButton onPressed={() => close()} />
         {item && <GalleryActions key={index} item={item} model={model} onDeleted={close} />}
-      </Box>
+      </div>
       {item?.content && <GalleryCaption content={item.content} />}
-    </Box>
+    </main>
   );
 }
 

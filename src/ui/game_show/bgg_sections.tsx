@@ -5,9 +5,9 @@ import type { BoardGameObject } from '#/models/bgg_board_game/board_game';
 import type { ObjectType } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
 import { openCredit } from '#/ui/credits/open_credit';
+import css from '#/ui/game_show/bgg_sections.module.css';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
-import { Box } from '#/ui/widgets/elements/box';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -21,12 +21,12 @@ import { BGGHtml } from '#/ui/widgets/texts/bgg_html';
 export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProps) {
   const texts = useTexts();
   return (
-    <Box sx={{ p: 2 }}>
-      <Typography variant="small" component="h2" sx={{ m: 0, mb: 1 }}>
+    <div className={css.descriptionSection}>
+      <Typography variant="small" component="h2" className={css.text}>
         {texts.text('bgg_description')}
       </Typography>
       <BGGHtml data={boardGameGeek?.description || texts.text('no_info')} />
-    </Box>
+    </div>
   );
 }
 

@@ -1,5 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { asRange } from '#/extensions/list';
@@ -8,10 +8,10 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
+import css from '#/ui/game_show/box_facts.module.css';
 import { Fact } from '#/ui/game_show/fact';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getWeightClass } from '#/ui/game_show/viewmodels/game_facts';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditListTextDialog } from '#/ui/widgets/inputs/edit_list_text_dialog';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
@@ -47,7 +47,7 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
         {texts.withValue('rank', rankBoardgame || '–')}
       </Fact>
       <Fact icon="fitness_center" detail={count('count_votes', found?.numWeights)}>
-        <Box component="span" sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
+        <span className={css.line}>
           {texts.withValue(
             'weight',
             averageweight ? `${toDecimalText(texts, averageweight)}/5` : '–',
@@ -57,7 +57,7 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
               {texts.text(getWeightClass(averageweight))}
             </Label>
           ) : null}
-        </Box>
+        </span>
       </Fact>
     </>
   );
@@ -127,15 +127,10 @@ export function GameFacts({ game, model }: GameSectionProps) {
         {tell('number_mins', 'time', maxPlayTime && GameState.getHumanFriendlyTime(game))}
       </Fact>
       {local && lengths.length > 0 && (
-        <Box component="li" sx={{ pl: 7.25, pr: 2, pb: 1, color: 'text.secondary' }}>
+        <li className={css.item}>
           <Typography variant="small">{texts.text('time_avg_your_plays')}</Typography>
           {lengths.map(({ numPlayers, totalLength, gamesWithLength }) => (
-            <Typography
-              key={numPlayers}
-              variant="small"
-              component="div"
-              sx={{ display: 'flex', alignItems: 'center', gap: 0.75 }}
-            >
+            <Typography key={numPlayers} variant="small" component="div" className={css.text}>
               <Icon name="supervisor_account" size={18} />
               <span style={{ minWidth: 90 }}>
                 {texts.replaceText('count_players', '0', numPlayers)}
@@ -146,7 +141,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
               ({texts.replaceText('count_plays', '0', gamesWithLength)})
             </Typography>
           ))}
-        </Box>
+        </li>
       )}
       <Fact
         icon="account_box"

@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
+import css from '#/ui/game_show/fact.module.css';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { InfoRow } from '#/ui/widgets/inputs/info_row';
 
@@ -15,7 +16,7 @@ export const Fact = ({ detail, onTap, children, ...row }: Props) => (
   <InfoRow {...row} onTap={onTap || undefined}>
     {children}
     {detail && (
-      <Typography variant="small" component="div" sx={{ whiteSpace: 'pre-line' }}>
+      <Typography variant="small" component="div" className={css.text}>
         {detail}
       </Typography>
     )}

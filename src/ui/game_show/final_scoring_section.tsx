@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import type { FinalScoringCategoryState } from '#/models/final_scoring_state';
+import css from '#/ui/game_show/final_scoring_section.module.css';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
@@ -33,7 +34,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
   };
 
   const addButton = (
-    <Button startIcon={<Icon name="add" />} onClick={add} sx={{ mx: 1 }}>
+    <Button startIcon={<Icon name="add" />} onClick={add} className={css.button}>
       {texts.text('add_category')}
     </Button>
   );
@@ -57,7 +58,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
               <IconButton
                 aria-label={texts.withValue('delete', category.name)}
                 onClick={() => remove(category)}
-                sx={{ mr: -1 }}
+                className={css.button2}
               >
                 <Icon name="delete_outlined" />
               </IconButton>

@@ -1,8 +1,7 @@
-import { useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { STEP_BACK, useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { getIcon, getTitle } from '#/extensions/game_tabs';
-import { toColor } from '#/extensions/string';
 import type { GameTabs } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import { MoreTabHeader } from '#/ui/game_show/more_tab_header';
@@ -72,7 +71,6 @@ export function GameShowContainer({ game, model, menu }: Props) {
       selected={selected}
       onSelected={select}
       menu={menu}
-      menuColor={toColor(game.darkMutedColor) ?? theme.palette.primary.main}
     >
       {!tabs.includes(selected) && (
         <MoreTabHeader tab={selected} onTap={() => select('MORE_TABS')} />

@@ -1,6 +1,6 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
+import { useTheme } from '#/app/theme';
 import { sendAdClicked } from '#/extensions/analytics';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
@@ -9,10 +9,10 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { ResIcons } from '#/res/res_icons';
 import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
+import css from '#/ui/game_show/info_section.module.css';
 import { PublisherBanner } from '#/ui/game_show/publisher_section';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getStatusText } from '#/ui/game_show/viewmodels/game_facts';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { EditCollectionDialog } from '#/ui/widgets/games/edit_collection_dialog';
@@ -43,11 +43,11 @@ function Offer({ model: { ad, local } }: GameSectionProps) {
     launchUrlOrShowSnackbar(app, ad.url);
   };
   return (
-    <Box component="li" sx={{ display: 'grid', justifyContent: 'center', p: 1 }}>
-      <Button variant="contained" onClick={open} sx={{ px: 4 }}>
+    <li className={css.offer}>
+      <Button variant="contained" onClick={open} className={css.button}>
         {app.texts.text('buy')}
       </Button>
-    </Box>
+    </li>
   );
 }
 
@@ -136,7 +136,7 @@ const statusOnly = (edited: EditCollection): EditCollection => ({
 /** What the user has decided about the game here. */
 function Settings({ game, model }: GameSectionProps) {
   const { navigator, texts } = useApp();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const { calculateWinner, tags } = game;
   const highest = calculateWinner === 'HIGHER_SCORES';
   return (
@@ -161,13 +161,13 @@ function Settings({ game, model }: GameSectionProps) {
         {tags.length === 0 ? (
           texts.text('no_tags')
         ) : (
-          <Box component="span" sx={{ display: 'flex', flexWrap: 'wrap', gap: 0.5 }}>
+          <span className={css.line}>
             {tags.map(tag => (
-              <Label key={tag} color={palette.primary.main}>
+              <Label key={tag} color={primary}>
                 {tag}
               </Label>
             ))}
-          </Box>
+          </span>
         )}
       </Fact>
       <OwnFields moreFor="GAME" fields={model.extraData} onChanged={model.saveCustomData} />

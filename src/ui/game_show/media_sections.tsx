@@ -1,6 +1,7 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
+import { useTheme } from '#/app/theme';
 import { getPostDay } from '#/extensions/post_day';
 import { toColor } from '#/extensions/string';
 import type { Problem } from '#/lists/ask_bgg';
@@ -9,17 +10,15 @@ import type {
   BoardGameVideo,
 } from '#/models/bgg_board_game/board_game_media';
 import { ResData } from '#/res/res_data';
+import css from '#/ui/game_show/media_sections.module.css';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
-import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
-import { photoGrid } from '#/ui/widgets/pictures/photo_grid';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 import { textOfHtml } from '#/ui/widgets/texts/bgg_html';
 import { Label } from '#/ui/widgets/texts/label';
@@ -45,18 +44,18 @@ export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {
     });
   if (photos.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
-    <Box sx={photoGrid}>
+    <div className={css.photoGrid}>
       {photos.map((photo, index) => (
         <ButtonBase
           key={index}
           aria-label={photo.caption || `${texts.text('photo')} ${index + 1}`}
           onClick={() => open(index)}
-          sx={{ borderRadius: 2 }}
+          className={css.button}
         >
           <BoardGameThumbImage url={photo.imageurl} />
         </ButtonBase>
       ))}
-    </Box>
+    </div>
   );
 }
 
@@ -67,7 +66,7 @@ export function VideosSection({ model }: GameSectionProps) {
   const open = async (video: BoardGameVideo) =>
     launchUrlOrShowSnackbar(app, await model.getVideoUrl(video));
   return (
-    <Box sx={{ p: 2, display: 'grid', gap: 3 }}>
+    <div className={css.videosSection}>
       <Languages
         languages={videos?.config.languages ?? []}
         selected={languageVideos}
@@ -77,7 +76,7 @@ export function VideosSection({ model }: GameSectionProps) {
         <GameVideoView key={video.videoid} video={video} onTap={open} />
       ))}
       {videos?.videos.length === 0 && <Message message={texts.text('nothing_on_bgg')} />}
-    </Box>
+    </div>
   );
 }
 
@@ -98,12 +97,11 @@ function Languages({ languages, selected, onSelected }: LanguagesProps) {
     if (problem) showSnackbar(app, texts.text(problem), { error: true });
   };
   return (
-    <Box
-      component="select"
+    <select
       aria-label={texts.text('language')}
       value={selected?.languageid ?? ''}
       onChange={({ target }) => void choose(target.value)}
-      sx={{ ...fieldStyle, border: 0, font: 'inherit' }}
+      className={clsx('headline5', css.languages)}
     >
       <option value="">{texts.text('all')}</option>
       {languages.map(({ languageid, name }) => (
@@ -111,25 +109,25 @@ function Languages({ languages, selected, onSelected }: LanguagesProps) {
           {name}
         </option>
       ))}
-    </Box>
+    </select>
   );
 }
 
 /** Rules, summaries and more that users of BGG offer to download. */
 export function FilesSection({ game, model }: GameSectionProps) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const { files, languageFiles } = model;
-  const color = toColor(game.dominantColor) ?? palette.primary.main;
+  const color = toColor(game.dominantColor) ?? primary;
   return (
     <>
-      <Box sx={{ display: 'grid', px: 2, pt: 2 }}>
+      <div className={css.grid}>
         <Languages
           languages={files?.config.languages ?? []}
           selected={languageFiles}
           onSelected={model.loadFilesByLanguage}
         />
-      </Box>
+      </div>
       <List>
         {files?.files.map(file => (
           <SectionRow
@@ -138,14 +136,14 @@ export function FilesSection({ game, model }: GameSectionProps) {
             title={file.title}
             onTap={() => model.selectFile(file)}
           >
-            <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 0.25 }}>
-              <Typography variant="small" sx={{ flex: 1 }}>
+            <div className={css.line}>
+              <Typography variant="small" className={css.text}>
                 {[file.language, getPostDay(texts, file.postdate)].filter(Boolean).join(' · ')}
               </Typography>
               <Label color={color} nano>
                 +{file.numpositive}
               </Label>
-            </Box>
+            </div>
           </SectionRow>
         ))}
       </List>
@@ -157,16 +155,16 @@ export function FilesSection({ game, model }: GameSectionProps) {
 function FileType({ filename }: { filename: string }) {
   const [, type] = /\.(\w+)$/.exec(filename) ?? [];
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', width: 44 }}>
+    <div className={css.fileType}>
       {type ? <Label nano>{type.toUpperCase()}</Label> : <Icon name="file_present" />}
-    </Box>
+    </div>
   );
 }
 
 /** Where users of BGG talk about the game. */
 export function ForumsSection({ game, model }: GameSectionProps) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const forums = model.forums ?? [];
   if (forums.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (
@@ -178,14 +176,14 @@ export function ForumsSection({ game, model }: GameSectionProps) {
           title={forum.title}
           onTap={() => model.selectForum(forum)}
         >
-          <Typography variant="small" component="p" sx={{ m: 0, mb: 0.5 }}>
+          <Typography variant="small" component="p" className={css.text2}>
             {textOfHtml(forum.description)}
           </Typography>
-          <Box sx={{ display: 'flex' }}>
-            <Label color={toColor(game.dominantColor) ?? palette.primary.main} nano>
+          <div className={css.line2}>
+            <Label color={toColor(game.dominantColor) ?? primary} nano>
               {texts.replaceText('count_threads', '0', forum.numThreads)}
             </Label>
-          </Box>
+          </div>
         </SectionRow>
       ))}
     </List>
@@ -201,55 +199,36 @@ function GameVideoView({
 }) {
   const { title, images, language, numcomments, numrecommend } = video;
   return (
-    <ButtonBase
-      onClick={() => onTap(video)}
-      sx={{
-        display: 'grid',
-        gridTemplateColumns: '1fr',
-        gap: 1,
-        width: '100%',
-        textAlign: 'left',
-        color: 'text.secondary',
-        borderRadius: 2,
-      }}
-    >
-      <Box sx={{ display: 'grid', placeItems: 'center', '& > *': { gridArea: '1 / 1' } }}>
-        <Box sx={{ width: '100%', aspectRatio: '16 / 9' }}>
+    <ButtonBase onClick={() => onTap(video)} className={css.gameVideoView}>
+      <div className={css.grid2}>
+        <div className={css.box}>
           <BoardGameThumbImage url={images.thumb} />
-        </Box>
-        <Box sx={playMark}>
+        </div>
+        <div className={css.playMark}>
           <Icon name="play_arrow" size={36} />
-        </Box>
-      </Box>
+        </div>
+      </div>
       <Typography variant="headline5" component="div">
         {title}
       </Typography>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, typography: 'small' }}>
+      <div className={clsx('small', css.line3)}>
         {language && <Label nano>{language}</Label>}
-        <Box sx={{ flex: 1 }} />
+        <div className={css.box2} />
         <span aria-hidden>{numcomments}</span>
         <Icon name="comment" size={18} />
-        <Box component="span" aria-hidden sx={{ ml: 1 }}>
+        <span aria-hidden className={css.box3}>
           {numrecommend}
-        </Box>
+        </span>
         <Icon name="recommend" size={18} />
-      </Box>
+      </div>
     </ButtonBase>
   );
 }
 
-const playMark = {
-  display: 'grid',
-  p: 1,
-  borderRadius: '50%',
-  color: 'white',
-  bgcolor: 'rgba(0, 0, 0, 0.6)',
-};
-
 /** What those who like this game also play. */
 export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const { opening, open } = useOpenBGGGame();
   const games = model.relatedGames ?? [];
   if (games.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
@@ -262,14 +241,14 @@ export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
           title={item.name}
           onTap={() => open(Number(item.id))}
         >
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 0.25 }}>
+          <div className={css.line}>
             <Typography variant="small">{yearpublished}</Typography>
             {rank > 0 && (
-              <Label color={toColor(game.dominantColor) ?? palette.primary.main} nano>
+              <Label color={toColor(game.dominantColor) ?? primary} nano>
                 {texts.withValue('rank', rank)}
               </Label>
             )}
-          </Box>
+          </div>
         </SectionRow>
       ))}
     </List>

@@ -1,6 +1,8 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { getTitle } from '#/extensions/game_tabs';
 import type { GameTabs } from '#/models/enumerations';
+import css from '#/ui/game_show/more_tab_header.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -11,16 +13,7 @@ export const MoreTabHeader = ({ tab, onTap }: { tab: GameTabs; onTap: () => void
     color="inherit"
     onClick={onTap}
     startIcon={<Icon name="arrow_back_ios" size={18} />}
-    sx={{
-      justifyContent: 'flex-start',
-      minHeight: 48,
-      px: 2,
-      borderRadius: 0,
-      borderBottom: 1,
-      borderColor: 'divider',
-      color: 'text.secondary',
-      typography: 'headline5',
-    }}
+    className={clsx('headline5', css.moreTabHeader)}
   >
     {getTitle(useTexts(), tab)}
   </Button>

@@ -1,14 +1,14 @@
-import { grey } from '@mui/material/colors';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
+import { grey } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/game_show/name_card.module.css';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
 import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
@@ -42,7 +42,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
 
   const name = noInfoIfIsEmpty(texts, game.name);
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, p: 2, pb: 1 }}>
+    <div className={css.nameCard}>
       {hasBGGId && (
         <HexagonBackground color={color}>
           <Typography
@@ -54,22 +54,13 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
           </Typography>
         </HexagonBackground>
       )}
-      <Box
-        sx={{
-          flex: 1,
-          minWidth: 0,
-          display: 'grid',
-          gridTemplateColumns: 'minmax(0, 1fr)',
-          gap: 0.5,
-          justifyItems: 'start',
-        }}
-      >
-        <Typography variant="titleGame" component="h1" sx={{ m: 0, overflowWrap: 'anywhere' }}>
+      <div className={css.grid}>
+        <Typography variant="titleGame" component="h1" className={css.title}>
           {local ? (
             <ButtonBase
               aria-description={texts.text('edit')}
               onClick={rename}
-              sx={{ font: 'inherit', textAlign: 'left', borderRadius: 1 }}
+              className={css.button}
             >
               {name}
             </ButtonBase>
@@ -78,7 +69,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
           )}
         </Typography>
         {game.designers && <Typography variant="small">{game.designers}</Typography>}
-        <Box sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 1.5 }}>
+        <div className={css.line}>
           <Figure
             icon="supervisor_account"
             value={game.maxPlayers && GameState.getHumanFriendlyPlayers(game)}
@@ -95,18 +86,15 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
               {texts.text('expansion')}
             </Label>
           )}
-        </Box>
-      </Box>
-    </Box>
+        </div>
+      </div>
+    </div>
   );
 }
 
 const Figure = ({ icon, value }: { icon: IconName; value: string | number | null }) =>
   Boolean(value) && (
-    <Typography
-      variant="normal"
-      sx={{ display: 'flex', alignItems: 'center', gap: 0.5, fontWeight: 500 }}
-    >
+    <Typography variant="normal" className={css.text}>
       <Icon name={icon} size={18} />
       {value}
     </Typography>

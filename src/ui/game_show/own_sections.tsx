@@ -1,6 +1,6 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
+import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import { getQuantityPlays } from '#/extensions/list';
 import { toColor } from '#/extensions/string';
@@ -8,13 +8,13 @@ import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import { PlayerState } from '#/models/player_state';
 import { logPlay } from '#/ui/game_show/log_play';
+import css from '#/ui/game_show/own_sections.module.css';
 import { PlayInGameItem } from '#/ui/game_show/play_in_game_item';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -47,7 +47,7 @@ export function PlaysSection({ model }: GameSectionProps) {
   const shown = me && showOnlyMePlays ? getPlaysWonBy(plays, me) : plays;
   return (
     <>
-      <Box sx={{ px: 2, pt: 1 }}>
+      <div className={css.box}>
         {me && (
           <CheckboxLabel
             label={texts.replaceText(
@@ -59,10 +59,10 @@ export function PlaysSection({ model }: GameSectionProps) {
             onChanged={model.setShowOnlyMePlays}
           />
         )}
-        <Typography variant="headline5" component="h2" sx={{ m: 0, py: 1 }}>
+        <Typography variant="headline5" component="h2" className={css.title}>
           {texts.replaceText('count_plays', '0', getQuantityPlays(shown))}
         </Typography>
-      </Box>
+      </div>
       <LongList items={shown} rowHeight={72} rowKey={({ id }) => id}>
         {play => <PlayInGameItem play={play} onTap={openPlay} />}
       </LongList>
@@ -101,7 +101,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
   return (
     <>
       {copies.length > 1 && (
-        <Typography variant="normal" component="p" sx={{ m: 0, px: 2, pt: 2 }}>
+        <Typography variant="normal" component="p" className={css.text}>
           {texts.text('copy_showed_in_app_msg')}
         </Typography>
       )}
@@ -119,7 +119,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
                   <IconButton
                     aria-label={texts.withValue('delete', copy.name)}
                     onClick={() => remove(copy)}
-                    sx={{ mr: -1 }}
+                    className={css.button}
                   >
                     <Icon name="delete_outlined" />
                   </IconButton>
@@ -151,8 +151,8 @@ const CopyPicture = ({
   game: GameState;
   isShown: boolean;
 }) => {
-  const { palette } = useTheme();
-  const color = toColor(game.dominantColor) ?? palette.primary.main;
+  const { primary } = useTheme();
+  const color = toColor(game.dominantColor) ?? primary;
   return (
     <span style={{ display: 'grid', placeItems: 'center', flexShrink: 0 }}>
       <span style={{ gridArea: '1 / 1' }}>

@@ -1,9 +1,9 @@
-import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
-import { Box } from '#/ui/widgets/elements/box';
+import { red } from '#/res/hues';
+import css from '#/ui/game_show/play_in_game_item.module.css';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { UserAvatarInPlayRow } from '#/ui/widgets/plays/play_badges';
@@ -15,37 +15,27 @@ type Props = { play: PlayState; onTap: (play: PlayState) => void };
 export function PlayInGameItem({ play, onTap }: Props) {
   const texts = useTexts();
   const { playDate, quantity, location } = play;
-  const line = { display: 'flex', alignItems: 'center', gap: 1, width: '100%' };
+
   return (
-    <ListItemButton
-      onClick={() => onTap(play)}
-      sx={{
-        display: 'grid',
-        gridTemplateColumns: '1fr',
-        gap: 0.75,
-        minHeight: 72,
-        px: 2,
-        color: 'text.secondary',
-      }}
-    >
-      <Box sx={line}>
-        <Typography variant="headline5" component="time" sx={{ flex: 1 }}>
+    <ListItemButton onClick={() => onTap(play)} className={css.playInGameItem}>
+      <div className={css.line}>
+        <Typography variant="headline5" component="time" className={css.title}>
           {getHumanDateStringLang(texts, playDate)}
         </Typography>
         {quantity > 1 && (
           <Typography variant="small">{texts.withValue('quantity', quantity)}</Typography>
         )}
-      </Box>
-      <Box sx={{ ...line, justifyContent: 'space-between' }}>
-        <Box sx={{ minWidth: 0 }}>
+      </div>
+      <div className={css.line2}>
+        <div className={css.box}>
           {location && (
             <Label color={toColor(location.color) ?? red[500]} nano>
               {noInfoIfIsEmpty(texts, location.name)}
             </Label>
           )}
-        </Box>
+        </div>
         <UserAvatarInPlayRow play={play} />
-      </Box>
+      </div>
     </ListItemButton>
   );
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import css from '#/ui/game_show/section_row.module.css';
 import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -19,23 +20,23 @@ export function SectionRow({ leading, title, children, trailing, onTap }: Props)
     <>
       {leading}
       <span style={{ flex: 1, minWidth: 0 }}>
-        <Typography variant="headline5" component="div" sx={{ overflowWrap: 'anywhere' }}>
+        <Typography variant="headline5" component="div" className={css.title}>
           {title}
         </Typography>
         {children}
       </span>
     </>
   );
-  const look = { minHeight: 56, gap: 2, px: 2, color: 'text.secondary' };
+
   return onTap ? (
     <ListItem disablePadding secondaryAction={trailing}>
-      <ListItemButton onClick={onTap} sx={look}>
+      <ListItemButton onClick={onTap} className={css.look}>
         {content}
         {!trailing && <Icon name="chevron_right" size={20} />}
       </ListItemButton>
     </ListItem>
   ) : (
-    <ListItem sx={look} secondaryAction={trailing}>
+    <ListItem className={css.look} secondaryAction={trailing}>
       {content}
     </ListItem>
   );

@@ -1,4 +1,4 @@
-import { useTheme } from '@mui/material';
+import { useTheme } from '#/app/theme';
 import { GameState } from '#/models/game_state';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { StatsScreen } from '#/ui/widgets/statistics/stats_screen';

@@ -1,4 +1,3 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import {
@@ -7,7 +6,6 @@ import {
   showGenericErrorSnackbar,
   showSnackbar,
 } from '#/app/feedback';
-import { toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
 import { ResData } from '#/res/res_data';
@@ -26,7 +24,6 @@ import { GameTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialog
 export function useGameMenu(model: GameShowModel): readonly AnimatedButtonContent[] {
   const app = useApp();
   const { navigator, texts } = app;
-  const { palette } = useTheme();
   const close = useClose();
   const { currentGame: game, local, test } = model;
   if (!game) return [];
@@ -69,7 +66,6 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
     }
   };
 
-  const color = toColor(game.mutedColor) ?? palette.secondary.main;
   const items: readonly (AnimatedButtonContent | false)[] = [
     test && showRecordItem(app, () => GameState.toString(game)),
     local && game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
@@ -91,5 +87,5 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
       onPressed: () => logPlay(app, model),
     },
   ];
-  return items.filter(item => item !== false).map(item => ({ color, ...item }));
+  return items.filter(item => item !== false);
 }

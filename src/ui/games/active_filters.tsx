@@ -1,7 +1,7 @@
-import { Chip } from '@mui/material';
 import { useTexts } from '#/app/app';
+import css from '#/ui/games/active_filters.module.css';
 import type { ActiveFilter } from '#/ui/games/viewmodels/active_filters';
-import { Box } from '#/ui/widgets/elements/box';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** What decides which games show; a tap takes it back. */
@@ -9,28 +9,18 @@ export function ActiveFilters({ filters }: { filters: readonly ActiveFilter[] })
   const texts = useTexts();
   if (filters.length === 0) return null;
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        flexShrink: 0,
-        gap: 1,
-        px: 2,
-        overflowX: 'auto',
-        scrollbarWidth: 'none',
-      }}
-    >
+    <div className={css.filters}>
       {filters.map(({ text, remove }) => (
-        <Chip
+        <ButtonBase
           key={text}
-          label={text}
           aria-label={texts.withValue('remove_filter', text)}
           onClick={remove}
-          onDelete={remove}
-          deleteIcon={<span>{<Icon name="close" size={16} />}</span>}
-          // The finger has 48 pixels.
-          sx={{ my: 1, '&::after': { content: '""', position: 'absolute', inset: '-8px 0' } }}
-        />
+          className={css.filter}
+        >
+          {text}
+          <Icon name="close" size={16} />
+        </ButtonBase>
       ))}
-    </Box>
+    </div>
   );
 }

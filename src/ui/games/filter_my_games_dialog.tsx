@@ -1,13 +1,13 @@
-import { Slider } from '@mui/material';
 import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
 import { searchGameTypes } from '#/store/search_game_types';
+import css from '#/ui/games/filter_my_games_dialog.module.css';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Box } from '#/ui/widgets/elements/box';
+import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/inputs/choices';
 import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
@@ -37,7 +37,7 @@ export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => vo
   const { filter, order, orderAsc, searchAll, searchTypes, showExpansion } = model;
   return (
     <SideSheet title={texts.text('filter')} closesOnTapBeside>
-      <Box sx={{ overflow: 'auto', display: 'grid', gap: 3, p: 2, pb: 5 }}>
+      <div className={css.grid}>
         <TagFilter
           tags={model.selectedTags}
           knownTags={model.tags}
@@ -122,7 +122,7 @@ export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => vo
             onPressed={() => model.changeOrderAsc(false)}
           />
         </Choices>
-      </Box>
+      </div>
     </SideSheet>
   );
 }
@@ -145,25 +145,23 @@ function Limit({ title, value, max, step = 1, format = String, onChanged }: Limi
   const shown = moving ?? value;
   const say = (number: number) => (number === 0 ? texts.text('no_filter') : format(number));
   return (
-    <Box>
-      <Box sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}>
+    <div>
+      <div className={css.line}>
         <ChoicesHeading id={id}>{title}</ChoicesHeading>
         <Typography variant="normal">{say(shown)}</Typography>
-      </Box>
-      <Box sx={{ px: 1.5, my: -1 }}>
-        <Slider
-          aria-labelledby={id}
-          getAriaValueText={say}
-          value={shown}
-          max={max}
-          step={step}
-          onChange={(_, moved) => setMoving(moved as number)}
-          onChangeCommitted={(_, chosen) => {
-            setMoving(null);
-            onChanged(chosen as number);
-          }}
-        />
-      </Box>
-    </Box>
+      </div>
+      <Slider
+        aria-labelledby={id}
+        aria-valuetext={say(shown)}
+        value={shown}
+        max={max}
+        step={step}
+        onChanged={setMoving}
+        onChosen={chosen => {
+          setMoving(null);
+          onChanged(chosen);
+        }}
+      />
+    </div>
   );
 }

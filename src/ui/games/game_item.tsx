@@ -1,41 +1,41 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { groundOfText } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { fontFamily } from '#/res/font_family';
 import { ResIcons } from '#/res/res_icons';
+import css from '#/ui/games/game_item.module.css';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
-import type { Sx } from '#/ui/widgets/elements/sx';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { GameCover } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = { game: GameState; order: GameFieldsType; onTap: (game: GameState) => void };
 
 /** A game of the collection with its cover, as on a shelf. */
 export function GameItem({ game, order, onTap }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
-  const accent = toColor(game.dominantColor) ?? palette.primary.main;
+  const { primary } = useTheme();
+  const accent = toColor(game.dominantColor) ?? primary;
   const colors = groundOfText(accent);
   const hasPicture = game.urlThumb !== '';
   const label = sortLabel(texts, game, order);
   return (
-    <ButtonBase onClick={() => onTap(game)} sx={style}>
-      <b>{noInfoIfIsEmpty(texts, game.name)}</b>
-      <span className="cover" style={coverShape(game)}>
+    <ButtonBase onClick={() => onTap(game)} className={css.card}>
+      <b className="headline5 twoLines">{noInfoIfIsEmpty(texts, game.name)}</b>
+      <span className={css.cover} style={coverShape(game)}>
         <GameCover game={game} />
         {hasPicture && label && (
-          <small className="label" style={colors}>
+          <small className={clsx('nano', css.mark, css.label)} style={colors}>
             {label}
           </small>
         )}
         {hasPicture && order !== 'COUNT_PLAYS' && Boolean(game.countPlays) && (
           <small
-            className="plays"
+            className={clsx('nano', css.mark, css.plays)}
             style={colors}
             role="img"
             aria-label={texts.replaceText('count_plays', '0', game.countPlays ?? 0)}
@@ -45,11 +45,12 @@ export function GameItem({ game, order, onTap }: Props) {
           </small>
         )}
       </span>
-      {game.designers && <span className="designers">{game.designers}</span>}
+      {game.designers && <span className={clsx('small', css.designers)}>{game.designers}</span>}
     </ButtonBase>
   );
 }
 
+/** As in the style sheet. */
 const GAP = 6;
 
 const coverShape = ({ urlThumb, widthImage: width, heightImage: height }: GameState) => {
@@ -92,50 +93,3 @@ function measure(letter: string): number {
   brush.font = `16px ${fontFamily}`;
   return brush.measureText(letter).width;
 }
-
-/** One style for the whole card: a fast swipe draws dozens of them. */
-const style: Sx = theme => ({
-  display: 'flex',
-  flexDirection: 'column',
-  alignItems: 'stretch',
-  width: '100%',
-  textAlign: 'start',
-  borderRadius: '8px',
-  // Texts reach to the edge.
-  '&:focus-visible::after': { inset: '-4px' },
-  '& .cover': {
-    // Screen readers begin with the name.
-    order: -1,
-    position: 'relative',
-    overflow: 'hidden',
-    marginBottom: `${GAP}px`,
-    borderRadius: '8px',
-  },
-  '& small': {
-    ...theme.typography.nano,
-    position: 'absolute',
-    right: '6px',
-    display: 'flex',
-    alignItems: 'center',
-    gap: '4px',
-    maxWidth: 'calc(100% - 12px)',
-    padding: '2px 6px',
-    borderRadius: '4px',
-  },
-  '& .label': { bottom: '6px' },
-  '& .plays': { top: '6px' },
-  '& b': {
-    ...theme.typography.headline5,
-    ...twoLines,
-    overflowWrap: 'anywhere',
-    lineHeight: `${LINE / 16}rem`,
-  },
-  '& .designers': {
-    ...theme.typography.small,
-    overflow: 'hidden',
-    textOverflow: 'ellipsis',
-    whiteSpace: 'nowrap',
-    lineHeight: `${DESIGNERS / 16}rem`,
-    color: theme.palette.text.secondary,
-  },
-});

@@ -2,6 +2,7 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
+import css from '#/ui/games/game_list_item.module.css';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
@@ -15,7 +16,7 @@ export function GameListItem({ game, order, onTap }: Props) {
   const texts = useTexts();
   const label = sortLabel(texts, game, order, { short: true });
   return (
-    <ListItemButton onClick={() => onTap(game)} sx={style}>
+    <ListItemButton onClick={() => onTap(game)} className={css.style}>
       <BoardGameImage game={game} size={60} />
       <div className={row.texts}>
         <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
@@ -34,5 +35,3 @@ export function GameListItem({ game, order, onTap }: Props) {
     </ListItemButton>
   );
 }
-
-const style = { gap: 2, px: 2, py: 1, color: 'text.secondary' };

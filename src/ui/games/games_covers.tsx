@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import type { GameState } from '#/models/game_state';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
+import css from '#/ui/games/games_covers.module.css';
 import { type GamesProps, useDrawnLater } from '#/ui/games/games_rows';
-import { Box } from '#/ui/widgets/elements/box';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { useColumns } from '#/ui/widgets/lists/use_columns';
 
@@ -18,7 +18,7 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
     [order, onTap],
   );
   return (
-    <Box sx={{ px: `${MARGIN}px` }}>
+    <div className={css.gamesCovers}>
       <LongList
         items={useDrawnLater(games)}
         columns={columns}
@@ -28,6 +28,6 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
       >
         {draw}
       </LongList>
-    </Box>
+    </div>
   );
 }

@@ -2,7 +2,7 @@ import { useCallback, useDeferredValue } from 'react';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState, StoredGame } from '#/models/game_state';
 import { GameListItem } from '#/ui/games/game_list_item';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/games/games_rows.module.css';
 import { LongList } from '#/ui/widgets/lists/long_list';
 
 export type GamesProps = {
@@ -21,10 +21,10 @@ export function GamesRows({ games, order, onTap }: GamesProps) {
     [order, onTap],
   );
   return (
-    <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+    <div className={css.gamesRows}>
       <LongList items={useDrawnLater(games)} rowHeight={76} rowKey={({ id }) => id}>
         {draw}
       </LongList>
-    </Box>
+    </div>
   );
 }

@@ -1,15 +1,15 @@
 import { rectSortingStrategy, useSortable } from '@dnd-kit/sortable';
+import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { type BggGame, GameState } from '#/models/game_state';
 import { LogsModule } from '#/platform/logs_module';
+import css from '#/ui/image_ranking/image_ranking_show_screen.module.css';
 import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodels/image_ranking_show_container_view_model';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
-import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -54,8 +54,8 @@ export function ImageRankingShowScreen() {
         />
       }
     >
-      <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2.5, p: 2 }}>
-        <Typography variant="normal" component="p" sx={{ m: 0 }}>
+      <div className={css.grid}>
+        <Typography variant="normal" component="p" className={css.text}>
           {texts.text('create_image_msg')}
         </Typography>
         <Loaded
@@ -82,7 +82,7 @@ export function ImageRankingShowScreen() {
         />
         <LabeledField label={texts.text('title')} value={title} onChanged={model.setTitle} />
         <LabeledField label={texts.text('caption')} value={caption} onChanged={model.setCaption} />
-      </Box>
+      </div>
     </Screen>
   );
 }
@@ -127,15 +127,9 @@ function Grid({ model }: { model: Model }) {
       strategy={rectSortingStrategy}
       onMoved={(moved, target) => model.move(Number(moved) - 1, Number(target) - 1)}
     >
-      <Box
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: `repeat(${gridSize}, minmax(0, 1fr))`,
-          gap: '4px',
-          width: '100%',
-          maxWidth: 480,
-          mx: 'auto',
-        }}
+      <div
+        className={css.grid2}
+        style={{ gridTemplateColumns: `repeat(${gridSize}, minmax(0, 1fr))` }}
       >
         {slots.map(({ id, game }, place) => (
           <Slot
@@ -147,7 +141,7 @@ function Grid({ model }: { model: Model }) {
             onTap={() => edit(place)}
           />
         ))}
-      </Box>
+      </div>
     </SortableArea>
   );
 }
@@ -177,34 +171,10 @@ function Slot({ place, isEmpty, game, showsNumber, onTap }: SlotProps) {
         transform: transform ? `translate(${transform.x}px, ${transform.y}px)` : undefined,
         transition,
       }}
-      sx={{ ...slot, ...(isDragging && { zIndex: 1, boxShadow: 8 }) }}
+      className={clsx(css.slot, isDragging && css.dragging)}
     >
       {game ? <BoardGameImage game={game} radius={4} /> : isEmpty && <Icon name="add" size={32} />}
       {showsNumber && <b>{idOf(place)}</b>}
     </ButtonBase>
   );
 }
-
-const slot: Sx = {
-  position: 'relative',
-  aspectRatio: '1',
-  overflow: 'hidden',
-  border: 1,
-  borderColor: 'divider',
-  borderRadius: 1,
-  bgcolor: 'background.default',
-  color: 'text.secondary',
-  userSelect: 'none',
-  WebkitTouchCallout: 'none',
-  // As it is drawn in the picture.
-  '& > b': {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    minWidth: 24,
-    p: '4px',
-    fontSize: 13,
-    color: 'white',
-    bgcolor: 'black',
-  },
-};

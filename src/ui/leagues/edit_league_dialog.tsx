@@ -3,6 +3,7 @@ import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { LeagueState } from '#/models/league_state';
 import { ResIcons } from '#/res/res_icons';
+import css from '#/ui/leagues/edit_league_dialog.module.css';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import type { LeagueForm } from '#/ui/leagues/viewmodels/league_show_container_view_model';
 import { LocationField } from '#/ui/widgets/competition/choice_field';
@@ -47,11 +48,7 @@ export function EditLeagueDialog({ close, league }: Props) {
         />
         <LocationField location={form.location} onLocation={location => change({ location })} />
         {LeagueState.isPlayed({ ...league, ...form }) ? (
-          <Typography
-            variant="normal"
-            component="p"
-            sx={{ display: 'flex', alignItems: 'center', gap: 1, m: 0 }}
-          >
+          <Typography variant="normal" component="p" className={css.text}>
             <Icon name="check" />
             {texts.text('league_completed')}
           </Typography>

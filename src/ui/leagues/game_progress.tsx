@@ -2,8 +2,8 @@ import { useTexts } from '#/app/app';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
 import { LeagueState } from '#/models/league_state';
+import css from '#/ui/leagues/game_progress.module.css';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 
 /** How much of a game the league has played. */
@@ -29,9 +29,9 @@ export function GameProgress({ league, game }: Props) {
   const { percentage, text } = getProgress(useTexts(), league, game);
   return (
     <>
-      <Box sx={{ my: 0.5 }}>
+      <div className={css.box}>
         <BarProgressBackground percentage={percentage} />
-      </Box>
+      </div>
       <Typography variant="small" component="div">
         {text}
       </Typography>

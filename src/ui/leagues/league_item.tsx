@@ -1,10 +1,11 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { LeagueState } from '#/models/league_state';
+import css from '#/ui/leagues/league_item.module.css';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
@@ -15,39 +16,27 @@ export const leagueItemHeight = 180;
 /** A league as a card in the colours of its first game. */
 export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () => void }) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const { name, games, percentage, completed } = league;
   const [first] = games;
-  const color = toColor(first?.dominantColor ?? null) ?? palette.primary.main;
+  const color = toColor(first?.dominantColor ?? null) ?? primary;
   const front = contrastColor(color);
   return (
     <ButtonBase
       onClick={onTap}
-      sx={{
-        isolation: 'isolate',
-        width: '100%',
-        height: leagueItemHeight,
-        flexDirection: 'column',
-        gap: 1.5,
-        px: 2,
-        borderRadius: 3,
-        overflow: 'hidden',
-        bgcolor: color,
-        color: front,
-      }}
+      className={css.leagueItem}
+      style={{ backgroundColor: color, color: front }}
     >
       {(first?.urlImage || first?.urlThumb) && (
-        <Box sx={{ position: 'absolute', inset: 0, zIndex: -1, opacity: 0.3 }}>
+        <div className={css.layer}>
           <BoardGameImage game={first} radius={0} />
-        </Box>
+        </div>
       )}
-      <Box component="span" sx={{ maxWidth: '100%' }}>
+      <span className={css.box}>
         <Label color={front} padding={6}>
-          <Box component="span" sx={{ ...(completed && { textDecoration: 'line-through' }) }}>
-            {noInfoIfIsEmpty(texts, name)}
-          </Box>
+          <span className={clsx(completed && css.completed)}>{noInfoIfIsEmpty(texts, name)}</span>
         </Label>
-      </Box>
+      </span>
       <CircleProgressBackground
         percentage={percentage}
         size={48}

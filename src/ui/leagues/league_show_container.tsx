@@ -1,18 +1,18 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { contrastColor, manipulateColor } from '#/extensions/color';
 import { areRanked } from '#/extensions/player_metting';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
 import { openGame } from '#/ui/game_show/open_game';
 import { GameProgress } from '#/ui/leagues/game_progress';
+import css from '#/ui/leagues/league_show_container.module.css';
 import type { LeagueShowModel } from '#/ui/leagues/viewmodels/league_show_container_view_model';
 import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';
 import { GamesTab } from '#/ui/widgets/competition/games_tab';
 import { ShareStandingsDialog } from '#/ui/widgets/competition/share_standings_dialog';
 import { StandingsTab } from '#/ui/widgets/competition/standings_tab';
 import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { PageHeader } from '#/ui/widgets/frames/page_header';
 import { GroupGames } from '#/ui/widgets/players/grouped_avatars';
@@ -30,7 +30,7 @@ type Props = {
 export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, menu }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
-  const color = useTheme().palette.primary.main;
+  const color = useTheme().primary;
   const { games, name } = league;
   const { images, players: standings, complexGames, me } = model;
   const plays = model.plays ?? [];
@@ -54,7 +54,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
           title={noInfoIfIsEmpty(texts, name)}
           actions={plays.length > 0 && <ShareButton onPressed={share} />}
         >
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5 }}>
+          <div className={css.line}>
             <CircleProgressBackground
               percentage={league.percentage}
               size={48}
@@ -64,7 +64,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
             {games.length > 0 && (
               <GroupGames games={games} size={40} style="LINE" borderColor={color} />
             )}
-          </Box>
+          </div>
           {league.completed && (
             <Label color={manipulateColor(color, 0.6)} padding={6}>
               {texts.text('league_completed')}

@@ -5,9 +5,9 @@ import type { LeagueState } from '#/models/league_state';
 import { ResIcons } from '#/res/res_icons';
 import { addLeague } from '#/ui/leagues/add_league';
 import { LeagueItem, leagueItemHeight } from '#/ui/leagues/league_item';
+import css from '#/ui/leagues/leagues_container.module.css';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -32,11 +32,11 @@ export function LeaguesContainer() {
   }
   return (
     <ScrollBox loaded={!loading}>
-      <Box sx={{ maxWidth: 720, mx: 'auto', p: 2 }}>
+      <div className={css.box}>
         <LongList items={leagues} rowHeight={leagueItemHeight} gap={12} rowKey={({ id }) => id}>
           {draw}
         </LongList>
-      </Box>
+      </div>
     </ScrollBox>
   );
 }

@@ -1,5 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
 import { ResIcons } from '#/res/res_icons';
@@ -11,7 +11,7 @@ import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progres
 /** The leagues under way, with how far they have come. */
 export function LeaguesSpace() {
   const app = useApp();
-  const color = useTheme().palette.primary.main;
+  const color = useTheme().primary;
   const { leagues, loading } = useViewModel(LeaguesContainerViewModel);
   const underWay = leagues.filter(({ completed }) => !completed);
   return (

@@ -1,7 +1,6 @@
-import { Slider } from '@mui/material';
 import { memo, useId } from 'react';
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
+import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
 
 type Props = { value: number; onChanged: (value: number) => void };
@@ -14,16 +13,7 @@ export const NumberOfPlays = memo(({ value, onChanged }: Props) => {
       <Typography id={id} variant="normal" component="div">
         {useTexts().replaceText('count_plays_by_game', '0', value)}
       </Typography>
-      <Box sx={{ px: 1.5 }}>
-        <Slider
-          aria-labelledby={id}
-          value={value}
-          min={1}
-          max={10}
-          marks
-          onChange={(_, number) => onChanged(number as number)}
-        />
-      </Box>
+      <Slider aria-labelledby={id} value={value} min={1} max={10} marks onChanged={onChanged} />
     </div>
   );
 });

@@ -1,9 +1,9 @@
-import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { LentState } from '#/models/lent_state';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/lents/lent_item.module.css';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -14,28 +14,28 @@ type Props = { lent: LentState; onTap: (lent: LentState) => void };
 /** A game that is with somebody else, and since when. */
 export function LentItem({ lent, onTap }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const { game, name, date } = lent;
   return (
-    <ListItemButton onClick={() => onTap(lent)} sx={{ gap: 2, px: 2, py: 1 }}>
+    <ListItemButton onClick={() => onTap(lent)} className={css.lentItem}>
       <BoardGameImage game={game} size={60} />
-      <Box sx={{ flex: 1, minWidth: 0 }}>
+      <div className={css.box}>
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>
-        <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 0.5 }}>
+        <div className={css.line}>
           <Typography variant="small" component="div" noWrap>
             {texts.replaceText('game_lent_to', '%name%', name)}
           </Typography>
           {date && (
-            <Box sx={{ flexShrink: 0 }}>
-              <Label nano color={palette.primary.main}>
+            <div className={css.box2}>
+              <Label nano color={primary}>
                 {getHumanMinimalDateStringLang(texts, date, { addYearWhenIsNecessary: true })}
               </Label>
-            </Box>
+            </div>
           )}
-        </Box>
-      </Box>
+        </div>
+      </div>
     </ListItemButton>
   );
 }

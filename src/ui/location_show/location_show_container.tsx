@@ -7,11 +7,11 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { InfoGame } from '#/models/info_game';
 import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
+import css from '#/ui/location_show/location_show_container.module.css';
 import {
   LocationPlaysViewModel,
   type LocationShowModel,
 } from '#/ui/location_show/viewmodels/location_show_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -44,17 +44,12 @@ export function LocationShowContainer({ location, model, menu }: Props) {
       header={<Icon name={ResIcons.location} size={72} />}
       summary={
         <>
-          <Typography
-            variant="titleGame"
-            component="h1"
-            align="center"
-            sx={{ m: 0, px: 2, pt: 2, overflowWrap: 'anywhere' }}
-          >
+          <Typography variant="titleGame" component="h1" align="center" className={css.title}>
             {name}
           </Typography>
-          <Box sx={{ display: 'grid', justifyItems: 'center', pb: 0.5 }}>
+          <div className={css.grid}>
             <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
-          </Box>
+          </div>
         </>
       }
       infoGames={infoGames}

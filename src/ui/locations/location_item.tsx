@@ -3,7 +3,7 @@ import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/locations/location_item.module.css';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -14,22 +14,11 @@ export function LocationItem({ location, onTap }: { location: LocationState; onT
   const { name, countPlays } = location;
   const color = LocationState.getColor(location);
   return (
-    <ListItemButton onClick={onTap} sx={{ minHeight: 68, gap: 2, px: 2 }}>
-      <Box
-        sx={{
-          display: 'grid',
-          placeItems: 'center',
-          flexShrink: 0,
-          width: 44,
-          height: 44,
-          borderRadius: 2,
-          bgcolor: color,
-          color: contrastColor(color),
-        }}
-      >
+    <ListItemButton onClick={onTap} className={css.locationItem}>
+      <div className={css.icon} style={{ backgroundColor: color, color: contrastColor(color) }}>
         <Icon name={ResIcons.location} size={22} />
-      </Box>
-      <Box sx={{ minWidth: 0 }}>
+      </div>
+      <div className={css.box}>
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, name)}
         </Typography>
@@ -38,7 +27,7 @@ export function LocationItem({ location, onTap }: { location: LocationState; onT
             {texts.replaceText('count_plays', '0', countPlays)}
           </Typography>
         )}
-      </Box>
+      </div>
     </ListItemButton>
   );
 }

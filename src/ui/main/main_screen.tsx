@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { memo, type UIEvent, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { ErrorBoundary } from '#/app/error_boundary';
@@ -11,11 +12,11 @@ import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import type { AppState } from '#/store/app_state';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
 import css from '#/ui/main/main.module.css';
+import own from '#/ui/main/main_screen.module.css';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
 import { useAhead } from '#/ui/main/use_ahead';
 import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { RoundButton } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
@@ -64,11 +65,11 @@ function Seasonal({ text }: { text: string }) {
   const [before, after] = seasonalPictures(now()) ?? [];
   if (!before || !after) return text;
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 0.75 }}>
+    <div className={own.seasonal}>
       <SvgPictureView picture={before} size={28} />
       {text}
       <SvgPictureView picture={after} size={28} />
-    </Box>
+    </div>
   );
 }
 
@@ -120,8 +121,7 @@ const SectionView = memo(({ section }: SectionProps) => {
         <RoundButton
           aria-label={app.texts.text(add.label)}
           onClick={() => add.run(app)}
-          className={reading ? `${css.add} ${css.away}` : css.add}
-          sx={{ color: 'primary.contrastText', bgcolor: 'primary.main' }}
+          className={clsx(reading ? `${css.add} ${css.away}` : css.add, own.button)}
         >
           <Icon name={add.icon ?? 'add'} />
         </RoundButton>

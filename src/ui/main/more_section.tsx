@@ -4,9 +4,9 @@ import { useViewModel } from '#/app/use_view_model';
 import { getSubtitle, getTitle } from '#/extensions/boardgame_tab';
 import { ResSvg } from '#/res/res_svg';
 import { openAssistants } from '#/ui/assistants/open_assistants';
+import css from '#/ui/main/more_section.module.css';
 import { MoreContainerViewModel } from '#/ui/main/viewmodels/more_container_view_model';
 import { openAllPlays } from '#/ui/player_show/open_player';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -23,8 +23,8 @@ function MoreContainer() {
   useEffect(() => void loadFromServer(), [loadFromServer]);
 
   return (
-    <Box sx={{ height: '100%', overflow: 'auto' }}>
-      <Box sx={{ maxWidth: 720, mx: 'auto', pb: 2 }}>
+    <div className={css.moreContainer}>
+      <div className={css.box}>
         {sections.length > 0 && (
           <Group title={texts.text('sections')}>
             {sections.map(({ tab, count }) => (
@@ -39,7 +39,7 @@ function MoreContainer() {
             <li>
               <Button
                 onClick={() => navigator.push('/preferences-order-sections')}
-                sx={orderButton}
+                className={css.orderButton}
               >
                 {texts.text('order_sections')}
               </Button>
@@ -96,16 +96,14 @@ function MoreContainer() {
             onPressed={() => navigator.push('/mini-apps')}
           />
         </Group>
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
 
-const orderButton = { display: 'block', mx: 'auto', my: 1, minHeight: 48 };
-
 const Group = ({ title, children }: { title: string; children: ReactNode }) => (
   <section>
-    <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 3, pb: 1, m: 0 }}>
+    <Typography variant="dashboardTitle" component="h2" className={css.title}>
       {title}
     </Typography>
     <List disablePadding>{children}</List>
@@ -124,7 +122,7 @@ const Entry = ({
   onPressed: () => void;
 }) => (
   <li>
-    <ListItemButton onClick={onPressed} sx={{ minHeight: 64, gap: 2 }}>
+    <ListItemButton onClick={onPressed} className={css.row}>
       {icon}
       <ListItemText
         primary={title}

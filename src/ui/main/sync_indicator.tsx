@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
+import css from '#/ui/main/sync_indicator.module.css';
 import { DownloadingBGGDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { watchJob } from '#/ui/widgets/dialog/watch_job';
 import { IconButton } from '#/ui/widgets/elements/buttons';
@@ -16,12 +17,7 @@ export function SyncIndicator() {
       color="inherit"
       aria-label={texts.text('synchronizing')}
       onClick={() => watchJob(app, DownloadingBGGDialog)}
-      sx={{
-        '@media (prefers-reduced-motion: no-preference)': {
-          '& > span': { animation: 'turn 4s linear infinite' },
-          '@keyframes turn': { to: { rotate: '-360deg' } },
-        },
-      }}
+      className={css.syncIndicator}
     >
       <Icon name="sync" />
     </IconButton>

@@ -1,12 +1,12 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
+import css from '#/ui/mettings/metting_item.module.css';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = { metting: MettingState; onTap: () => void; onActivate: () => void };
 
@@ -15,37 +15,23 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
   const texts = useTexts();
   const { name, players, finished } = metting;
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', pr: 2 }}>
-      <ButtonBase
-        onClick={onTap}
-        sx={{
-          flex: 1,
-          minWidth: 0,
-          minHeight: 84,
-          gap: 2,
-          px: 2,
-          justifyContent: 'start',
-          textAlign: 'left',
-        }}
-      >
+    <div className={css.mettingItem}>
+      <ButtonBase onClick={onTap} className={css.button}>
         <GroupPlayersAvatar players={players} size={54} />
-        <Box sx={{ minWidth: 0 }}>
+        <div className={css.box}>
           <Typography
             variant="headline5"
             component="div"
-            sx={{
-              ...twoLines,
-              ...(finished && { textDecoration: 'line-through', color: 'text.secondary' }),
-            }}
+            className={clsx('twoLines', finished && css.finished)}
           >
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
           <Typography variant="small" component="div" noWrap>
             {MettingState.getFacts(texts, metting)}
           </Typography>
-        </Box>
+        </div>
       </ButtonBase>
       {!finished && <ActionButtonDialog text={texts.text('activate')} onPressed={onActivate} />}
-    </Box>
+    </div>
   );
 }

@@ -5,11 +5,11 @@ import { ResIcons } from '#/res/res_icons';
 import { ActiveMettingItem } from '#/ui/mettings/active_metting_item';
 import { addMetting } from '#/ui/mettings/add_metting';
 import { MettingItem } from '#/ui/mettings/metting_item';
+import css from '#/ui/mettings/mettings_container.module.css';
 import { openMetting } from '#/ui/mettings/open_metting';
 import { MettingsContainerViewModel } from '#/ui/mettings/viewmodels/mettings_container_view_model';
 import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -34,7 +34,7 @@ export function MettingsContainer() {
   }
   return (
     <ScrollBox loaded={!model.loading}>
-      <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+      <div className={css.box}>
         {activeMetting && (
           <ActiveMettingItem
             metting={activeMetting}
@@ -46,7 +46,7 @@ export function MettingsContainer() {
         )}
         <Filter model={model} />
         {mettings.length === 0 ? (
-          <Typography variant="normal" component="p" align="center" sx={{ p: 4, m: 0 }}>
+          <Typography variant="normal" component="p" align="center" className={css.text}>
             {texts.text(model.isFiltered ? 'hidden_mettings_msg' : 'empty_message')}
           </Typography>
         ) : (
@@ -60,7 +60,7 @@ export function MettingsContainer() {
             )}
           </LongList>
         )}
-      </Box>
+      </div>
     </ScrollBox>
   );
 }
@@ -75,16 +75,16 @@ function Filter({ model }: FilterProps) {
   const { texts } = useApp();
   const { me, activeMetting } = model;
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1, px: 2, py: 2 }}>
+    <div className={css.filter}>
       {me && !activeMetting && (
         <>
           <PlayerAvatar player={me} size={64} />
-          <Typography variant="big" component="p" noWrap sx={{ m: 0, maxWidth: '100%' }}>
+          <Typography variant="big" component="p" noWrap className={css.title}>
             {PlayerState.getName(texts, me)}
           </Typography>
         </>
       )}
-      <Box sx={{ display: 'flex', gap: 1 }}>
+      <div className={css.line}>
         <ActionButtonDialog
           toggles
           selected={model.pending}
@@ -97,7 +97,7 @@ function Filter({ model }: FilterProps) {
           text={texts.replaceText('count_mettings_over', '0', model.countCompleted)}
           onPressed={model.toggleCompleted}
         />
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
+import own from '#/ui/mini_apps/card_reference.module.css';
 import css from '#/ui/mini_apps/mini_apps.module.css';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { Search } from '#/ui/widgets/lists/search';
@@ -33,12 +33,12 @@ export function CardReference<Card>({ title, cards, find, children }: Props<Card
   }
   return (
     <TableScreen title={title}>
-      <Box sx={{ width: '100%', maxWidth: 720, mx: 'auto', px: 2 }}>
+      <div className={own.box}>
         <Search searchController={searchController} hintText={texts.text('number_of_card')} />
-      </Box>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+      </div>
+      <div className={own.box2}>
         {card ? (
-          <Box sx={{ display: 'grid', justifyContent: 'center', p: 2 }}>{children(card)}</Box>
+          <div className={own.grid}>{children(card)}</div>
         ) : (
           <Message
             picture="search"
@@ -49,7 +49,7 @@ export function CardReference<Card>({ title, cards, find, children }: Props<Card
             }
           />
         )}
-      </Box>
+      </div>
     </TableScreen>
   );
 }
@@ -76,69 +76,37 @@ export const ReferenceCard = ({
 }: CardProps) => (
   <AwesomeCard
     front={
-      <Box
-        sx={{
-          height: '100%',
-          display: 'flex',
-          flexDirection: 'column',
-          bgcolor: background ?? 'background.default',
-          color: background ? contrastColor(background) : 'text.primary',
+      <div
+        className={own.column}
+        style={{
+          backgroundColor: background ?? 'var(--surface)',
+          color: background ? contrastColor(background) : 'var(--text)',
         }}
       >
-        <Box
-          sx={{
-            display: 'grid',
-            alignItems: 'center',
-            flexShrink: 0,
-            minHeight: 60,
-            px: 1,
-            bgcolor: color,
-            color: contrastColor(color),
-          }}
-        >
-          <Typography
-            variant="titleGame"
-            component="h2"
-            align="center"
-            sx={{ m: 0, color: 'inherit' }}
-          >
+        <div className={own.grid2} style={{ backgroundColor: color, color: contrastColor(color) }}>
+          <Typography variant="titleGame" component="h2" align="center" className={own.title}>
             {name}
           </Typography>
-        </Box>
+        </div>
         {kind && (
-          <Typography
-            variant="normal"
-            component="p"
-            align="center"
-            sx={{ m: 0, pt: 1, color: 'inherit' }}
-          >
+          <Typography variant="normal" component="p" align="center" className={own.text}>
             {kind}
           </Typography>
         )}
         <div className={css.cardText}>
-          <Typography
-            variant="big"
-            component="p"
-            align="center"
-            sx={{ m: 'auto', color: 'inherit', whiteSpace: 'pre-line' }}
-          >
+          <Typography variant="big" component="p" align="center" className={own.title2}>
             {description}
           </Typography>
         </div>
-        <Typography
-          variant="normal"
-          component="p"
-          align="right"
-          sx={{ m: 0, p: 1, color: 'inherit' }}
-        >
+        <Typography variant="normal" component="p" align="right" className={own.text2}>
           {number}
         </Typography>
-      </Box>
+      </div>
     }
     back={
-      <Box sx={{ height: '100%', display: 'grid', placeItems: 'center' }}>
+      <div className={own.grid3}>
         <img src="/assets/images/icon.svg" alt="" width={200} height={200} />
-      </Box>
+      </div>
     }
   />
 );

@@ -1,10 +1,11 @@
+import { clsx } from 'clsx';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { CountdownAppState } from '#/models/miniapps/countdown_app_state';
+import css from '#/ui/mini_apps/countdown_screen.module.css';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { CountdownViewModel } from '#/ui/mini_apps/viewmodels/countdown_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { NumbericKeyboardDialog } from '#/ui/widgets/inputs/numberic_keyboard_dialog';
@@ -27,22 +28,10 @@ export function CountdownScreen() {
 
   return (
     <TableScreen title={texts.text('countdown_title')} onLeave={() => leave()}>
-      <Box
-        sx={{
-          flex: 1,
-          minHeight: 0,
-          overflow: 'auto',
-          display: 'flex',
-          flexDirection: 'column',
-          alignItems: 'center',
-          justifyContent: 'safe center',
-          gap: 2,
-          p: 2,
-        }}
-      >
+      <div className={css.column}>
         {isReady ? (
           <>
-            <Typography variant="big" component="p" sx={{ m: 0 }}>
+            <Typography variant="big" component="p" className={css.title}>
               {seconds}
             </Typography>
             <Ring countdown={countdown} onTap={() => toggle()} />
@@ -50,14 +39,14 @@ export function CountdownScreen() {
               color="inherit"
               aria-label={texts.text('restart')}
               onClick={reset}
-              sx={{ width: 88, height: 88 }}
+              className={css.button}
             >
               <Icon name="restart_alt" size={72} />
             </IconButton>
           </>
         ) : (
           <>
-            <Typography variant="extrabig" component="h2" sx={{ m: 0 }}>
+            <Typography variant="extrabig" component="h2" className={css.title}>
               {texts.text('time')}
             </Typography>
             <Button
@@ -65,7 +54,7 @@ export function CountdownScreen() {
               aria-label={texts.withValue('edit', seconds)}
               endIcon={<Icon name="edit" />}
               onClick={edit}
-              sx={{ minHeight: 72, px: 3, fontSize: 32, fontWeight: 700 }}
+              className={css.button2}
             >
               {seconds}
             </Button>
@@ -74,7 +63,7 @@ export function CountdownScreen() {
             </Button>
           </>
         )}
-      </Box>
+      </div>
     </TableScreen>
   );
 }
@@ -105,57 +94,26 @@ function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () =>
     <ButtonBase
       aria-label={isPaused ? `${text}, ${texts.text('paused')}` : text}
       onClick={onTap}
-      sx={{
-        position: 'relative',
-        flexShrink: 0,
-        width: 'min(86vw, 60dvh, 480px)',
-        aspectRatio: 1,
-        borderRadius: '50%',
-        containerType: 'inline-size',
-        flexDirection: 'column',
-        bgcolor: isOver ? 'error.main' : 'primary.main',
-        color: isOver ? 'error.contrastText' : 'primary.contrastText',
-      }}
+      className={clsx(css.ring, isOver && css.over)}
     >
-      <Box
-        component="svg"
-        aria-hidden
-        viewBox="0 0 100 100"
-        sx={{
-          position: 'absolute',
-          inset: 0,
-          rotate: '-90deg',
-          fill: 'none',
-          strokeWidth: 6,
-        }}
-      >
-        <Box component="circle" cx={50} cy={50} r={47} sx={{ stroke: 'rgb(0 0 0 / 0.2)' }} />
-        <Box
-          component="circle"
+      <svg aria-hidden viewBox="0 0 100 100" className={css.drawing}>
+        <circle cx={50} cy={50} r={47} className={css.circle} />
+        <circle
           cx={50}
           cy={50}
           r={47}
           pathLength={100}
           strokeDasharray={left === null ? 'none' : `${(left / total) * 100} 100`}
-          sx={{ stroke: ({ palette }) => palette.secondary.main }}
+          className={css.circle2}
         />
-      </Box>
-      <Box
-        component="span"
-        sx={{
-          fontWeight: 700,
-          lineHeight: 1.1,
-          fontVariantNumeric: 'tabular-nums',
-          fontSize: seconds && !isOver ? `${Math.min(36, 120 / text.length)}cqw` : '13cqw',
-        }}
+      </svg>
+      <span
+        className={css.box}
+        style={{ fontSize: seconds && !isOver ? `${Math.min(36, 120 / text.length)}cqw` : '13cqw' }}
       >
         {text}
-      </Box>
-      {isPaused && (
-        <Box component="span" sx={{ fontSize: '7cqw' }}>
-          {texts.text('paused')}
-        </Box>
-      )}
+      </span>
+      {isPaused && <span className={css.box2}>{texts.text('paused')}</span>}
     </ButtonBase>
   );
 }

@@ -1,9 +1,10 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/int';
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/mini_apps/counter.module.css';
 import { TapArea } from '#/ui/mini_apps/tap_area';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -14,28 +15,18 @@ export type Step = (typeof steps)[number];
 export function StepChoice({ step, onChanged }: { step: Step; onChanged: (step: Step) => void }) {
   const texts = useTexts();
   return (
-    <Box
-      role="group"
-      aria-label={texts.text('step_size')}
-      sx={{ display: 'flex', justifyContent: 'center', gap: 2, py: 0.5 }}
-    >
+    <div role="group" aria-label={texts.text('step_size')} className={css.stepChoice}>
       {steps.map(value => (
         <ButtonBase
           key={value}
           aria-pressed={value === step}
           onClick={() => onChanged(value)}
-          sx={{
-            width: 64,
-            height: 48,
-            borderRadius: 6,
-            typography: 'extrabig',
-            ...(value === step && { bgcolor: 'primary.main', color: 'primary.contrastText' }),
-          }}
+          className={clsx('extrabig', css.button, value === step && css.valueStep)}
         >
           {value}
         </ButtonBase>
       ))}
-    </Box>
+    </div>
   );
 }
 
@@ -59,51 +50,26 @@ export function Counter({ label, heading, value, step, onChanged }: Props) {
     <TapArea
       label={`${label}: ${name}${step}`}
       onTap={() => onChanged(amount)}
-      sx={{ flexDirection: 'column', bgcolor: 'rgb(0 0 0 / 0.15)' }}
+      className={css.tapArea}
     >
       <Icon name={icon} size={36} />
-      <Box component="span" sx={{ fontSize: 20, fontWeight: 700, lineHeight: 1 }}>
-        {step}
-      </Box>
+      <span className={css.box}>{step}</span>
     </TapArea>
   );
   return (
-    <Box
-      role="group"
-      aria-label={label}
-      sx={{
-        containerType: 'size',
-        height: '100%',
-        display: 'grid',
-        gridTemplateColumns: '24% 1fr 24%',
-      }}
-    >
+    <div role="group" aria-label={label} className={css.counter}>
       {sign('remove', '−', -step)}
-      <Box
-        sx={{
-          minWidth: 0,
-          display: 'flex',
-          flexDirection: 'column',
-          alignItems: 'center',
-          justifyContent: 'center',
-        }}
-      >
+      <div className={css.column}>
         {heading}
-        <Box
+        <div
           role="status"
-          sx={{
-            fontWeight: 700,
-            lineHeight: 1,
-            fontVariantNumeric: 'tabular-nums',
-            whiteSpace: 'nowrap',
-            // As large as the place allows, and long numbers smaller.
-            fontSize: `min(62cqh, ${74 / Math.max(2, shown.length)}cqw)`,
-          }}
+          className={css.box2}
+          style={{ fontSize: `min(62cqh, ${74 / Math.max(2, shown.length)}cqw)` }}
         >
           {shown}
-        </Box>
-      </Box>
+        </div>
+      </div>
       {sign('add', '+', step)}
-    </Box>
+    </div>
   );
 }

@@ -1,9 +1,9 @@
-import { blue, green, red, yellow } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { FestForOdinCardType } from '#/models/miniapps/fest_for_odin_card';
+import { blue, green, red, yellow } from '#/res/hues';
 import { CardReference, ReferenceCard } from '#/ui/mini_apps/card_reference';
 import { FestForOdinCardsViewModel } from '#/ui/mini_apps/viewmodels/card_reference_view_models';
 

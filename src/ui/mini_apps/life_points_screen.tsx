@@ -8,6 +8,7 @@ import type {
 } from '#/models/miniapps/life_point_mini_app_state';
 import { PlayerState } from '#/models/player_state';
 import { Counter, type Step, StepChoice } from '#/ui/mini_apps/counter';
+import css from '#/ui/mini_apps/life_points_screen.module.css';
 import { LifeStartForm } from '#/ui/mini_apps/life_start_form';
 import { playerColor } from '#/ui/mini_apps/player_color';
 import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
@@ -15,9 +16,7 @@ import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { LifePointsViewModel } from '#/ui/mini_apps/viewmodels/life_points_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
-import { lying } from '#/ui/widgets/frames/lying';
 import { Message } from '#/ui/widgets/frames/message';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_select_dialog';
@@ -181,43 +180,22 @@ function LifePlayerPoint({
       : []),
   ];
   return (
-    <Box
-      sx={{
-        height: '100%',
-        display: 'flex',
-        flexDirection: 'column',
-        ...colors,
-      }}
-    >
-      <Box sx={{ display: 'grid', justifyContent: 'center', p: 1 }}>
+    <div className={css.lifePlayerPoint} style={colors}>
+      <div className={css.grid}>
         <PlayerHeading player={player} color={colors.color} />
-      </Box>
-      <Box
-        sx={{
-          flex: 1,
-          display: 'flex',
-          flexDirection: 'column',
-          [lying]: { flexDirection: 'row' },
-        }}
-      >
+      </div>
+      <div className={css.column}>
         {counters.map(({ text, ...counter }) => (
-          <Box
-            key={text}
-            sx={{
-              flex: 1,
-              minHeight: 96,
-              '& + &': { borderTop: 1, [lying]: { borderTop: 0, borderLeft: 1 } },
-            }}
-          >
+          <div key={text} className={css.box}>
             <Counter
               {...counter}
               label={`${name}, ${text}`}
-              heading={<Box sx={{ fontSize: 18 }}>{text}</Box>}
+              heading={<div className={css.box2}>{text}</div>}
               step={step}
             />
-          </Box>
+          </div>
         ))}
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }

@@ -1,10 +1,10 @@
-import { Slider } from '@mui/material';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import css from '#/ui/mini_apps/life_start_form.module.css';
 import type { LifeStart } from '#/ui/mini_apps/viewmodels/life_points_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
@@ -19,15 +19,15 @@ export function LifeStartForm({ showLifeSecondary, onDone }: Props) {
   const change = (changes: Partial<LifeStart>) => setStart({ ...start, ...changes });
   return (
     <>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        <Box sx={{ maxWidth: 600, mx: 'auto', p: 2, display: 'grid', gap: 2 }}>
+      <div className={css.box}>
+        <div className={css.grid}>
           <Typography variant="normal">{texts.text('life_points_configure_msg')}</Typography>
           <CheckboxLabel
             label={texts.text('use_second_life_dial')}
             value={start.showLifeSecondary}
             onChanged={value => change({ showLifeSecondary: value })}
           />
-          <Typography variant="dashboardTitle" component="h2" sx={{ m: 0 }}>
+          <Typography variant="dashboardTitle" component="h2" className={css.title}>
             {texts.text('default_life_msg')}
           </Typography>
           <Life text="main_life" value={start.main} onChanged={main => change({ main })} />
@@ -38,13 +38,13 @@ export function LifeStartForm({ showLifeSecondary, onDone }: Props) {
               onChanged={secondary => change({ secondary })}
             />
           )}
-        </Box>
-      </Box>
-      <Box sx={{ display: 'grid', p: 2 }}>
+        </div>
+      </div>
+      <div className={css.grid2}>
         <Button variant="contained" size="large" onClick={() => onDone(start)}>
           {texts.text('continue')}
         </Button>
-      </Box>
+      </div>
     </>
   );
 }
@@ -61,8 +61,8 @@ function Life({ text, value, onChanged }: LifeProps) {
   };
   return (
     <div>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
-        <Typography variant="normal" component="span" sx={{ flex: 1 }}>
+      <div className={css.line}>
+        <Typography variant="normal" component="span" className={css.text}>
           {label}
         </Typography>
         <Typography variant="extrabig" component="span">
@@ -71,15 +71,8 @@ function Life({ text, value, onChanged }: LifeProps) {
         <IconButton color="inherit" aria-label={texts.withValue('edit', label)} onClick={edit}>
           <Icon name="edit" />
         </IconButton>
-      </Box>
-      <Box sx={{ px: 1.5 }}>
-        <Slider
-          aria-label={label}
-          value={Math.min(100, value)}
-          max={100}
-          onChange={(_, number) => onChanged(number as number)}
-        />
-      </Box>
+      </div>
+      <Slider aria-label={label} value={Math.min(100, value)} max={100} onChanged={onChanged} />
     </div>
   );
 }

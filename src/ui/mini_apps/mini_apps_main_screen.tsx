@@ -3,8 +3,8 @@ import { useViewModel } from '#/app/use_view_model';
 import { getIcon, goToScreenCheckingOnlyInPlayApp } from '#/extensions/mini_app';
 import type { GameState } from '#/models/game_state';
 import type { MiniApp } from '#/models/miniapps/mini_app';
+import css from '#/ui/mini_apps/mini_apps_main_screen.module.css';
 import { MiniAppsMainViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { List, ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -71,22 +71,11 @@ function MiniAppItem({ app, games, onTap, onEdit }: Props) {
         )
       }
     >
-      <ListItemButton onClick={onTap} sx={{ gap: 2, minHeight: 88, alignItems: 'center' }}>
-        <Box
-          sx={{
-            display: 'grid',
-            placeItems: 'center',
-            flexShrink: 0,
-            width: 56,
-            height: 56,
-            borderRadius: 4,
-            bgcolor: 'primary.main',
-            color: 'primary.contrastText',
-          }}
-        >
+      <ListItemButton onClick={onTap} className={css.row}>
+        <div className={css.icon}>
           <Icon name={getIcon(app)} size={32} />
-        </Box>
-        <Box sx={{ minWidth: 0, pr: 2 }}>
+        </div>
+        <div className={css.box}>
           <Typography variant="big" component="div">
             {name}
           </Typography>
@@ -99,11 +88,11 @@ function MiniAppItem({ app, games, onTap, onEdit }: Props) {
             </Typography>
           )}
           {games.length > 0 && (
-            <Box sx={{ pt: 0.5 }}>
+            <div className={css.box2}>
               <GroupGames style="LINE" games={games} size={32} />
-            </Box>
+            </div>
           )}
-        </Box>
+        </div>
       </ListItemButton>
     </ListItem>
   );

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -8,12 +9,11 @@ import {
   NekoSyndicatePointLevelMiniAppState,
 } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import css from '#/ui/mini_apps/neko_points_dialog.module.css';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { lying } from '#/ui/widgets/frames/lying';
 import { Keypad } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadKey, typeNumber } from '#/ui/widgets/inputs/keypad_text';
 import { numberKeys } from '#/ui/widgets/inputs/numberic_keyboard_dialog';
@@ -70,42 +70,17 @@ export function NekoPointsDialog({ resultId, level }: Props) {
     <BottomSheetDialog
       title={`${texts.replaceText('neko_level', '%%NUMBER%%', level.slice(-1))} · ${texts.replaceText('count_score', '0', value)}`}
     >
-      <Box sx={{ [lying]: { display: 'grid', gridTemplateColumns: '190px 1fr' } }}>
-        <Box
-          sx={{
-            display: 'grid',
-            gridTemplateColumns: 'repeat(5, 1fr)',
-            px: 0.5,
-            pt: 1,
-            [lying]: { gridTemplateColumns: '1fr', py: 1, pr: 0 },
-          }}
-        >
+      <div className={css.box}>
+        <div className={css.grid}>
           {counts.map(({ name, picture, text, worth }, index) => (
             <ButtonBase
               key={name}
               aria-current={index === position}
               onClick={() => setPosition(index)}
-              sx={{
-                flexDirection: 'column',
-                justifyContent: 'start',
-                gap: 0.5,
-                p: 0.5,
-                borderRadius: 3,
-                bgcolor: index === position ? 'action.selected' : 'transparent',
-                [lying]: { flexDirection: 'row', alignItems: 'center' },
-              }}
+              className={clsx(css.button, index === position && css.indexPosition)}
             >
               <SvgPictureView picture={picture} />
-              <Typography
-                variant="nano"
-                component="span"
-                sx={{
-                  flex: 1,
-                  textAlign: 'center',
-                  overflowWrap: 'anywhere',
-                  [lying]: { textAlign: 'start' },
-                }}
-              >
+              <Typography variant="nano" component="span" className={css.text}>
                 {texts.text(text)}
               </Typography>
               <Typography variant="extrabig" component="span">
@@ -114,13 +89,13 @@ export function NekoPointsDialog({ resultId, level }: Props) {
               <Typography
                 variant="small"
                 component="span"
-                sx={worth < 0 ? { color: 'error.main' } : null}
+                className={clsx(worth < 0 && css.worth0)}
               >
                 {worth < 0 ? '× −2' : '× 1'}
               </Typography>
             </ButtonBase>
           ))}
-        </Box>
+        </div>
         <Keypad
           key={current.name}
           keys={numberKeys}
@@ -134,7 +109,7 @@ export function NekoPointsDialog({ resultId, level }: Props) {
           onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
           onDone={next}
         />
-      </Box>
+      </div>
     </BottomSheetDialog>
   );
 }

@@ -9,10 +9,11 @@ import {
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResSvg } from '#/res/res_svg';
 import { NekoPointsDialog } from '#/ui/mini_apps/neko_points_dialog';
+import css from '#/ui/mini_apps/neko_syndicate_points_screen.module.css';
 import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
-import { Box, Divider } from '#/ui/widgets/elements/box';
+import { Divider } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -62,15 +63,15 @@ type Props = {
 function NekoPlayer({ result, sheet, onChangeMission }: Props) {
   const { navigator, texts } = useApp();
   return (
-    <Box sx={{ maxWidth: 480, mx: 'auto', px: 2, pb: 1 }}>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, py: 1 }}>
-        <Box sx={{ flex: 1, minWidth: 0 }}>
+    <div className={css.nekoPlayer}>
+      <div className={css.line}>
+        <div className={css.box}>
           <PlayerHeading player={result.player} />
-        </Box>
-        <Typography variant="extrabig" component="span" noWrap sx={{ flexShrink: 0 }}>
+        </div>
+        <Typography variant="extrabig" component="span" noWrap className={css.title}>
           {texts.replaceText('count_score', '0', NekoSyndicatePointPlayerMiniAppState.total(sheet))}
         </Typography>
-      </Box>
+      </div>
       <Divider />
       {levels.map(({ name, cards }) => {
         const value = NekoSyndicatePointLevelMiniAppState.value(sheet[name]);
@@ -103,7 +104,7 @@ function NekoPlayer({ result, sheet, onChangeMission }: Props) {
           </Row>
         );
       })}
-    </Box>
+    </div>
   );
 }
 
@@ -119,26 +120,9 @@ type RowProps = {
 function Row({ label, value, factor, onTap, children }: RowProps) {
   const { texts } = useApp();
   return (
-    <ButtonBase
-      aria-label={`${label}: ${value * factor}`}
-      onClick={onTap}
-      sx={{
-        width: '100%',
-        minHeight: 60,
-        display: 'grid',
-        gridTemplateColumns: '108px 72px 1fr 64px',
-        alignItems: 'center',
-        gap: 1,
-      }}
-    >
-      <Box component="span" sx={{ display: 'flex' }}>
-        {children}
-      </Box>
-      <Typography
-        variant="extrabig"
-        component="span"
-        sx={{ border: 2, borderColor: 'divider', borderRadius: 2, py: 0.75 }}
-      >
+    <ButtonBase aria-label={`${label}: ${value * factor}`} onClick={onTap} className={css.row}>
+      <span className={css.line2}>{children}</span>
+      <Typography variant="extrabig" component="span" className={css.title2}>
         {toBeautifulString(texts, value)}
       </Typography>
       <Typography variant="big" component="span" align="left">

@@ -1,9 +1,10 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import css from '#/ui/mini_apps/only_in_play_screen.module.css';
 import { OnlyInPlayViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { List, ListItem } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -12,7 +13,6 @@ import { Screen } from '#/ui/widgets/frames/screen';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** Which games a tool belongs to: it waits on the pages of their plays. */
 export function OnlyInPlayScreen() {
@@ -34,17 +34,17 @@ export function OnlyInPlayScreen() {
 
   return (
     <Screen title={texts.translateText(`%%${app.name}%%`)}>
-      <Typography variant="normal" component="p" align="center" sx={{ m: 0, px: 3, pt: 3 }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {texts.text('only_in_play_msg')}
       </Typography>
       {app.userCanAddGames && (
-        <Box sx={{ display: 'grid', justifyContent: 'center', pt: 2 }}>
+        <div className={css.grid}>
           <Button variant="contained" startIcon={<Icon name="add" />} onClick={add}>
             {texts.text('add_game')}
           </Button>
-        </Box>
+        </div>
       )}
-      <Typography variant="dashboardTitle" component="h2" sx={{ m: 0, px: 2, pt: 3 }}>
+      <Typography variant="dashboardTitle" component="h2" className={css.title}>
         {texts.text('games_using_this_app')}
       </Typography>
       {games.length === 0 && <Message message={texts.text('no_games_in_app')} />}
@@ -52,12 +52,12 @@ export function OnlyInPlayScreen() {
         {games.map(game => {
           const name = noInfoIfIsEmpty(texts, game.name);
           return (
-            <ListItem key={game.bggId} sx={{ gap: 2, minHeight: 64 }}>
+            <ListItem key={game.bggId} className={css.row}>
               <BoardGameImage game={game} size={48} />
               <Typography
                 variant="headline5"
                 component="span"
-                sx={{ ...twoLines, flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}
+                className={clsx('twoLines', css.title2)}
               >
                 {name}
               </Typography>

@@ -5,6 +5,6 @@ import { ResColors } from '#/res/res_colors';
 export function playerColor(position: number) {
   const shades = ResColors.getThemeColor(position);
   // White needs a darker ground than black a light one.
-  const bgcolor = contrastColor(shades[500]) === '#ffffff' ? shades[800] : shades[500];
-  return { bgcolor, color: contrastColor(bgcolor) };
+  const backgroundColor = contrastColor(shades[500]) === '#ffffff' ? shades[800] : shades[500];
+  return { backgroundColor, color: contrastColor(backgroundColor) };
 }

@@ -1,9 +1,10 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import css from '#/ui/mini_apps/mini_apps.module.css';
-import { Box } from '#/ui/widgets/elements/box';
+import own from '#/ui/mini_apps/player_pager.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
@@ -30,15 +31,15 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
   const pageAt = (position: number) => <div className={css.page}>{pages[position]?.view}</div>;
   return (
     <>
-      <Box sx={{ flex: 1, minHeight: 0, containerType: 'size' }}>
+      <div className={own.box}>
         <SwipePages
           id={String(current).padStart(3, '0')}
           pages={[pageAt(current - 1), pageAt(current), pageAt(current + 1)]}
           onTurn={turn}
         />
-      </Box>
-      <Box sx={{ display: 'flex', flexShrink: 0, overflowX: 'auto', scrollbarWidth: 'none' }}>
-        <Box sx={{ display: 'flex', mx: 'auto', p: 0.5 }}>
+      </div>
+      <div className={own.line}>
+        <div className={own.line2}>
           {pages.map(({ player, total }, position) => {
             const isCurrent = position === current;
             const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
@@ -49,14 +50,7 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
                 aria-label={`${name}: ${total}`}
                 aria-current={isCurrent}
                 onClick={() => setCurrent(position)}
-                sx={{
-                  flexDirection: 'column',
-                  minWidth: 72,
-                  minHeight: 72,
-                  p: 0.5,
-                  borderRadius: 3,
-                  bgcolor: isCurrent ? 'action.selected' : 'transparent',
-                }}
+                className={clsx(own.button, isCurrent && own.current)}
               >
                 <PlayerAvatar player={player} size={40} />
                 <Typography variant="big" component="span">
@@ -65,8 +59,8 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
               </ButtonBase>
             );
           })}
-        </Box>
-      </Box>
+        </div>
+      </div>
     </>
   );
 }
@@ -75,11 +69,11 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
 export const PlayerHeading = ({ player, color }: { player: PlayerState; color?: string }) => {
   const texts = useTexts();
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minWidth: 0 }}>
+    <div className={own.playerHeading}>
       <PlayerAvatar player={player} size={36} {...(color && { borderColor: color })} />
-      <Typography variant="title" component="h2" noWrap sx={{ m: 0, color: 'inherit' }}>
+      <Typography variant="title" component="h2" noWrap className={own.title}>
         {noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
       </Typography>
-    </Box>
+    </div>
   );
 };

@@ -1,13 +1,13 @@
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { Counter, type Step, StepChoice } from '#/ui/mini_apps/counter';
 import { playerColor } from '#/ui/mini_apps/player_color';
+import css from '#/ui/mini_apps/points_screen.module.css';
 import { TableScreen, UndoButton } from '#/ui/mini_apps/table_screen';
 import { useUndo } from '#/ui/mini_apps/use_undo';
 import { PointsViewModel } from '#/ui/mini_apps/viewmodels/points_view_model';
 import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -16,6 +16,12 @@ import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 /** Six fit on a phone. Of more, half a counter shows that there is something to scroll to. */
 const rowHeight = (counters: number, columns: number) =>
   `calc(100cqh / ${counters > 6 ? 5.5 / columns : Math.ceil(counters / columns)})`;
+
+const rowHeights = (counters: number) =>
+  ({
+    '--in-one-column': rowHeight(counters, 1),
+    '--in-two-columns': rowHeight(counters, 2),
+  }) as CSSProperties;
 
 /** A counter for everybody who plays. */
 export function PointsScreen() {
@@ -40,18 +46,8 @@ export function PointsScreen() {
       ) : (
         <>
           <StepChoice step={step} onChanged={setStep} />
-          <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', containerType: 'size' }}>
-            <Box
-              sx={{
-                display: 'grid',
-                gridAutoRows: rowHeight(standings.length, 1),
-                // A phone that lies on its side, or a tablet, has room for two columns.
-                '@container (min-width: 600px)': {
-                  gridTemplateColumns: '1fr 1fr',
-                  gridAutoRows: rowHeight(standings.length, 2),
-                },
-              }}
-            >
+          <div className={css.box}>
+            <div className={css.grid} style={rowHeights(standings.length)}>
               {standings.map((standing, position) => (
                 <PlayerPoint
                   key={standing.key}
@@ -61,8 +57,8 @@ export function PointsScreen() {
                   onChanged={amount => change(standing, amount)}
                 />
               ))}
-            </Box>
-          </Box>
+            </div>
+          </div>
         </>
       )}
     </TableScreen>
@@ -82,25 +78,25 @@ function PlayerPoint({ standing, colors, step, onChanged }: Props) {
   const name = getName(texts, standing);
   const look = { size: 28, borderColor: colors.color };
   return (
-    <Box sx={colors}>
+    <div style={colors}>
       <Counter
         label={name}
         heading={
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, maxWidth: '100%', px: 1 }}>
+          <div className={css.line}>
             {team ? (
               <TeamAvatar team={team} size={28} />
             ) : (
               <PlayerAvatar player={result.player} showMe {...look} />
             )}
-            <Typography variant="title" component="h2" noWrap sx={{ m: 0, color: 'inherit' }}>
+            <Typography variant="title" component="h2" noWrap className={css.title}>
               {name}
             </Typography>
-          </Box>
+          </div>
         }
         value={result.score ?? 0}
         step={step}
         onChanged={onChanged}
       />
-    </Box>
+    </div>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/mini_apps/table_screen.module.css';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -23,21 +23,10 @@ export function TableScreen({ title, actions, onLeave = () => {}, children }: Pr
   const leave = useEffectEvent(onLeave);
   useEffect(() => () => leave(), []);
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={css.tableScreen}>
       <TopBar leading={<BackButton onPressed={() => close()} />} title={title} actions={actions} />
-      <Box
-        component="main"
-        sx={{
-          flex: 1,
-          minHeight: 0,
-          display: 'flex',
-          flexDirection: 'column',
-          pb: 'env(safe-area-inset-bottom)',
-        }}
-      >
-        {children}
-      </Box>
-    </Box>
+      <main className={css.page}>{children}</main>
+    </div>
   );
 }
 

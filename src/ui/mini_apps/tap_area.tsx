@@ -1,8 +1,14 @@
+import { clsx } from 'clsx';
 import { type PointerEvent, type ReactNode, useRef } from 'react';
+import css from '#/ui/mini_apps/tap_area.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
-import type { Sx } from '#/ui/widgets/elements/sx';
 
-type Props = { label: string; onTap: () => void; sx: Sx; children: ReactNode };
+type Props = {
+  label: string;
+  onTap: () => void;
+  className?: string | undefined;
+  children: ReactNode;
+};
 
 /** Fingers that move farther than this are scrolling or pushing the phone aside. */
 const tremble = 12;
@@ -11,7 +17,7 @@ const tremble = 12;
  * A large button that several players may press at once: browsers tell of a click only when a
  * single finger is down. What slides over it is no tap.
  */
-export function TapArea({ label, onTap, sx, children }: Props) {
+export function TapArea({ label, onTap, className, children }: Props) {
   const starts = useRef(new Map<number, PointerEvent>());
   const isCounted = useRef(false);
 
@@ -38,14 +44,7 @@ export function TapArea({ label, onTap, sx, children }: Props) {
       onPointerUp={lift}
       onPointerCancel={({ pointerId }) => starts.current.delete(pointerId)}
       onClick={click}
-      sx={[
-        {
-          touchAction: 'manipulation',
-          userSelect: 'none',
-          color: 'inherit',
-        },
-        ...(Array.isArray(sx) ? sx : [sx]),
-      ]}
+      className={clsx(css.tapArea, className)}
     >
       {children}
     </ButtonBase>

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -7,13 +8,13 @@ import { sum } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
+import css from '#/ui/player_show/player_show_container.module.css';
 import {
   PlayerPlaysViewModel,
   type PlayerShowModel,
 } from '#/ui/player_show/viewmodels/player_show_container_view_model';
 import { BarPlaysBackground } from '#/ui/widgets/decoration/bar_plays_background';
 import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
@@ -97,19 +98,19 @@ function Summary({ model, color, title }: Props & { title: string }) {
   const { playsCount = 0, playsWin = 0 } = infoPlayer ?? {};
   return (
     <>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, px: 2, pt: 2 }}>
+      <div className={css.line}>
         {player && (
           <HexagonBackground color={color} radius={38}>
-            <Typography variant="extrabig" component="div" sx={{ lineHeight: 1.1 }}>
+            <Typography variant="extrabig" component="div" className={css.title}>
               {playsCount === 0 ? '-' : `${Math.trunc((playsWin * 100) / playsCount)}%`}
             </Typography>
-            <Typography variant="nano" component="div" sx={{ lineHeight: 1.1 }}>
+            <Typography variant="nano" component="div" className={css.text}>
               {texts.text('win').toLowerCase()}
             </Typography>
           </HexagonBackground>
         )}
-        <Box sx={{ minWidth: 0, flex: 1, textAlign: player ? 'start' : 'center' }}>
-          <Typography variant="titleGame" component="h1" sx={{ m: 0, overflowWrap: 'anywhere' }}>
+        <div className={clsx(css.box, player && css.player)}>
+          <Typography variant="titleGame" component="h1" className={css.title2}>
             {title}
           </Typography>
           {player?.bggUsername && (
@@ -118,21 +119,21 @@ function Summary({ model, color, title }: Props & { title: string }) {
               component="div"
               role="img"
               aria-label={texts.withValue('username_bgg', player.bggUsername)}
-              sx={{ display: 'flex', alignItems: 'center', gap: 0.75 }}
+              className={css.text2}
             >
               <Meeple size={16} />
               {player.bggUsername}
             </Typography>
           )}
-        </Box>
-      </Box>
-      <Box sx={{ display: 'grid', justifyItems: 'center', py: 0.5 }}>
+        </div>
+      </div>
+      <div className={css.grid}>
         <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
-      </Box>
+      </div>
       {player && playsCount > 0 && (
-        <Box sx={{ px: 2, pb: 1 }}>
+        <div className={css.box2}>
           <BarPlaysBackground plays={playsCount} wins={playsWin} color={color} />
-        </Box>
+        </div>
       )}
     </>
   );

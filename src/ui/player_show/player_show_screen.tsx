@@ -1,4 +1,4 @@
-import { useTheme } from '@mui/material';
+import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { PlayerShowContainer } from '#/ui/player_show/player_show_container';
@@ -7,10 +7,10 @@ import { PlayerShowContainerViewModel } from '#/ui/player_show/viewmodels/player
 
 /** The page of one player, with the menu of what can be done; or that of all plays. */
 export function PlayerShowScreen() {
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const model = useViewModel(PlayerShowContainerViewModel);
   const menu = usePlayerMenu(model);
-  const color = toColor(model.player?.color ?? null) ?? palette.primary.main;
+  const color = toColor(model.player?.color ?? null) ?? primary;
   return <PlayerShowContainer model={model} color={color} menu={menu} />;
 }
 

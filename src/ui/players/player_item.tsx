@@ -1,6 +1,7 @@
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayerState } from '#/models/player_state';
+import css from '#/ui/players/player_item.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -12,23 +13,13 @@ export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () =
   const texts = useTexts();
   const { name, countPlays } = player;
   return (
-    <ButtonBase
-      onClick={onTap}
-      sx={{
-        flexDirection: 'column',
-        gap: 0.25,
-        width: '100%',
-        minHeight: playerItemHeight,
-        px: 0.5,
-        borderRadius: 3,
-      }}
-    >
+    <ButtonBase onClick={onTap} className={css.playerItem}>
       <PlayerAvatar player={player} size={72} showMe />
-      <Typography variant="headline5" noWrap sx={{ maxWidth: '100%', mt: 0.5 }}>
+      <Typography variant="headline5" noWrap className={css.title}>
         {noInfoIfIsEmpty(texts, name)}
       </Typography>
       {countPlays !== null && (
-        <Typography variant="small" sx={{ maxWidth: '100%', overflowWrap: 'anywhere' }}>
+        <Typography variant="small" className={css.text}>
           {texts.replaceText('count_entries', '0', countPlays)}
         </Typography>
       )}

@@ -6,9 +6,9 @@ import type { PlayerState } from '#/models/player_state';
 import { openPlayer } from '#/ui/player_show/open_player';
 import { addPlayer } from '#/ui/players/add_player';
 import { PlayerItem, playerItemHeight } from '#/ui/players/player_item';
+import css from '#/ui/players/players_container.module.css';
 import { PlayersContainerViewModel } from '#/ui/players/viewmodels/players_container_view_model';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
-import { Box } from '#/ui/widgets/elements/box';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { useColumns } from '#/ui/widgets/lists/use_columns';
@@ -44,7 +44,7 @@ export function PlayersContainer() {
       ]}
     >
       {found => (
-        <Box sx={{ px: 1, pt: 0.5 }}>
+        <div className={css.box}>
           <LongList
             items={found}
             columns={columns}
@@ -53,7 +53,7 @@ export function PlayersContainer() {
           >
             {draw}
           </LongList>
-        </Box>
+        </div>
       )}
     </SearchedList>
   );

@@ -1,12 +1,13 @@
-import { useMediaQuery } from '@mui/material';
 import { useLayoutEffect } from 'react';
 import { useApp } from '#/app/app';
+import { useMediaQuery } from '#/app/use_media_query';
 import type { PlayState } from '#/models/play_state';
 import { ResDimensions } from '#/res/res_dimensions';
 import { addPlay } from '#/ui/plays/add_play';
+import css from '#/ui/plays/plays_calendar.module.css';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
-import { Box, Divider } from '#/ui/widgets/elements/box';
+import { Divider } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -30,17 +31,17 @@ export function PlaysCalendar({ model, onTap }: Props) {
   const day = <Day model={model} onTap={onTap} />;
   if (isTabletAcross) {
     return (
-      <Box sx={{ height: '100%', display: 'flex' }}>
-        <Box sx={{ flex: 1, p: 2, overflow: 'auto' }}>{calendar}</Box>
+      <div className={css.playsCalendar}>
+        <div className={css.box}>{calendar}</div>
         <Divider vertical />
         <ScrollBox>{day}</ScrollBox>
-      </Box>
+      </div>
     );
   }
   return (
     // The calendar makes room for the plays of a long evening.
     <ScrollBox>
-      <Box sx={{ maxWidth: 480, mx: 'auto', px: 1 }}>{calendar}</Box>
+      <div className={css.box2}>{calendar}</div>
       <Divider />
       {day}
     </ScrollBox>
@@ -52,8 +53,8 @@ function Day({ model: { plays, loading, isLogEmpty }, onTap }: Props) {
   if (plays.length > 0) return <PlayRows plays={plays} onTap={onTap} />;
   if (loading) return null;
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, px: 2, py: 4 }}>
-      <Typography variant="normal" component="p" align="center" sx={{ m: 0 }}>
+    <div className={css.day}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {app.texts.text(isLogEmpty ? 'plays_empty' : 'empty_plays_message')}
       </Typography>
       {isLogEmpty && (
@@ -61,6 +62,6 @@ function Day({ model: { plays, loading, isLogEmpty }, onTap }: Props) {
           {app.texts.text('create_play')}
         </Button>
       )}
-    </Box>
+    </div>
   );
 }

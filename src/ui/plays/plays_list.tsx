@@ -1,4 +1,3 @@
-import { LinearProgress } from '@mui/material';
 import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { getDateStringLang } from '#/extensions/date_time';
@@ -6,10 +5,11 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { ResData } from '#/res/res_data';
+import css from '#/ui/plays/plays_list.module.css';
 import { PlaysSearch } from '#/ui/plays/plays_search';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
+import { Progress } from '#/ui/widgets/elements/progress';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -41,22 +41,22 @@ export function PlaysList({ model, onTap }: Props) {
     void model.showAllPlays();
   };
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={css.list}>
       <PlaysSearch model={model} controller={searchController} />
-      <Box sx={{ height: 2 }}>
-        {loading && !isEmpty && <LinearProgress aria-label={texts.text('loading')} sx={late} />}
-      </Box>
+      <div className={css.progress}>
+        {loading && !isEmpty && <Progress label={texts.text('loading')} />}
+      </div>
       <ScrollBox ref={box} arrangement={selection}>
         {!isEmpty && (
-          <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+          <div className={css.rows}>
             <PlayRows plays={drawnPlays} onTap={onTap} />
             {!loading && !isOfAllTimes(model) && <End range={playRange} onShowAll={showAll} />}
-          </Box>
+          </div>
         )}
         {isEmpty && loading && (
-          <Box sx={{ height: '100%', ...late }}>
+          <div className={css.spinner}>
             <Loading />
-          </Box>
+          </div>
         )}
         {isEmpty && !loading && (
           <NoPlays
@@ -70,28 +70,22 @@ export function PlaysList({ model, onTap }: Props) {
           <Count model={model} />
         </ToTopLabel>
       )}
-    </Box>
+    </div>
   );
 }
-
-/** Most lists are there at once; for them a sign of work would only flicker. */
-const late = {
-  animation: 'late 0s 300ms backwards',
-  '@keyframes late': { from: { visibility: 'hidden' } },
-};
 
 /** Whoever comes to the end of a period shall not take it for the end of the log. */
 function End({ range, onShowAll }: { range: PlayRangeState; onShowAll: () => void }) {
   const { texts } = useApp();
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 0.5, p: 2 }}>
+    <div className={css.end}>
       <Typography variant="small">
         {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
       </Typography>
-      <Button onClick={onShowAll} sx={{ minHeight: 48 }}>
+      <Button onClick={onShowAll} className={css.button}>
         {texts.text('show_all_plays')}
       </Button>
-    </Box>
+    </div>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useApp } from '#/app/app';
+import css from '#/ui/plays/plays_search.module.css';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Search, type SearchAction } from '#/ui/widgets/lists/search';
 import type { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 
@@ -37,13 +37,13 @@ export function PlaysSearch({ model, controller }: Props) {
     onPressed: filter,
   };
   return (
-    <Box sx={{ pl: 2, pr: 0.5, width: '100%', maxWidth: 720, mx: 'auto' }}>
+    <div className={css.playsSearch}>
       <Search
         searchController={controller}
         hintText={texts.text('by_name')}
         onSearch={text => onSearch(text)}
         actions={[choose]}
       />
-    </Box>
+    </div>
   );
 }

@@ -4,9 +4,10 @@ import { showGenericErrorSnackbar } from '#/app/feedback';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { EditCollection } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
+import css from '#/ui/plays_new/game_step.module.css';
 import type { PlaysNewModel } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
@@ -39,17 +40,17 @@ export function GameStep({ game, onChoose, onChooseByLot, onAddToCollection, ...
 }
 
 const ChosenGame = ({ game }: { game: GameState }) => (
-  <Box sx={{ display: 'flex', alignItems: 'center', gap: 2 }}>
+  <div className={css.chosenGame}>
     <BoardGameImage game={game} size={64} />
-    <Box sx={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+    <div className={css.box}>
       <Typography variant="big" component="div">
         {noInfoIfIsEmpty(useTexts(), game.name)}
       </Typography>
       <Typography variant="small" component="div">
         {game.yearPublished || ''}
       </Typography>
-    </Box>
-  </Box>
+    </div>
+  </div>
 );
 
 type NotInCollectionProps = {
@@ -72,13 +73,13 @@ function NotInCollection({ game, onAdd }: NotInCollectionProps) {
     }
   };
   return (
-    <Box sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 1, minHeight: 48 }}>
+    <div className={css.notInCollection}>
       {adding && <Spinner size={20} />}
-      <Typography variant="small" role="status" sx={{ flex: 1 }}>
+      <Typography variant="small" role="status" className={css.text}>
         {texts.text(adding ? 'adding_to_your_collection' : 'game_not_your_collection')}
       </Typography>
       {!adding && <ActionButtonDialog text={texts.text('add_to_my_collection')} onPressed={add} />}
-    </Box>
+    </div>
   );
 }
 
@@ -96,28 +97,25 @@ function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: Ex
   return (
     <div>
       {expansions.length > 0 && (
-        <Typography variant="normal" component="h3" sx={{ m: 0, fontWeight: 700 }}>
+        <Typography variant="normal" component="h3" className={css.text2}>
           {texts.withValue('expansions', '')}
         </Typography>
       )}
       {expansions.map(expansion => (
-        <Box
-          key={expansion.bggId}
-          sx={{ display: 'flex', alignItems: 'center', gap: 1.5, minHeight: 48 }}
-        >
+        <div key={expansion.bggId} className={css.line}>
           <BoardGameImage game={expansion} size={32} radius={4} />
-          <Typography variant="normal" noWrap sx={{ flex: 1 }}>
+          <Typography variant="normal" noWrap className={css.text}>
             {noInfoIfIsEmpty(texts, expansion.name)}
           </Typography>
           <IconButton
             color="inherit"
             aria-label={texts.withValue('delete', expansion.name)}
             onClick={() => onRemoveExpansion(expansion)}
-            sx={{ mr: -1.5 }}
+            className={css.button}
           >
             <Icon name="delete" size={20} />
           </IconButton>
-        </Box>
+        </div>
       ))}
       <StepButton text={texts.text('add_expansions')} onPressed={add} />
     </div>

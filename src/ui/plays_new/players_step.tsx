@@ -1,4 +1,3 @@
-import { useTheme } from '@mui/material';
 import { useApp, useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
@@ -78,7 +77,7 @@ export function PlayersStep(model: Props) {
 /** Nobody knows who an anonymous player was, so such a one does not win. */
 function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () => void }) {
   const texts = useTexts();
-  const { palette } = useTheme();
+
   const title = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
   const winner = player.winner ?? false;
   if (player.isAnonymous) {
@@ -92,12 +91,7 @@ function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () => void 
       onTap={onTap}
       leading={
         <Badge round mark={<WinnerAvatar winner={winner} size={24} />}>
-          <PlayerAvatar
-            player={player}
-            size={48}
-            borderColor={palette.text.primary}
-            borderWidth={1}
-          />
+          <PlayerAvatar player={player} size={48} borderColor="var(--text)" borderWidth={1} />
         </Badge>
       }
     />

@@ -1,6 +1,7 @@
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
+import css from '#/ui/plays_show/expansions_tab.module.css';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { List, ListItem } from '#/ui/widgets/elements/list';
@@ -19,11 +20,7 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
     if (expansion) await onAddExpansion(expansion);
   };
   const addButton = GameState.hasBggId(game) && (
-    <Button
-      startIcon={<Icon name="add" />}
-      onClick={() => add(game.bggId)}
-      sx={{ minHeight: 48, mx: 1 }}
-    >
+    <Button startIcon={<Icon name="add" />} onClick={() => add(game.bggId)} className={css.button}>
       {texts.text('add_expansions')}
     </Button>
   );
@@ -34,9 +31,9 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
     <>
       <List>
         {expansions.map(expansion => (
-          <ListItem key={expansion.bggId} sx={{ minHeight: 56, gap: 2, py: 0, pr: 1 }}>
+          <ListItem key={expansion.bggId} className={css.row}>
             <BoardGameImage game={expansion} size={40} radius={6} />
-            <Typography variant="headline5" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+            <Typography variant="headline5" className={css.title}>
               {noInfoIfIsEmpty(texts, expansion.name)}
             </Typography>
             <IconButton

@@ -1,7 +1,7 @@
-import { useTheme } from '@mui/material';
 import type { ComponentProps } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
+import { useTheme } from '#/app/theme';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { toHourTime } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -12,11 +12,11 @@ import { ResIcons } from '#/res/res_icons';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { openLeague } from '#/ui/leagues/open_league';
 import { openMetting } from '#/ui/mettings/open_metting';
+import css from '#/ui/plays_show/more_info_tab.module.css';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { EditDateDialog } from '#/ui/widgets/calendar/edit_date_dialog';
 import { TimeDialog } from '#/ui/widgets/calendar/time_dialog';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Box } from '#/ui/widgets/elements/box';
 import { List } from '#/ui/widgets/elements/list';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { InfoRow } from '#/ui/widgets/inputs/info_row';
@@ -213,14 +213,14 @@ function LinkRow<Linked extends Readonly<{ name: string }>>({
 }
 
 function Tags({ tags }: { tags: readonly string[] }) {
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   return (
-    <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: 0.5 }}>
+    <div className={css.tags}>
       {tags.map(tag => (
-        <Label key={tag} color={palette.primary.main}>
+        <Label key={tag} color={primary}>
           {tag}
         </Label>
       ))}
-    </Box>
+    </div>
   );
 }

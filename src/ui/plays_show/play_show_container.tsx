@@ -1,16 +1,16 @@
-import { useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
-import { readable } from '#/res/res_theme';
 import { openGame } from '#/ui/game_show/open_game';
 import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
 import { HeaderActions } from '#/ui/plays_show/header_actions';
 import { DateRow, MoreInfoTab } from '#/ui/plays_show/more_info_tab';
 import { Photos } from '#/ui/plays_show/photos';
+import css from '#/ui/plays_show/play_show_container.module.css';
 import { PlayersTab } from '#/ui/plays_show/players_tab';
 import { QrTab } from '#/ui/plays_show/qr_tab';
 import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
@@ -95,22 +95,8 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         headerColor={getHeaderColor(play.game, theme)}
         summary={
           <>
-            <Typography
-              variant="titleGame"
-              component="h1"
-              sx={{ m: 0, pt: 1, overflowWrap: 'anywhere' }}
-            >
-              <ButtonBase
-                onClick={openItsGame}
-                sx={{
-                  width: '100%',
-                  minHeight: 48,
-                  px: 2,
-                  font: 'inherit',
-                  justifyContent: 'start',
-                  textAlign: 'start',
-                }}
-              >
+            <Typography variant="titleGame" component="h1" className={css.title}>
+              <ButtonBase onClick={openItsGame} className={css.button}>
                 {noInfoIfIsEmpty(texts, play.game.name)}
               </ButtonBase>
             </Typography>
@@ -124,7 +110,6 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         selected={selected}
         onSelected={select}
         menu={menu}
-        menuColor={readable(theme, color)}
         mainAction={getMainAction()}
       >
         {selected === 'players' && (

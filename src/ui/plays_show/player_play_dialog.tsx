@@ -5,10 +5,10 @@ import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { openPlayer } from '#/ui/player_show/open_player';
+import css from '#/ui/plays_show/player_play_dialog.module.css';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
@@ -51,7 +51,7 @@ export function PlayerPlayDialog({ close, result }: Props) {
         <ButtonBase
           aria-label={PlayerState.getName(texts, player)}
           onClick={() => openPlayer(app, player)}
-          sx={{ borderRadius: '50%' }}
+          className={css.button}
         >
           <PlayerAvatar player={player} size={104} />
         </ButtonBase>
@@ -60,9 +60,9 @@ export function PlayerPlayDialog({ close, result }: Props) {
       actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
     >
       <ResultFields form={form} onChanged={setForm} />
-      <Box sx={{ mt: 2 }}>
+      <div className={css.box}>
         <NumberField label={texts.text('position')} value={seatOrder} onChanged={setSeatOrder} />
-      </Box>
+      </div>
       <OwnFieldsOfPlayer result={result} />
     </ScaffoldDialog>
   );
@@ -75,7 +75,7 @@ function OwnFieldsOfPlayer({ result }: { result: PlayersPlaysState }) {
   if (fields.length === 0) return null;
   return (
     <>
-      <Typography variant="dashboardTitle" component="h3" sx={{ mt: 2, mb: 1 }}>
+      <Typography variant="dashboardTitle" component="h3" className={css.title}>
         {texts.text('custom_fields')}
       </Typography>
       {fields.map(field => (

@@ -1,8 +1,8 @@
 import { useTexts } from '#/app/app';
 import { CustomExtraDataState } from '#/models/custom_extra_data_state';
+import css from '#/ui/plays_show/player_show_item.module.css';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
 import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
@@ -20,11 +20,11 @@ export function PlayerShowItem({ extraData, ...props }: Props) {
   return (
     <ResultItem {...props} score={score} avatar={<PlayerAvatar player={player} size={48} />}>
       {extraData.map(data => (
-        <Box key={data.dataId} component="span" sx={{ display: 'block', pl: 1, borderLeft: 1 }}>
-          <Typography variant="small" component="span" noWrap sx={{ display: 'block' }}>
+        <span key={data.dataId} className={css.box}>
+          <Typography variant="small" component="span" noWrap className={css.text}>
             <b>{data.name}:</b> {CustomExtraDataState.getText(texts, data)}
           </Typography>
-        </Box>
+        </span>
       ))}
     </ResultItem>
   );

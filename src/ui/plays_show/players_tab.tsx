@@ -6,6 +6,7 @@ import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
 import { openTool } from '#/ui/plays_show/open_tool';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
+import css from '#/ui/plays_show/players_tab.module.css';
 import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
@@ -15,7 +16,6 @@ import {
   hasResults,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
@@ -49,7 +49,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
   const isEmpty = play.players.length === 0;
   const hasScoreSheet = finalScoringCategories.length > 0 && !isEmpty;
   const tools = (hasScoreSheet || miniApps.length > 0) && (
-    <Box component="li" sx={{ display: 'flex', gap: 1, px: 2, pb: 1, overflowX: 'auto' }}>
+    <li className={css.item}>
       {hasScoreSheet && (
         <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
           {texts.text('final_scoring')}
@@ -64,7 +64,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
           {texts.translateText(`%%${tool.name}%%`)}
         </ToolButton>
       ))}
-    </Box>
+    </li>
   );
 
   if (isEmpty) {
@@ -118,7 +118,7 @@ const ToolButton = ({ icon, onPressed, children }: ToolProps) => (
     color="inherit"
     startIcon={<Icon name={icon} />}
     onClick={onPressed}
-    sx={{ flexShrink: 0, px: 2, bgcolor: 'action.selected' }}
+    className={css.toolButton}
   >
     {children}
   </Button>

@@ -2,7 +2,7 @@ import { QRCodeSVG } from 'qrcode.react';
 import { useTexts } from '#/app/app';
 import type { PlayState } from '#/models/play_state';
 import { QRCode } from '#/models/qr_code';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/plays_show/qr_tab.module.css';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 
@@ -18,18 +18,18 @@ export function QrTab({ play }: { play: PlayState }) {
     return <Message message={texts.text('qr_error_msg')} picture="qr_code_2" />;
   }
   return (
-    <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, p: 3, textAlign: 'center' }}>
+    <div className={css.qrTab}>
       <Typography variant="headline5">{texts.text('qr_code_msg_1')}</Typography>
       {/* Cameras want dark on white, whatever the theme, and room around it. */}
-      <Box sx={{ bgcolor: 'white', p: 2, borderRadius: 4, width: 'min(100%, 400px, 50dvh)' }}>
+      <div className={css.box}>
         <QRCodeSVG
           value={value}
           level="L"
           title={texts.text('qr_code')}
           style={{ display: 'block', width: '100%', height: 'auto' }}
         />
-      </Box>
+      </div>
       <Typography variant="normal">{texts.text('qr_code_msg_2')}</Typography>
-    </Box>
+    </div>
   );
 }

@@ -1,8 +1,10 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResColors } from '#/res/res_colors';
 import { ResIcons } from '#/res/res_icons';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import css from '#/ui/plays_show/result_fields.module.css';
+import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { readInteger } from '#/ui/widgets/inputs/number_text';
@@ -36,7 +38,7 @@ export function ResultFields({ form, onChanged }: Props) {
   const change = (changes: Partial<ResultForm>) => onChanged({ ...form, ...changes });
   return (
     <Stack spacing={2}>
-      <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1 }}>
+      <div className={css.grid}>
         <Mark
           icon={ResIcons.winner}
           text="is_winner"
@@ -49,7 +51,7 @@ export function ResultFields({ form, onChanged }: Props) {
           value={form.startPlayer}
           onChanged={startPlayer => change({ startPlayer })}
         />
-      </Box>
+      </div>
       <ScoreField value={form.score} onChanged={score => change({ score })} />
       <div>
         <LabeledField
@@ -70,22 +72,18 @@ function PawnColors({ chosen, onChosen }: PawnColorsProps) {
   const texts = useTexts();
   const current = ResColors.getMeepleColorByName(texts, chosen);
   return (
-    <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(7, 1fr)', mt: 1 }}>
+    <div className={css.pawnColors}>
       {ResColors.getMeepleColors(texts).map(({ name, color }) => (
         <ButtonBase
           key={name}
           aria-label={name}
           aria-pressed={name === current?.name}
           onClick={() => onChosen(name)}
-          sx={{
-            height: 48,
-            borderRadius: 2,
-            bgcolor: name === current?.name ? 'action.selected' : 'transparent',
-          }}
+          className={clsx(css.button, name === current?.name && css.nameCurrentName)}
         >
           <Meeple size={30} color={color} outlined />
         </ButtonBase>
       ))}
-    </Box>
+    </div>
   );
 }

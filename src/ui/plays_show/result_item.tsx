@@ -1,12 +1,13 @@
-import { alpha, useTheme } from '@mui/material';
-import { amber } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import { toPlace } from '#/extensions/int';
+import { amber } from '#/res/hues';
 import { ResColors } from '#/res/res_colors';
+import css from '#/ui/plays_show/result_item.module.css';
 import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -36,55 +37,26 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
   const winner = standing.result.winner ?? false;
   const place = hasPlace ? standing.place : null;
   return (
-    <Box
-      component="li"
-      sx={{
-        display: 'flex',
-        alignItems: 'center',
-        minHeight: 68,
-        mx: 1,
-        my: 0.5,
-        borderRadius: 3,
-        transition: 'background-color 300ms',
-        ...(winner && { bgcolor: alpha(amber[500], 0.16) }),
-      }}
-    >
+    <li className={clsx(css.resultItem, winner && css.winner)}>
       <ButtonBase
         role="checkbox"
         aria-checked={winner}
         aria-label={texts.withValue('winner', name)}
         onClick={() => taps.onWinnerTap(!winner)}
-        sx={{ position: 'relative', p: 1, borderRadius: 3 }}
+        className={css.button}
       >
         {avatar}
-        <Box component="span" sx={{ position: 'absolute', top: 2, right: 0 }}>
+        <span className={css.layer}>
           <WinnerAvatar winner={winner} size={24} />
-        </Box>
+        </span>
       </ButtonBase>
-      <ButtonBase
-        onClick={taps.onTap}
-        sx={{
-          flex: 1,
-          minWidth: 0,
-          minHeight: 60,
-          gap: 1,
-          px: 1,
-          justifyContent: 'start',
-          textAlign: 'left',
-          borderRadius: 2,
-        }}
-      >
+      <ButtonBase onClick={taps.onTap} className={css.button2}>
         {place !== null && <PlaceLabel place={place} />}
-        <Box component="span" sx={{ flex: 1, minWidth: 0 }}>
+        <span className={css.box}>
           <Typography
             variant="headline5"
             component="span"
-            sx={{
-              display: 'flex',
-              alignItems: 'center',
-              gap: 0.5,
-              ...(winner && { fontWeight: 700 }),
-            }}
+            className={clsx(css.title, winner && css.winner2)}
           >
             <Marks standing={standing} />
             <span style={{ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' }}>
@@ -92,12 +64,12 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
             </span>
           </Typography>
           {children}
-        </Box>
+        </span>
       </ButtonBase>
       <ButtonBase
         aria-label={texts.withValue('score', `${name}${score === null ? '' : `, ${score}`}`)}
         onClick={taps.onScoreTap}
-        sx={{ minWidth: 72, minHeight: 60, borderRadius: 2 }}
+        className={css.button3}
       >
         <Pill place={score === null ? null : place} width={60}>
           {score === null ? (
@@ -107,7 +79,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
           )}
         </Pill>
       </ButtonBase>
-    </Box>
+    </li>
   );
 }
 
@@ -139,30 +111,19 @@ type PillProps = { place: number | null; width: number; children: ReactNode };
 
 /** Gold, silver, bronze, or an outline. */
 function Pill({ place, width, children }: PillProps) {
-  const { palette } = useTheme();
-  const color = ResColors.getColorByPosition(place ?? 0, palette.background.default);
+  const { surface } = useTheme();
+  const color = ResColors.getColorByPosition(place ?? 0, surface);
   return (
-    <Box
-      component="span"
-      sx={{
-        typography: 'small',
-        display: 'inline-grid',
-        placeItems: 'center',
-        flexShrink: 0,
-        boxSizing: 'border-box',
+    <span
+      className={clsx('small', css.pill)}
+      style={{
         minWidth: width,
-        height: 28,
-        px: 0.75,
-        borderRadius: 4,
-        border: 1,
         borderColor: place !== null && place <= 3 ? color : 'divider',
-        bgcolor: color,
+        backgroundColor: color,
         color: contrastColor(color),
-        whiteSpace: 'nowrap',
-        fontVariantNumeric: 'tabular-nums',
       }}
     >
       {children}
-    </Box>
+    </span>
   );
 }

@@ -1,8 +1,10 @@
+import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { PlayState } from '#/models/play_state';
+import css from '#/ui/plays_show/scores_sheet.module.css';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
@@ -13,10 +15,8 @@ import {
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { lying } from '#/ui/widgets/frames/lying';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
 import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
 import { typeSum } from '#/ui/widgets/inputs/keypad_text';
@@ -59,7 +59,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
   if (asksForWinners) return <WinnersSheet />;
   return (
     <BottomSheetDialog title={getName(texts, current)}>
-      <Box sx={{ [lying]: { display: 'grid', gridTemplateColumns: '88px 1fr' } }}>
+      <div className={css.box}>
         <Seats standings={standings} current={current} onSelected={setCurrentKey} />
         <Keypad
           key={current.key}
@@ -71,7 +71,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
           onLeft={({ value }) => void onChangeResult(current, { score: value })}
           onDone={({ value }) => enter(value)}
         />
-      </Box>
+      </div>
     </BottomSheetDialog>
   );
 }
@@ -96,17 +96,7 @@ const scrollIntoView = (element: HTMLElement | null) =>
 function Seats({ standings, current, onSelected }: SeatsProps) {
   const texts = useTexts();
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        overflowX: 'auto',
-        scrollbarWidth: 'none',
-        px: 1.5,
-        pt: 1,
-        // As high as the keys, however many there are.
-        [lying]: { flexDirection: 'column', height: 0, minHeight: '100%', pr: 0 },
-      }}
-    >
+    <div className={css.seats}>
       {standings.map(standing => {
         const { key, result } = standing;
         const isCurrent = key === current.key;
@@ -117,14 +107,7 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
             aria-label={`${getName(texts, standing)}: ${result.score ?? '–'}`}
             aria-current={isCurrent}
             onClick={() => onSelected(key)}
-            sx={{
-              flexDirection: 'column',
-              flexShrink: 0,
-              minWidth: 64,
-              p: 0.5,
-              borderRadius: 3,
-              bgcolor: isCurrent ? 'action.selected' : 'transparent',
-            }}
+            className={clsx(css.button, isCurrent && css.current)}
           >
             <StandingAvatar {...standing} size={44} />
             <Typography variant="headline5" component="span">
@@ -133,6 +116,6 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
           </ButtonBase>
         );
       })}
-    </Box>
+    </div>
   );
 }

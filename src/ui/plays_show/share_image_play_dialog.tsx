@@ -1,11 +1,11 @@
+import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import { contrastColor } from '#/extensions/color';
 import { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
 import { PlayState } from '#/models/play_state';
 import { DownloadService } from '#/services/download_service';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/plays_show/share_image_play_dialog.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
@@ -44,7 +44,7 @@ export function ShareImagePlayDialog({ play, photos }: Props) {
       draw={() => images.createPlayCard(texts, play)}
       getFiles={getFiles}
     >
-      <Box sx={{ display: 'grid' }}>
+      <div className={css.grid}>
         {photos.length > 0 && <Photos photos={photos} chosen={chosen} onChanged={setChosen} />}
         {hasLink && (
           <CheckboxLabel
@@ -60,7 +60,7 @@ export function ShareImagePlayDialog({ play, photos }: Props) {
             onChanged={setWithCover}
           />
         )}
-      </Box>
+      </div>
     </SharePictureDialog>
   );
 }
@@ -76,10 +76,10 @@ function Photos({ photos, chosen, onChanged }: PhotosProps) {
   const { texts } = useApp();
   return (
     <>
-      <Typography variant="headline5" component="h2" sx={{ m: 0, mb: 1, fontWeight: 700 }}>
+      <Typography variant="headline5" component="h2" className={css.title}>
         {texts.text('select_images_to_share')}
       </Typography>
-      <Box sx={{ display: 'flex', gap: 1, overflowX: 'auto', mb: 1 }}>
+      <div className={css.line}>
         {photos.map((photo, index) => {
           const isChosen = chosen.includes(photo);
           return (
@@ -91,28 +91,18 @@ function Photos({ photos, chosen, onChanged }: PhotosProps) {
               onClick={() =>
                 onChanged(photos.filter(each => chosen.includes(each) !== (each === photo)))
               }
-              sx={{ position: 'relative', borderRadius: 2, opacity: isChosen ? 1 : 0.5 }}
+              className={clsx(css.button, isChosen && css.chosen)}
             >
               <LudorinImage image={photo} size={64} />
               {isChosen && (
-                <Box
-                  sx={theme => ({
-                    position: 'absolute',
-                    right: 4,
-                    bottom: 4,
-                    display: 'grid',
-                    borderRadius: '50%',
-                    bgcolor: 'primary.main',
-                    color: contrastColor(theme.palette.primary.main),
-                  })}
-                >
+                <div className={css.icon}>
                   <Icon name="check" size={20} />
-                </Box>
+                </div>
               )}
             </ButtonBase>
           );
         })}
-      </Box>
+      </div>
     </>
   );
 }

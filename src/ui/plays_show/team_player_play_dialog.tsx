@@ -5,8 +5,9 @@ import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
+import css from '#/ui/plays_show/team_player_play_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box, Divider } from '#/ui/widgets/elements/box';
+import { Divider } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
@@ -29,15 +30,15 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
       actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
     >
       <ResultFields form={form} onChanged={setForm} />
-      <Typography variant="dashboardTitle" component="h3" sx={{ mt: 2, mb: 1 }}>
+      <Typography variant="dashboardTitle" component="h3" className={css.title}>
         {texts.text('players')}
       </Typography>
       <Divider />
       {team.players.map((player, index) => (
-        <Box key={index} sx={{ display: 'flex', alignItems: 'center', gap: 1.5, py: 1 }}>
+        <div key={index} className={css.line}>
           <PlayerAvatar player={player} size={32} />
           <Typography variant="normal">{PlayerState.getName(texts, player)}</Typography>
-        </Box>
+        </div>
       ))}
     </ScaffoldDialog>
   );

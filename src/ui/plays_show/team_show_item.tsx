@@ -2,10 +2,8 @@ import { useTexts } from '#/app/app';
 import type { TeamState } from '#/models/team_state';
 import { ResultItem, type ResultTaps } from '#/ui/plays_show/result_item';
 import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
-import { Box } from '#/ui/widgets/elements/box';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 import { namesOf } from '#/ui/widgets/players/team_names';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = ResultTaps & { standing: Standing; team: TeamState; hasPlace: boolean };
 
@@ -20,15 +18,7 @@ export function TeamShowItem({ team, ...props }: Props) {
       score={score && score > 0 ? score : null}
       avatar={<TeamAvatar team={team} size={48} />}
     >
-      <Box
-        component="span"
-        sx={{
-          typography: 'small',
-          ...twoLines,
-        }}
-      >
-        {namesOf(texts, team)}
-      </Box>
+      <span className="small twoLines">{namesOf(texts, team)}</span>
     </ResultItem>
   );
 }

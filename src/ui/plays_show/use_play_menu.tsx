@@ -1,10 +1,8 @@
-import { useTheme } from '@mui/material';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
-import { toColor } from '#/extensions/string';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { getChangedScores } from '#/ui/plays_show/viewmodels/change_lineup';
@@ -24,7 +22,6 @@ import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 export function usePlayMenu(model: PlayShowModel) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { palette } = useTheme();
   const close = useClose();
   const isMissingOnBgg = useMissingOnBgg(model);
   const { play, logged, test } = model;
@@ -93,7 +90,6 @@ export function usePlayMenu(model: PlayShowModel) {
     showSnackbar(app, texts.text(problem ?? 'play_synced'), { error: problem !== null });
   };
 
-  const color = toColor(play?.game.mutedColor ?? null) ?? palette.secondary.main;
   const items: AnimatedButtonContent[] = [
     ...(test && play ? [showRecordItem(app, () => PlayState.toString(play))] : []),
     ...(logged
@@ -113,7 +109,7 @@ export function usePlayMenu(model: PlayShowModel) {
     { label: texts.text('repeat_play'), icon: 'replay', onPressed: repeat },
     { label: texts.text('select_players'), icon: 'groups', onPressed: selectPlayers },
   ];
-  return { items: items.map(item => ({ color, ...item })), selectPlayers };
+  return { items, selectPlayers };
 }
 
 /** How long a new play may take to get to BGG. */

@@ -1,4 +1,3 @@
-import { grey } from '@mui/material/colors';
 import { useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -6,6 +5,7 @@ import { manipulateColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
+import { grey } from '#/res/hues';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getNews } from '#/ui/widgets/competition/viewmodels/standings';
 import { proposedLength } from '#/ui/widgets/plays/play_length';

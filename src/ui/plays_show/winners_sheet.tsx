@@ -3,6 +3,7 @@ import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import css from '#/ui/plays_show/winners_sheet.module.css';
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
 import {
   getName,
@@ -11,7 +12,6 @@ import {
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
@@ -61,11 +61,11 @@ export function WinnersSheet() {
           onTap={() => toggle(standing)}
         />
       ))}
-      <Box sx={{ display: 'grid', p: 2 }}>
+      <div className={css.grid}>
         <Button variant="contained" size="large" onClick={save}>
           {texts.text('ok')}
         </Button>
-      </Box>
+      </div>
     </BottomSheetDialog>
   );
 }

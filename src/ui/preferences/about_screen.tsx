@@ -2,9 +2,9 @@ import { useEffect, useRef } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
+import css from '#/ui/preferences/about_screen.module.css';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { AboutViewModel } from '#/ui/preferences/viewmodels/about_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -26,15 +26,15 @@ export function AboutScreen() {
   const { countryServices } = useViewModel(AboutViewModel);
   return (
     <Screen title={texts.text('about')}>
-      <Box sx={{ display: 'grid', justifyItems: 'center', gap: 1.5, p: 4, textAlign: 'center' }}>
+      <div className={css.grid}>
         <Picture />
         <Typography variant="normal">
           {texts.replaceText('version', '%VERSION%', platform.appInfo.version)}
         </Typography>
-        <Typography variant="normal" component="p" sx={{ m: 0, maxWidth: 360 }}>
+        <Typography variant="normal" component="p" className={css.text}>
           {texts.text('about_msg')}
         </Typography>
-      </Box>
+      </div>
       <List disablePadding>
         {[...credits, ...countryServices.map(creditOf)].map(([what, name, address]) => (
           <PreferenceItem
@@ -61,15 +61,15 @@ function Picture() {
   };
   useEffect(() => release, []);
   return (
-    <Box
+    <div
       onPointerDown={hold}
       onPointerUp={release}
       onPointerLeave={release}
       onPointerCancel={release}
       onContextMenu={event => event.preventDefault()}
-      sx={{ display: 'flex', WebkitTouchCallout: 'none' }}
+      className={css.picture}
     >
       <img src="/assets/images/icon.svg" alt="" width={120} height={120} draggable={false} />
-    </Box>
+    </div>
   );
 }

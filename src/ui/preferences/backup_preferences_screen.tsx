@@ -1,10 +1,10 @@
-import { green } from '@mui/material/colors';
 import { useState } from 'react';
 import { type App, useApp } from '#/app/app';
 import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { createBackup } from '#/modules/create_backup';
 import { LogsModule } from '#/platform/logs_module';
+import { green } from '#/res/hues';
 import type { BackupType } from '#/services/backup/backup_files';
 import { BackupTypeDialog } from '#/ui/preferences/backup_type_dialog';
 import { BackupsDialog } from '#/ui/preferences/backups_dialog';

@@ -3,6 +3,7 @@ import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import type { BackupType } from '#/services/backup/backup_files';
+import css from '#/ui/preferences/backup_type_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
@@ -23,7 +24,7 @@ export function BackupTypeDialog({ close }: { close: Close<BackupType> }) {
       badge={<Icon name="backup" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      <Typography variant="normal" component="p" align="center" sx={{ mb: 1 }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {texts.text('backup_types_msg')}
       </Typography>
       {types.map(([type, icon, title, message]) => (

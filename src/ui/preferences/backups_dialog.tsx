@@ -4,9 +4,9 @@ import type { Close } from '#/app/dialog';
 import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { Backup } from '#/services/backup/backup';
+import css from '#/ui/preferences/backups_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -53,20 +53,20 @@ function BackupItem({
   );
   const content = useContent(file);
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 64 }}>
-      <Box sx={{ flex: 1, minWidth: 0 }}>
+    <div className={css.backupItem}>
+      <div className={css.box}>
         <Typography variant="headline5" component="div">
           {date}
         </Typography>
-        <Typography variant="small" component="div" sx={{ minHeight: '1.4em' }}>
+        <Typography variant="small" component="div" className={css.text}>
           {content}
         </Typography>
-      </Box>
+      </div>
       <CustomPopupMenu
         label={texts.withValue('more_options', date)}
         items={actions.map(action => ({ title: texts.text(action), run: () => onChosen(action) }))}
       />
-    </Box>
+    </div>
   );
 }
 

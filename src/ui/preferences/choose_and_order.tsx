@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/preferences/choose_and_order.module.css';
 import { OrderPage } from '#/ui/preferences/order_page';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -51,7 +52,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
       <IconButton
         aria-label={texts.withValue('delete', name)}
         onClick={() => removeOne(id)}
-        sx={{ mr: -2 }}
+        className={css.button}
       >
         <Icon name="delete_outlined" />
       </IconButton>
@@ -60,11 +61,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
   return (
     <OrderPage title={title} onReset={reset}>
       <SortableList items={items} onMoved={move} />
-      <Button
-        onClick={choose}
-        startIcon={<Icon name="add" />}
-        sx={{ display: 'flex', mx: 'auto', my: 2, minHeight: 48 }}
-      >
+      <Button onClick={choose} startIcon={<Icon name="add" />} className={css.button2}>
         {texts.text('add')}
       </Button>
     </OrderPage>

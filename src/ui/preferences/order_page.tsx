@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/preferences/order_page.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -18,22 +18,12 @@ export function OrderPage({
   const texts = useTexts();
   return (
     <Screen title={title}>
-      <Box
-        sx={{
-          display: 'flex',
-          flexWrap: 'wrap',
-          alignItems: 'center',
-          gap: 1,
-          minHeight: 64,
-          pl: 2,
-          pr: 1,
-        }}
-      >
-        <Typography variant="small" sx={{ flex: '1 1 9rem' }}>
+      <div className={css.line}>
+        <Typography variant="small" className={css.text}>
           {texts.text('long_click_reorder')}
         </Typography>
         {onReset && <Button onClick={onReset}>{texts.text('reset')}</Button>}
-      </Box>
+      </div>
       {children}
     </Screen>
   );

@@ -1,6 +1,8 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
-import { Box, Divider } from '#/ui/widgets/elements/box';
+import css from '#/ui/preferences/preference_items.module.css';
+import { Divider } from '#/ui/widgets/elements/box';
 import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
@@ -9,7 +11,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 /** A group of settings under its heading. */
 export const PreferenceGroup = ({ title, children }: { title: string; children: ReactNode }) => (
   <>
-    <Typography variant="preferenceCategory" component="h2" sx={{ px: 2, pt: 3, pb: 1, m: 0 }}>
+    <Typography variant="preferenceCategory" component="h2" className={css.text}>
       {title}
     </Typography>
     <Divider />
@@ -44,12 +46,12 @@ export function PreferenceItem({
         disabled={loading || disabled}
         aria-busy={loading}
         onClick={onPressed}
-        sx={{ minHeight: 64, gap: 2 }}
+        className={css.row}
       >
         {icon && (
-          <Box sx={{ display: 'flex', color: iconColor }}>
+          <div className={css.icon} style={{ color: iconColor }}>
             <Icon name={icon} />
-          </Box>
+          </div>
         )}
         <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
         {loading && <Spinner size={24} />}
@@ -77,13 +79,13 @@ export const PreferenceCheck = ({
       role="checkbox"
       aria-checked={value}
       onClick={() => onChanged(!value)}
-      sx={{ minHeight: 64, gap: 2 }}
+      className={css.row}
     >
       <Icon name={icon} />
       <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
-      <Box sx={{ display: 'flex', color: value ? 'primary.main' : 'text.secondary' }}>
+      <div className={clsx(css.icon2, value && css.value)}>
         <Icon name={value ? 'check_box' : 'check_box_outline_blank'} />
-      </Box>
+      </div>
     </ListItemButton>
   </li>
 );

@@ -2,9 +2,9 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
+import css from '#/ui/preferences/theme_color_dialog.module.css';
 import { ThemeColorDialogViewModel } from '#/ui/preferences/viewmodels/theme_dialog_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { SquareColor } from '#/ui/widgets/inputs/square_color';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -33,11 +33,7 @@ export function ThemeColorDialog() {
       title={title}
       actions={[{ text: 'ok' }]}
     >
-      <Box
-        role="radiogroup"
-        aria-label={title}
-        sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 0.5 }}
-      >
+      <div role="radiogroup" aria-label={title} className={css.line}>
         {names.map((name, index) => (
           <SquareColor
             key={name}
@@ -47,7 +43,7 @@ export function ThemeColorDialog() {
             onSelected={() => setColor(index)}
           />
         ))}
-      </Box>
+      </div>
     </ScaffoldDialog>
   );
 }

@@ -1,5 +1,3 @@
-import { Alert } from '@mui/material';
-import { green, orange, red } from '@mui/material/colors';
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -8,13 +6,15 @@ import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { collectionStatuses } from '#/models/edit_collection';
 import { recordText } from '#/models/record_text';
+import { green, orange, red } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
 import { type GameCollection, UpdateBGGState } from '#/store/update_bgg';
+import css from '#/ui/preferences/update_bgg_dialog.module.css';
 import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { showText } from '#/ui/widgets/dialog/show_text';
-import { Box } from '#/ui/widgets/elements/box';
+import { Alert } from '#/ui/widgets/elements/alert';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
@@ -55,9 +55,7 @@ export function UpdateBGGDialog() {
     >
       {loading && <Loading text={texts.text('bgg_takes_time')} />}
       {!loading && !logged && (
-        <Alert severity="error" sx={{ borderRadius: 2 }}>
-          {texts.text(verdictOf(comparison).text)}
-        </Alert>
+        <Alert severity="error">{texts.text(verdictOf(comparison).text)}</Alert>
       )}
       {!loading && logged && <Comparison />}
     </ScaffoldDialog>
@@ -72,7 +70,7 @@ function Comparison() {
   const isSynced = useMemo(() => UpdateBGGState.listSyncedWithBGG(comparison), [comparison]);
   return (
     <>
-      <Alert severity={isSynced ? 'success' : 'warning'} sx={{ borderRadius: 2 }}>
+      <Alert severity={isSynced ? 'success' : 'warning'}>
         {texts.text(isSynced ? 'upload_bgg_synced_msg' : 'upload_bgg_no_synced_dialog_msg')}
       </Alert>
       <Heading>{texts.text('games')}</Heading>
@@ -141,19 +139,17 @@ const differingStatuses = (texts: BoardGamesLocalizations, { collection }: GameC
     .join(', ');
 
 const Heading = ({ children }: { children: ReactNode }) => (
-  <Typography variant="headline5" component="h3" sx={{ mt: 2, mb: 0.5 }}>
+  <Typography variant="headline5" component="h3" className={css.heading}>
     {children}
   </Typography>
 );
-
-const row = { display: 'flex', alignItems: 'center', gap: 1.5, width: '100%', px: 1 } as const;
 
 type CountProps = { text: TextKey; count: number };
 
 function Count({ icon, text, count }: CountProps & { icon: IconName }) {
   const { texts } = useApp();
   return (
-    <Typography variant="normal" component="p" sx={{ ...row, m: 0, minHeight: 40 }}>
+    <Typography variant="normal" component="p" className={css.count}>
       <Icon name={icon} />
       {texts.replaceText(text, '%items%', count)}
     </Typography>
@@ -168,13 +164,9 @@ function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: reado
   if (entries.length === 0) return null;
   return (
     <>
-      <ButtonBase
-        aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
-        sx={{ ...row, justifyContent: 'flex-start', minHeight: 48, borderRadius: 2 }}
-      >
+      <ButtonBase aria-expanded={isOpen} onClick={() => setOpen(!isOpen)} className={css.button}>
         <Icon name={isOpen ? 'expand_more' : 'chevron_right'} />
-        <Typography variant="normal" sx={{ fontWeight: 700, textAlign: 'left' }}>
+        <Typography variant="normal" className={css.text}>
           {texts.replaceText(text, '%items%', entries.length)}
         </Typography>
       </ButtonBase>
@@ -205,12 +197,12 @@ function EntryRow({ entry, isOpenable }: { entry: Entry; isOpenable: boolean }) 
       )}
     </>
   );
-  const style = { display: 'block', width: '100%', pl: 5.5, pr: 1, py: 0.5, textAlign: 'left' };
+
   return isOpenable ? (
-    <ButtonBase onClick={showAll} sx={style}>
+    <ButtonBase onClick={showAll} className={css.style}>
       {lines}
     </ButtonBase>
   ) : (
-    <Box sx={style}>{lines}</Box>
+    <div className={css.style}>{lines}</div>
   );
 }

@@ -1,13 +1,13 @@
-import { useTheme } from '@mui/material';
-import { amber, grey, red } from '@mui/material/colors';
 import { useApp, useTexts } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
+import { useTheme } from '#/app/theme';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import type { InfoPlayerSharePlay } from '#/models/qr_code';
+import { amber, grey, red } from '#/res/hues';
 import { ResIcons } from '#/res/res_icons';
+import css from '#/ui/share_play/received_players.module.css';
 import type { SharePlayModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -34,28 +34,17 @@ export function ReceivedPlayers({ selectedPlayers, onChangePlayer }: Props) {
 
 function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: () => void }) {
   const texts = useTexts();
-  const known = useTheme().palette.mode === 'dark' ? grey[700] : grey[300];
+  const known = useTheme().dark ? grey[700] : grey[300];
   const name = player ? PlayerState.getName(texts, player) : qrPlayer.name;
   return (
-    <ButtonBase
-      onClick={onTap}
-      sx={{
-        display: 'flex',
-        justifyContent: 'start',
-        gap: 2,
-        width: '100%',
-        py: 1,
-        textAlign: 'left',
-        borderRadius: 2,
-      }}
-    >
+    <ButtonBase onClick={onTap} className={css.playerItem}>
       {player ? (
         <PlayerAvatar player={player} size={54} showMe />
       ) : (
         <TextAvatar text={qrPlayer.name} size={54} initials />
       )}
-      <Box sx={{ flex: 1, minWidth: 0 }}>
-        <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5 }}>
+      <div className={css.box}>
+        <div className={css.line}>
           {qrPlayer.winner && (
             <span role="img" aria-label={texts.text('winner')}>
               <Icon name={ResIcons.winner} size={22} color={amber[500]} />
@@ -64,11 +53,11 @@ function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: 
           <Typography variant="headline5" component="span" noWrap>
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
-        </Box>
+        </div>
         <Typography variant="small" component="div">
           {texts.replaceText('count_score', '0', qrPlayer.score ?? 0)}
         </Typography>
-      </Box>
+      </div>
       <Label color={player ? known : red[700]} padding={6}>
         {texts.text(player ? 'existing' : 'new_user')}
       </Label>

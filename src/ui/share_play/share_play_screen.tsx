@@ -5,11 +5,11 @@ import { getDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import { ReceivedPlayers } from '#/ui/share_play/received_players';
+import css from '#/ui/share_play/share_play_screen.module.css';
 import {
   SharePlayContainerViewModel,
   type SharePlayModel,
 } from '#/ui/share_play/viewmodels/share_play_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -55,17 +55,17 @@ export function SharePlayScreen() {
 const PlayedGame = ({ game, playDate }: { game: GameState; playDate: string }) => {
   const texts = useTexts();
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, p: 2 }}>
+    <div className={css.playedGame}>
       <BoardGameImage game={game} size={64} />
-      <Box sx={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+      <div className={css.box}>
         <Typography variant="big" component="div">
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>
         <Typography variant="small" component="div">
           {getDateTimeStringLang(playDate, texts.lang)}
         </Typography>
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 };
 

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { GameState } from '#/models/game_state';
 import type { SharingPreviewItem } from '#/models/sharing_preview_item';
+import css from '#/ui/sharing_preview/sharing_media_page.module.css';
 import type { SharingPreviewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
@@ -30,23 +30,23 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
     if (await askToDelete(app)) model.onRemoveItem(index);
   };
   return (
-    <Box component="section" aria-label={file.name}>
-      <Box sx={{ borderRadius: 2, overflow: 'hidden', bgcolor: '#000000', color: '#ffffff' }}>
+    <section aria-label={file.name}>
+      <div className={css.box}>
         {game && (
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, p: 0.5 }}>
+          <div className={css.line}>
             <BoardGameImage game={game} size={34} radius={4} />
-            <Box sx={{ minWidth: 0 }}>
-              <Typography variant="small" component="div" noWrap sx={band}>
+            <div className={css.box2}>
+              <Typography variant="small" component="div" noWrap className={css.band}>
                 <b>{game.name}</b>
               </Typography>
-              <Typography variant="nano" component="div" noWrap sx={band}>
+              <Typography variant="nano" component="div" noWrap className={css.band}>
                 {GameState.getDescription(texts, game)}
               </Typography>
-            </Box>
-          </Box>
+            </div>
+          </div>
         )}
         {isUnreadable ? (
-          <Typography variant="normal" component="p" align="center" sx={{ ...band, m: 0, p: 4 }}>
+          <Typography variant="normal" component="p" align="center" className={css.text}>
             {texts.replaceText('photos_unreadable', '%%PHOTOS%%', file.name)}
           </Typography>
         ) : (
@@ -57,13 +57,13 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
             style={{ display: 'block', width: '100%', maxHeight: '60vh', objectFit: 'contain' }}
           />
         )}
-      </Box>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 48 }}>
+      </div>
+      <div className={css.line2}>
         <Button
           color="inherit"
           onClick={chooseGame}
           endIcon={<Icon name="edit" size={18} />}
-          sx={{ flex: 1, justifyContent: 'start', textAlign: 'left' }}
+          className={css.button}
         >
           {game?.name ?? texts.text('no_game_selected')}
         </Button>
@@ -73,7 +73,7 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
               key={other.name}
               aria-label={texts.withValue('use_this_game', other.name)}
               onClick={() => model.onSetGame(index, other)}
-              sx={{ width: 48, height: 48, borderRadius: '50%' }}
+              className={css.button2}
             >
               <GameAvatar game={other} size={36} />
             </ButtonBase>
@@ -81,9 +81,7 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
         <IconButton aria-label={texts.withValue('delete', file.name)} onClick={remove}>
           <Icon name="delete_outlined" />
         </IconButton>
-      </Box>
-    </Box>
+      </div>
+    </section>
   );
 }
-
-const band = { color: 'inherit' };

@@ -4,9 +4,9 @@ import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { LogsModule } from '#/platform/logs_module';
 import { SharingMediaPage } from '#/ui/sharing_preview/sharing_media_page';
+import css from '#/ui/sharing_preview/sharing_media_preview_screen.module.css';
 import { SharingMediaPreviewViewModel } from '#/ui/sharing_preview/viewmodels/sharing_media_preview_view_model';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -109,11 +109,11 @@ export function SharingMediaPreviewScreen() {
           </Button>
         </Message>
       ) : (
-        <Box inert={isWorking} sx={{ display: 'flex', flexDirection: 'column', gap: 3, p: 2 }}>
+        <div inert={isWorking} className={css.column}>
           {items.map((item, index) => (
             <SharingMediaPage key={item.path} item={item} index={index} model={model} />
           ))}
-          <Box sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1 }}>
+          <div className={css.grid}>
             <Button
               variant="outlined"
               startIcon={<Icon name="image" />}
@@ -130,8 +130,8 @@ export function SharingMediaPreviewScreen() {
             >
               {texts.text('share')}
             </Button>
-          </Box>
-        </Box>
+          </div>
+        </div>
       )}
     </Screen>
   );

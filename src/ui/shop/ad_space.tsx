@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
@@ -6,16 +7,15 @@ import type { AdState } from '#/models/ad_state';
 import { MainAdState } from '#/models/main_ad_state';
 import { ResIcons } from '#/res/res_icons';
 import { openGameByBGGId } from '#/ui/game_show/open_game';
+import css from '#/ui/shop/ad_space.module.css';
 import { Discount, Prices } from '#/ui/shop/prices';
 import { AdViewModel } from '#/ui/shop/viewmodels/ad_view_model';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameThumbImage, Picture } from '#/ui/widgets/pictures/pictures';
 import { Label } from '#/ui/widgets/texts/label';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** One of the partner stores' offers, and the featured one until the user dismisses it. */
 export function AdSpace() {
@@ -25,10 +25,10 @@ export function AdSpace() {
   const [place, isOpen] = useQuietPlace(hasOffers);
   if (!hasOffers || !isOpen) return <div ref={place} />;
   return (
-    <Box sx={{ display: 'grid', gap: 2, maxWidth: 500, mx: 'auto', px: 2, py: 2 }}>
+    <div className={css.adSpace}>
       {ad && <Deal ad={ad} />}
       {mainAd && <MainAd key={mainAd.uuid} ad={mainAd} />}
-    </Box>
+    </div>
   );
 }
 
@@ -60,8 +60,6 @@ function useQuietPlace(hasOffers: boolean) {
   return [place, isOpen] as const;
 }
 
-const card = { border: 1, borderColor: 'divider', borderRadius: 4, overflow: 'hidden' } as const;
-
 function Deal({ ad }: { ad: AdState }) {
   const app = useApp();
   const { texts } = app;
@@ -71,18 +69,14 @@ function Deal({ ad }: { ad: AdState }) {
     launchUrlOrShowSnackbar(app, ad.url);
   };
   return (
-    <Box component="section" aria-label={texts.text('partner_store')} sx={card}>
-      <ButtonBase
-        onClick={open}
-        disabled={!ad.url}
-        sx={{ display: 'flex', gap: 1.5, width: '100%', p: 1.5, textAlign: 'left' }}
-      >
+    <section aria-label={texts.text('partner_store')} className={css.card}>
+      <ButtonBase onClick={open} disabled={!ad.url} className={css.button}>
         <BoardGameThumbImage url={ad.image} name={ad.name} size={64} />
-        <Box sx={{ flex: 1, minWidth: 0 }}>
+        <div className={css.box}>
           <Typography variant="small" component="div" noWrap>
             {texts.text('partner_store')} · {ad.shop}
           </Typography>
-          <Typography variant="headline5" component="div" sx={twoLines}>
+          <Typography variant="headline5" component="div" className={css.twoLines}>
             {ad.name}
           </Typography>
           <Prices ad={ad} />
@@ -91,14 +85,14 @@ function Deal({ ad }: { ad: AdState }) {
               {ad.caption}
             </Typography>
           )}
-        </Box>
+        </div>
         <Discount ad={ad} />
       </ButtonBase>
-      <Button onClick={showAll} sx={{ display: 'flex', ml: 'auto', minHeight: 48, px: 2 }}>
+      <Button onClick={showAll} className={css.button2}>
         {texts.replaceText('games_on_sale_count', '%%GAMES%%', countAds)} ·{' '}
         {texts.text('view_more')}
       </Button>
-    </Box>
+    </section>
   );
 }
 
@@ -119,23 +113,21 @@ function MainAd({ ad }: { ad: MainAdState }) {
     if (ad.url) launchUrlOrShowSnackbar(app, ad.url);
   };
   return (
-    <Box component="section" aria-label={ad.name} sx={card}>
+    <section aria-label={ad.name} className={css.card}>
       <ButtonBase
         onClick={link === 'BGG' ? openGame : openLink}
         disabled={link === 'ERROR'}
-        sx={{ display: 'block', width: '100%', textAlign: 'left' }}
+        className={css.button3}
       >
         {ad.image && (
-          <Box
-            sx={{ position: 'relative', height: ad.heightImage ?? 180, bgcolor: 'action.hover' }}
-          >
+          <div className={css.box2} style={{ height: ad.heightImage ?? 180 }}>
             <Picture sources={[ad.image]} fallback={null} />
-            <Box sx={{ ...overPicture, left: 8 }}>{ad.caption && <Label>{ad.caption}</Label>}</Box>
-            <Box sx={{ ...overPicture, right: 8 }}>{ad.shop && <Label>{ad.shop}</Label>}</Box>
-          </Box>
+            <div className={css.layer}>{ad.caption && <Label>{ad.caption}</Label>}</div>
+            <div className={css.layer2}>{ad.shop && <Label>{ad.shop}</Label>}</div>
+          </div>
         )}
-        <Box sx={{ p: 1.5, pb: 0.5 }}>
-          <Typography variant="big" component="div" sx={{ ...twoLines, fontWeight: 700 }}>
+        <div className={css.box3}>
+          <Typography variant="big" component="div" className={clsx('twoLines', css.title)}>
             {ad.name}
           </Typography>
           {ad.discount && (
@@ -143,29 +135,35 @@ function MainAd({ ad }: { ad: MainAdState }) {
               {ad.discount}
             </Typography>
           )}
-        </Box>
+        </div>
       </ButtonBase>
-      <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'flex-end', px: 0.5 }}>
+      <div className={css.line}>
         {link === 'BGG' && ad.url && (
-          <Button onClick={openLink} startIcon={<Icon name="open_in_new" />} sx={button}>
+          <Button
+            onClick={openLink}
+            startIcon={<Icon name="open_in_new" />}
+            className={css.button4}
+          >
             {texts.text('go_to_link')}
           </Button>
         )}
         {link === 'URL' && ad.bgggId !== null && (
-          <Button onClick={openGame} startIcon={<Icon name={ResIcons.games} />} sx={button}>
+          <Button
+            onClick={openGame}
+            startIcon={<Icon name={ResIcons.games} />}
+            className={css.button4}
+          >
             {texts.text('go_to_game')}
           </Button>
         )}
-        <Button onClick={dismiss} startIcon={<Icon name="close" />} sx={button}>
+        <Button onClick={dismiss} startIcon={<Icon name="close" />} className={css.button4}>
           {texts.text('dont_show_again')}
         </Button>
-      </Box>
-    </Box>
+      </div>
+    </section>
   );
 }
 
-const button = { minHeight: 48 };
-const overPicture = { position: 'absolute', top: 8, maxWidth: '45%' } as const;
 /** Before an offer goes for good, its game can go on the wishlist. */
 function useDismissal(ad: MainAdState) {
   const app = useApp();

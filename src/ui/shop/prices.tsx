@@ -1,7 +1,7 @@
-import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { AdState } from '#/models/ad_state';
+import { red } from '#/res/hues';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Label } from '#/ui/widgets/texts/label';
 

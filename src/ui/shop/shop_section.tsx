@@ -4,14 +4,13 @@ import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import type { AdState } from '#/models/ad_state';
 import { Discount, Prices } from '#/ui/shop/prices';
+import css from '#/ui/shop/shop_section.module.css';
 import { ShopContainerViewModel } from '#/ui/shop/viewmodels/shop_container_view_model';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { useColumns } from '#/ui/widgets/lists/use_columns';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 /** What partner stores offer today, the best price first. */
 function ShopContainer() {
@@ -21,23 +20,16 @@ function ShopContainer() {
   const columns = useColumns();
   if (ads.length === 0) return <Message message={texts.text('shop_empty')} />;
   return (
-    <Box sx={{ height: '100%', overflow: 'auto' }}>
-      <Box
-        component="ul"
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
-          gap: 1.5,
-          m: 0,
-          p: 2,
-          listStyle: 'none',
-        }}
+    <div className={css.shopContainer}>
+      <ul
+        className={css.list}
+        style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
       >
         {ads.map((ad, index) => (
           <ShopItem key={`${index} ${ad.url}`} ad={ad} />
         ))}
-      </Box>
-    </Box>
+      </ul>
+    </div>
   );
 }
 
@@ -50,39 +42,24 @@ function ShopItem({ ad }: { ad: AdState }) {
   };
   return (
     <li>
-      <ButtonBase
-        onClick={open}
-        disabled={!ad.url}
-        sx={{
-          display: 'flex',
-          flexDirection: 'column',
-          alignItems: 'stretch',
-          justifyContent: 'flex-start',
-          width: '100%',
-          height: '100%',
-          borderRadius: 4,
-          overflow: 'hidden',
-          bgcolor: 'action.hover',
-          textAlign: 'left',
-        }}
-      >
-        <Box sx={{ position: 'relative', aspectRatio: '1' }}>
-          <Box sx={{ position: 'absolute', inset: 0 }}>
+      <ButtonBase onClick={open} disabled={!ad.url} className={css.button}>
+        <div className={css.box}>
+          <div className={css.layer}>
             <BoardGameThumbImage url={ad.image} name={ad.name} radius={0} />
-          </Box>
-          <Box sx={{ position: 'absolute', top: 8, right: 8 }}>
+          </div>
+          <div className={css.layer2}>
             <Discount ad={ad} />
-          </Box>
-        </Box>
-        <Box sx={{ p: 1 }}>
-          <Typography variant="headline5" component="div" sx={twoLines}>
+          </div>
+        </div>
+        <div className={css.box2}>
+          <Typography variant="headline5" component="div" className={css.twoLines}>
             {ad.name}
           </Typography>
           <Prices ad={ad} />
           <Typography variant="small" component="div" noWrap>
             {ad.shop}
           </Typography>
-        </Box>
+        </div>
       </ButtonBase>
     </li>
   );

@@ -1,4 +1,4 @@
-import { alpha } from '@mui/material';
+import { clsx } from 'clsx';
 import { type KeyboardEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useApp, useTexts } from '#/app/app';
@@ -17,12 +17,10 @@ import {
   weekdayText,
 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
-import { readable } from '#/res/res_theme';
+import css from '#/ui/widgets/calendar/board_game_calendar.module.css';
 import { calendarRange, dayInRange, monthDays } from '#/ui/widgets/calendar/month_calendar';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
-import type { Sx } from '#/ui/widgets/elements/sx';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -92,8 +90,8 @@ export function BoardGameCalendar({
   );
 
   return (
-    <Box>
-      <Box sx={{ display: 'flex', justifyContent: 'space-between', alignItems: 'center' }}>
+    <div>
+      <div className={css.line}>
         <IconButton
           color="inherit"
           aria-label={texts.text('previous_month')}
@@ -104,7 +102,7 @@ export function BoardGameCalendar({
         <ButtonBase
           aria-description={texts.text('select_year')}
           onClick={chooseYear}
-          sx={{ minHeight: 48, px: 2, borderRadius: 2 }}
+          className={css.button}
         >
           <Typography variant="big" aria-live="polite">
             {monthText(texts, day)} {getYear(day)}
@@ -114,12 +112,12 @@ export function BoardGameCalendar({
         <IconButton color="inherit" aria-label={texts.text('next_month')} onClick={() => turn(1)}>
           <Icon name="chevron_right" />
         </IconButton>
-      </Box>
+      </div>
       <Weekdays />
-      <Box onKeyDown={moveWithKeys}>
+      <div onKeyDown={moveWithKeys}>
         <SwipePages id={day.slice(0, 7)} pages={[month(-1), month(0), month(1)]} onTurn={turn} />
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
 
@@ -133,8 +131,6 @@ const keys: Readonly<Record<string, number>> = {
   ArrowDown: 7,
 };
 
-const week = { display: 'grid', gridTemplateColumns: 'repeat(7, minmax(0, 1fr))' };
-
 /** The English texts are American; in these countries the week begins on Monday. */
 const firstWeekday = (texts: BoardGamesLocalizations) =>
   texts.text('startingDayOfWeek') === 'monday' || /^en-(GB|IE|AU|NZ)$/i.test(texts.lang) ? 1 : 7;
@@ -142,11 +138,11 @@ const firstWeekday = (texts: BoardGamesLocalizations) =>
 function Weekdays() {
   const texts = useTexts();
   return (
-    <Box aria-hidden sx={{ ...week, textAlign: 'center', typography: 'small', pb: 0.5 }}>
+    <div aria-hidden className={clsx('small', css.weekdays)}>
       {Array.from({ length: 7 }, (_, index) => (
         <span key={index}>{weekdayText(texts, firstWeekday(texts) + index)}</span>
       ))}
-    </Box>
+    </div>
   );
 }
 
@@ -160,7 +156,7 @@ type MonthProps = {
 function Month({ firstDay, selected, events, onSelected }: MonthProps) {
   const texts = useTexts();
   return (
-    <Box sx={monthStyle}>
+    <div className={css.monthStyle}>
       {monthDays(firstDay, firstWeekday(texts)).map((day, cell) => {
         if (day === null) return <span key={cell} />;
         const names = events[day] ?? [];
@@ -184,48 +180,6 @@ function Month({ firstDay, selected, events, onSelected }: MonthProps) {
           </button>
         );
       })}
-    </Box>
+    </div>
   );
 }
-
-/** One style for all days: there are more than a hundred of them. */
-const monthStyle: Sx = theme => ({
-  ...week,
-  gridAutoRows: 48,
-  '& button': {
-    display: 'flex',
-    flexDirection: 'column',
-    alignItems: 'center',
-    gap: '2px',
-    padding: 0,
-    border: 0,
-    background: 'none',
-    color: theme.palette.text.primary,
-    font: 'inherit',
-    fontSize: theme.typography.pxToRem(14),
-    cursor: 'pointer',
-    WebkitTapHighlightColor: 'transparent',
-  },
-  '& b': {
-    width: 36,
-    height: 36,
-    margin: '0 calc(50% - 19px)',
-    borderRadius: '50%',
-    lineHeight: '36px',
-    fontWeight: 400,
-  },
-  '& [aria-current=date] b': { backgroundColor: alpha(theme.palette.primary.main, 0.47) },
-  '& [aria-pressed=true] b': {
-    backgroundColor: readable(theme, theme.palette.primary.main),
-    color: theme.palette.background.default,
-  },
-  '& button:focus-visible': { outline: 'none' },
-  '& button:focus-visible b': { outline: `2px solid ${theme.palette.text.primary}` },
-  '& button span': { display: 'flex', gap: '2px' },
-  '& i': {
-    width: 5,
-    height: 5,
-    borderRadius: '50%',
-    backgroundColor: theme.palette.secondary.main,
-  },
-});

@@ -3,9 +3,9 @@ import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { time } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
+import css from '#/ui/widgets/calendar/edit_date_dialog.module.css';
 import { TimePickerSpinner } from '#/ui/widgets/calendar/time_picker_spinner';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 
 /** Edits a date with its time of day. Untouched, it gives back the very text that it got. */
 export function EditDateDialog({ close, date }: { close: Close<string>; date: string }) {
@@ -21,12 +21,12 @@ export function EditDateDialog({ close, date }: { close: Close<string>; date: st
         initialDay={date}
         onDaySelected={day => setNewDateTime(current => time(day, current))}
       />
-      <Box sx={{ mt: 2 }}>
+      <div className={css.box}>
         <TimePickerSpinner
           initialTime={date}
           onChanged={newTime => setNewDateTime(current => time(current, newTime))}
         />
-      </Box>
+      </div>
     </ScaffoldDialog>
   );
 }

@@ -7,9 +7,9 @@ import type { PlayRange } from '#/models/enumerations';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { ResData } from '#/res/res_data';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
+import css from '#/ui/widgets/calendar/play_range_dialog.module.css';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Box } from '#/ui/widgets/elements/box';
 import { List, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
@@ -84,11 +84,11 @@ export function PlayRangeDialog({
   );
   return (
     <SideSheet title={texts.text(onLoadTagsFilter ? 'filter' : 'range')} color={color}>
-      <Box sx={{ overflow: 'auto', pb: 5 }}>
+      <div className={css.box}>
         {onLoadTagsFilter && (
-          <Box sx={{ p: 2, pb: 0 }}>
+          <div className={css.box2}>
             <TagFilter tags={defaultTags} knownTags={suggestionTags} onChanged={onLoadTagsFilter} />
-          </Box>
+          </div>
         )}
         <List>
           {fixedPeriods.map(playRange =>
@@ -115,7 +115,7 @@ export function PlayRangeDialog({
             </>,
           )}
         </List>
-      </Box>
+      </div>
     </SideSheet>
   );
 }
@@ -146,26 +146,12 @@ const Row = ({ title, checked, onSelected, dayButtons }: RowProps) => (
       selected={checked}
       aria-current={checked}
       onClick={onSelected}
-      sx={{ minHeight: 48, gap: 1.5 }}
+      className={css.row}
     >
       {checked ? <Icon name="check" size={20} /> : <span style={{ width: 20 }} />}
       <Typography variant="normal">{title}</Typography>
     </ListItemButton>
-    {dayButtons && (
-      <Box
-        sx={{
-          display: 'flex',
-          flexWrap: 'wrap',
-          alignItems: 'center',
-          gap: 1,
-          py: 1,
-          pl: 6,
-          pr: 2,
-        }}
-      >
-        {dayButtons}
-      </Box>
-    )}
+    {dayButtons && <div className={css.line}>{dayButtons}</div>}
   </li>
 );
 

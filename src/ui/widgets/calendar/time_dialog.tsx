@@ -1,9 +1,7 @@
-import { alpha } from '@mui/material';
-import { blue } from '@mui/material/colors';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/calendar/time_dialog.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
@@ -32,31 +30,17 @@ export function TimeDialog({ close, date, length }: Props) {
       save={() => close(readInteger(minutes) ?? undefined)}
     >
       {proposal !== null && (
-        <Box
-          sx={{
-            display: 'flex',
-            alignItems: 'center',
-            gap: 1,
-            mb: 2,
-            pl: 1.5,
-            borderRadius: 2,
-            bgcolor: alpha(blue[500], 0.25),
-          }}
-        >
-          <Typography variant="normal" sx={{ flex: 1 }}>
+        <div className={css.line}>
+          <Typography variant="normal" className={css.text}>
             {texts.replaceSomeText('duration_play', {
               '%HOURS%': Math.trunc(proposal / 60),
               '%MINS%': proposal % 60,
             })}
           </Typography>
-          <Button
-            color="inherit"
-            onClick={() => close(proposal)}
-            sx={{ minHeight: 56, fontWeight: 700 }}
-          >
+          <Button color="inherit" onClick={() => close(proposal)} className={css.button}>
             {texts.text('yes')}
           </Button>
-        </Box>
+        </div>
       )}
       <ValueField
         first={proposal === null}

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   type KeyboardEvent,
   type MouseEvent,
@@ -9,7 +10,7 @@ import {
 import { useTexts } from '#/app/app';
 import { getStringDB } from '#/extensions/date_time';
 import { type TimeColumn, timeColumns } from '#/ui/widgets/calendar/time_columns';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/calendar/time_picker_spinner.module.css';
 
 /**
  * Columns of hours and minutes to roll to a time of day. It tells every change at once, so that
@@ -25,24 +26,7 @@ export function TimePickerSpinner({
   const texts = useTexts();
   const time = useRef(getStringDB(initialTime));
   return (
-    <Box
-      sx={{
-        position: 'relative',
-        display: 'flex',
-        justifyContent: 'center',
-        gap: 1,
-        // The row of the chosen time.
-        '&::before': {
-          content: '""',
-          position: 'absolute',
-          top: rowHeight,
-          height: rowHeight,
-          width: 220,
-          borderRadius: 2,
-          bgcolor: 'action.selected',
-        },
-      }}
-    >
+    <div className={css.timePickerSpinner}>
       {timeColumns(texts).map(({ label, values, endless, read, write }) => (
         <Column
           key={label}
@@ -56,7 +40,7 @@ export function TimePickerSpinner({
           }}
         />
       ))}
-    </Box>
+    </div>
   );
 }
 
@@ -110,7 +94,7 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
     [copiesBefore, values],
   );
   return (
-    <Box
+    <div
       ref={column}
       role="spinbutton"
       tabIndex={0}
@@ -121,32 +105,10 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
       onScrollEnd={() => endless && jump(row() % count)}
       onClick={tapped}
       onKeyDown={pressed}
-      sx={columnStyle}
+      className={clsx('big', css.columnStyle)}
     >
       {/* Its value says it all; nobody wants to hear hundreds of rows. */}
       <div aria-hidden>{rows}</div>
-    </Box>
+    </div>
   );
 }
-
-const columnStyle = {
-  position: 'relative',
-  boxSizing: 'border-box',
-  width: 64,
-  height: 3 * rowHeight,
-  py: `${rowHeight}px`,
-  overflowY: 'scroll',
-  overscrollBehavior: 'contain',
-  scrollbarWidth: 'none',
-  scrollSnapType: 'y mandatory',
-  scrollBehavior: 'smooth',
-  cursor: 'pointer',
-  userSelect: 'none',
-  textAlign: 'center',
-  typography: 'big',
-  // The rows above and below the chosen one are faint.
-  maskImage: 'linear-gradient(#0006 33%, #000 33% 67%, #0006 67%)',
-  '& > div > div': { height: rowHeight, lineHeight: `${rowHeight}px`, scrollSnapAlign: 'center' },
-  '&:focus-visible': { outline: 'none', color: 'primary.main', textDecoration: 'underline' },
-  '@media (prefers-reduced-motion: reduce)': { scrollBehavior: 'auto' },
-} as const;

@@ -1,10 +1,10 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { LocationState } from '#/models/location_state';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/competition/choice_field.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -13,17 +13,15 @@ type Props = { label: string; value: string; onTap: () => void };
 /** A field of a form whose value is not written but chosen. */
 export const ChoiceField = ({ label, value, onTap }: Props) => (
   <div>
-    <Typography variant="normal" component="div" aria-hidden noWrap sx={{ mb: 0.5 }}>
+    <Typography variant="normal" component="div" aria-hidden noWrap className={css.text}>
       {label}
     </Typography>
     <ButtonBase
       aria-label={`${label}: ${value}`}
       onClick={onTap}
-      sx={{ ...fieldStyle, width: '100%', justifyContent: 'space-between', textAlign: 'left' }}
+      className={clsx('headline5', css.button)}
     >
-      <Box component="span" sx={{ minWidth: 0, overflowWrap: 'anywhere' }}>
-        {value}
-      </Box>
+      <span className={css.box}>{value}</span>
       <Icon name="arrow_drop_down" />
     </ButtonBase>
   </div>

@@ -3,6 +3,7 @@ import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
+import css from '#/ui/widgets/competition/competition_page.module.css';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -57,20 +58,10 @@ export function CompetitionPage({
       header={header}
       summary={
         <>
-          <Typography
-            variant="titleGame"
-            component="h1"
-            align="center"
-            sx={{ m: 0, px: 2, pt: 2, overflowWrap: 'anywhere' }}
-          >
+          <Typography variant="titleGame" component="h1" align="center" className={css.title}>
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
-          <Typography
-            variant="small"
-            component="p"
-            align="center"
-            sx={{ m: 0, px: 2, pt: 0.5, pb: 1 }}
-          >
+          <Typography variant="small" component="p" align="center" className={css.text}>
             {subtitle}
           </Typography>
         </>

@@ -1,16 +1,16 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/competition/competition_space.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 import { Icon } from '#/ui/widgets/pictures/icon';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = {
   title: TextKey;
@@ -30,15 +30,7 @@ export function CompetitionSpace({ title, icon, emptyMessage, loading, children 
       {children.length > 0 ? (
         <Strip>{children}</Strip>
       ) : (
-        <Box
-          sx={{
-            display: 'flex',
-            alignItems: 'center',
-            justifyContent: 'center',
-            gap: 1.5,
-            height: 80,
-          }}
-        >
+        <div className={css.line}>
           {loading ? (
             <Loading />
           ) : (
@@ -47,7 +39,7 @@ export function CompetitionSpace({ title, icon, emptyMessage, loading, children 
               <Typography variant="normal">{texts.text(emptyMessage)}</Typography>
             </>
           )}
-        </Box>
+        </div>
       )}
     </Space>
   );
@@ -64,40 +56,15 @@ type CardProps = {
 };
 
 export const CompetitionCard = ({ name, color, picture, onTap, children }: CardProps) => (
-  <ButtonBase
-    onClick={onTap}
-    sx={{
-      width: 240,
-      height: 80,
-      justifyContent: 'start',
-      textAlign: 'left',
-      borderRadius: 4,
-      overflow: 'hidden',
-      bgcolor: 'action.selected',
-    }}
-  >
-    <Box
-      sx={{
-        display: 'grid',
-        placeItems: 'center',
-        flexShrink: 0,
-        width: 80,
-        height: 80,
-        bgcolor: color,
-        color: contrastColor(color),
-      }}
-    >
+  <ButtonBase onClick={onTap} className={css.competitionCard}>
+    <div className={css.grid} style={{ backgroundColor: color, color: contrastColor(color) }}>
       {picture}
-    </Box>
-    <Box sx={{ display: 'grid', gap: 0.75, px: 1.5, minWidth: 0 }}>
-      <Typography
-        variant="headline5"
-        component="span"
-        sx={{ ...twoLines, lineHeight: 1.25, overflowWrap: 'anywhere' }}
-      >
+    </div>
+    <div className={css.grid2}>
+      <Typography variant="headline5" component="span" className={clsx('twoLines', css.title)}>
         {noInfoIfIsEmpty(useTexts(), name)}
       </Typography>
       {children}
-    </Box>
+    </div>
   </ButtonBase>
 );

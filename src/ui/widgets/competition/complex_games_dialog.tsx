@@ -1,13 +1,13 @@
-import { green, lightGreen, orange, red, yellow } from '@mui/material/colors';
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { toDecimalText } from '#/extensions/double';
 import { toPlace } from '#/extensions/int';
 import { readComplexGames } from '#/lists/complex_games';
 import type { ComplexGameState } from '#/models/complex_game_state';
+import { green, lightGreen, orange, red, yellow } from '#/res/hues';
 import { ResIcons } from '#/res/res_icons';
+import css from '#/ui/widgets/competition/complex_games_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -26,15 +26,15 @@ export function ComplexGamesDialog() {
       label={texts.text('show_category_mettings')}
       actions={[{ text: 'close' }]}
     >
-      <Typography variant="normal" component="p" align="center" sx={{ m: 0, mb: 2 }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {texts.text('show_category_mettings_msg')}
       </Typography>
       {categories.map(({ id, name, maxWeight, ...points }, index) => (
-        <Box key={id} sx={{ display: 'flex', alignItems: 'center', gap: 1.5, minHeight: 56 }}>
-          <Box sx={{ width: 4, height: 40, borderRadius: 1, bgcolor: colors[index] ?? red[600] }} />
-          <Box sx={{ flex: 1, minWidth: 0 }}>
-            <Box sx={{ display: 'flex', alignItems: 'baseline', gap: 1 }}>
-              <Typography variant="headline5" component="h3" noWrap sx={{ m: 0, flex: 1 }}>
+        <div key={id} className={css.line}>
+          <div className={css.box} style={{ backgroundColor: colors[index] ?? red[600] }} />
+          <div className={css.box2}>
+            <div className={css.line2}>
+              <Typography variant="headline5" component="h3" noWrap className={css.title}>
                 {texts.translateText(name)}
               </Typography>
               <Typography variant="small">
@@ -44,8 +44,8 @@ export function ComplexGamesDialog() {
                   toDecimalText(texts, maxWeight),
                 )}
               </Typography>
-            </Box>
-            <Typography variant="small" component="p" sx={{ m: 0 }}>
+            </div>
+            <Typography variant="small" component="p" className={css.text2}>
               {[points.pointsFirst, points.pointsSecond, points.pointsThird].map((score, place) => (
                 <span key={place}>
                   {place > 0 && ' · '}
@@ -53,8 +53,8 @@ export function ComplexGamesDialog() {
                 </span>
               ))}
             </Typography>
-          </Box>
-        </Box>
+          </div>
+        </div>
       ))}
     </ScaffoldDialog>
   );

@@ -4,7 +4,7 @@ import { toDecimalText } from '#/extensions/double';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import { GameState, type StoredGame } from '#/models/game_state';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/competition/games_tab.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -57,11 +57,11 @@ export function GamesTab({
     });
   return (
     <>
-      <Box sx={{ display: 'grid', justifyItems: 'center', py: 1 }}>
+      <div className={css.grid}>
         <Button onClick={share} startIcon={<Icon name="share" size={18} />}>
           {texts.text('share_image')}
         </Button>
-      </Box>
+      </div>
       <CategorizedGames games={games} complexGames={complexGames} onTap={onOpenGame}>
         {children}
       </CategorizedGames>
@@ -106,7 +106,7 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
   const content = (
     <>
       <BoardGameImage game={game} size={54} />
-      <Box sx={{ flex: 1, minWidth: 0 }}>
+      <div className={css.box}>
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>
@@ -115,22 +115,15 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
             {texts.withValue('weight', weight)}
           </Typography>
         )}
-      </Box>
+      </div>
     </>
   );
-  const look = {
-    display: 'flex',
-    alignItems: 'center',
-    gap: 2,
-    minHeight: rowHeight,
-    px: 2,
-    py: 0.5,
-  };
+
   return onTap ? (
-    <ListItemButton onClick={() => onTap(game)} sx={look}>
+    <ListItemButton onClick={() => onTap(game)} className={css.look}>
       {content}
     </ListItemButton>
   ) : (
-    <Box sx={look}>{content}</Box>
+    <div className={css.look}>{content}</div>
   );
 }

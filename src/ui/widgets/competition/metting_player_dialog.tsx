@@ -4,9 +4,9 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
+import css from '#/ui/widgets/competition/metting_player_dialog.module.css';
 import { Place, Points } from '#/ui/widgets/competition/standing_item';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -41,22 +41,19 @@ export function MettingPlayerDialog({ player, plays, complexGames }: Props) {
           complexGames,
         );
         return (
-          <Box
-            key={play.id}
-            sx={{ display: 'flex', alignItems: 'center', gap: 1.5, minHeight: 60 }}
-          >
+          <div key={play.id} className={css.line}>
             <BoardGameImage game={play.game} size={46} radius={6} />
-            <Box sx={{ flex: 1, minWidth: 0 }}>
+            <div className={css.box}>
               <Typography variant="headline5" component="div" noWrap>
                 {noInfoIfIsEmpty(texts, play.game.name)}
               </Typography>
               <Typography variant="small" component="div">
                 {category && texts.translateText(category.name)}
               </Typography>
-            </Box>
+            </div>
             {place !== null && place <= 3 && <Place position={place} />}
             <Points>{texts.replaceText('count_score', '0', points)}</Points>
-          </Box>
+          </div>
         );
       })}
     </ScaffoldDialog>

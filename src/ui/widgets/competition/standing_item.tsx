@@ -1,12 +1,12 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { toPlace } from '#/extensions/int';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
+import css from '#/ui/widgets/competition/standing_item.module.css';
 import { Badge } from '#/ui/widgets/elements/badge';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
@@ -27,48 +27,37 @@ type Props = {
 /** A line of standings: the place, who has it, and with how many points. */
 export function StandingItem({ player, position, score, onTap, winner = false, onWinner }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
+
   const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
-  const quiet = palette.action.selected;
+  const quiet = 'var(--chosen)';
   const medal = position === null ? quiet : ResColors.getColorByPosition(position, quiet);
   const face = (
     <PlayerAvatar player={player} size={48} borderColor={toColor(player.color) ?? medal} />
   );
   return (
-    <Box component="li" sx={{ display: 'flex', listStyle: 'none' }}>
+    <li className={css.standingItem}>
       {onWinner && (
         <ButtonBase
           role="checkbox"
           aria-checked={winner}
           aria-label={texts.withValue('is_winner', name)}
           onClick={onWinner}
-          sx={{ pl: 2, pr: 1 }}
+          className={css.button}
         >
           <Badge round mark={<WinnerAvatar winner={winner} size={24} />}>
             {face}
           </Badge>
         </ButtonBase>
       )}
-      <ButtonBase
-        onClick={onTap}
-        sx={{
-          flex: 1,
-          minWidth: 0,
-          minHeight: 68,
-          gap: 1.5,
-          pl: onWinner ? 1 : 2,
-          pr: 2,
-          textAlign: 'left',
-        }}
-      >
+      <ButtonBase onClick={onTap} className={clsx(css.button2, onWinner && css.onWinner)}>
         {!onWinner && face}
         {position !== null && <Place position={position} />}
-        <Typography variant="headline5" component="span" noWrap sx={{ flex: 1 }}>
+        <Typography variant="headline5" component="span" noWrap className={css.title}>
           {name}
         </Typography>
         {score !== null && <Points>{texts.replaceText('count_score', '0', score)}</Points>}
       </ButtonBase>
-    </Box>
+    </li>
   );
 }
 
@@ -77,20 +66,16 @@ export function Place({ position }: { position: number }) {
   const texts = useTexts();
   const medal = ResColors.getColorByPosition(position, '');
   return (
-    <Box component="span" sx={{ flexShrink: 0, minWidth: 40 }}>
+    <span className={css.place}>
       <Label {...(medal ? { color: medal } : { quiet: true })} padding={4}>
         {toPlace(texts, position)}
       </Label>
-    </Box>
+    </span>
   );
 }
 
 export const Points = ({ children }: { children: ReactNode }) => (
-  <Typography
-    variant="headline5"
-    component="span"
-    sx={{ flexShrink: 0, fontWeight: 700, fontVariantNumeric: 'tabular-nums' }}
-  >
+  <Typography variant="headline5" component="span" className={css.points}>
     {children}
   </Typography>
 );

@@ -1,4 +1,3 @@
-import { useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -81,7 +80,7 @@ export const playersStep = (texts: Texts, model: Players): Step => ({
 
 function PlayersStep({ players, onPlayers }: Players) {
   const { navigator, texts } = useApp();
-  const { palette } = useTheme();
+
   const choose = async () => {
     const selectedIds = players.map(({ id }) => id);
     const chosen = await navigator.push(PlayersMultiSelectDialog, { selectedIds });
@@ -99,12 +98,7 @@ function PlayersStep({ players, onPlayers }: Players) {
           key={player.id}
           title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
           leading={
-            <PlayerAvatar
-              player={player}
-              size={42}
-              borderColor={palette.text.primary}
-              borderWidth={1}
-            />
+            <PlayerAvatar player={player} size={42} borderColor="var(--text)" borderWidth={1} />
           }
         />
       ))}

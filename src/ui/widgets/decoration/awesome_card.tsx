@@ -1,9 +1,9 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { type ReactNode, useRef, useState } from 'react';
 import { wantsLessMotion } from '#/app/less_motion';
+import { useTheme } from '#/app/theme';
 import { manipulateColor } from '#/extensions/color';
-import { ResDimensions } from '#/res/res_dimensions';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/decoration/awesome_card.module.css';
 import { SwipeDetector } from '#/ui/widgets/frames/swipe_detector';
 import type { Move } from '#/ui/widgets/frames/swipe_direction';
 
@@ -18,7 +18,7 @@ const turns: Readonly<Record<Move, readonly [axis: 'X' | 'Y', degrees: number]>>
 
 /** A playing card that a swipe in any direction turns over. */
 export function AwesomeCard({ front, back }: { front: ReactNode; back: ReactNode }) {
-  const { palette } = useTheme();
+  const { dark, surface } = useTheme();
   const card = useRef<HTMLDivElement>(null);
   const [turned, setTurned] = useState(false);
 
@@ -42,22 +42,13 @@ export function AwesomeCard({ front, back }: { front: ReactNode; back: ReactNode
 
   return (
     <SwipeDetector onSwipe={turn}>
-      <Box
+      <div
         ref={card}
-        sx={{
-          boxSizing: 'border-box',
-          width: 'min(350px, 100vw - 32px)',
-          aspectRatio: 1 / ResDimensions.cardHeightRatio,
-          p: turned ? 0 : '10px',
-          borderRadius: '10px',
-          overflow: 'hidden',
-          bgcolor: manipulateColor(palette.background.default, palette.mode === 'dark' ? 2 : 0.9),
-        }}
+        className={clsx(css.box, turned && css.turned)}
+        style={{ backgroundColor: manipulateColor(surface, dark ? 2 : 0.9) }}
       >
-        <Box sx={{ height: '100%', borderRadius: '7px', overflow: 'hidden' }}>
-          {turned ? back : front}
-        </Box>
-      </Box>
+        <div className={css.box2}>{turned ? back : front}</div>
+      </div>
     </SwipeDetector>
   );
 }

@@ -1,6 +1,7 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { contrastColor, manipulateColor } from '#/extensions/color';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/decoration/bar_plays_background.module.css';
 
 type Props = {
   plays: number;
@@ -15,21 +16,15 @@ export const BarPlaysBackground = ({ plays, wins, color }: Props) => {
   const filled = plays === 0 ? 0 : (wins * 100) / plays;
   const dark = manipulateColor(color, 0.8);
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        alignItems: 'center',
-        justifyContent: 'space-between',
-        height: 32,
-        px: 2,
-        borderRadius: 4,
-        typography: 'normal',
+    <div
+      className={clsx('normal', css.barPlaysBackground)}
+      style={{
         color: contrastColor(color),
         background: `linear-gradient(to right, ${dark} ${filled}%, ${color} ${filled}%)`,
       }}
     >
       <span>{texts.replaceText('count_wins', '0', wins)}</span>
       <span>{texts.replaceText('count_plays', '0', plays)}</span>
-    </Box>
+    </div>
   );
 };

@@ -1,5 +1,4 @@
-import { Box } from '#/ui/widgets/elements/box';
-import { glide } from '#/ui/widgets/frames/glide';
+import css from '#/ui/widgets/decoration/bar_progress_background.module.css';
 
 type Props = {
   /** Above 100 the bar is full. */
@@ -16,22 +15,20 @@ type Props = {
 export function BarProgressBackground({
   percentage,
   height = 10,
-  color = 'primary.main',
-  backgroundColor = 'action.selected',
+  color = 'var(--primary)',
+  backgroundColor = 'var(--chosen)',
   label,
 }: Props) {
   const shown = Math.min(100, Math.trunc(percentage));
   return (
-    <Box
+    <div
       {...(label
         ? { role: 'progressbar', 'aria-label': label, 'aria-valuenow': shown }
         : { 'aria-hidden': true })}
-      sx={{ height, borderRadius: 2, bgcolor: backgroundColor, overflow: 'hidden' }}
+      className={css.barProgressBackground}
+      style={{ height, backgroundColor }}
     >
-      <Box
-        style={{ width: `${shown}%` }}
-        sx={{ height: '100%', borderRadius: 2, bgcolor: color, ...glide('width') }}
-      />
-    </Box>
+      <div style={{ width: `${shown}%`, backgroundColor: color }} className={css.box} />
+    </div>
   );
 }

@@ -1,5 +1,4 @@
-import { Box } from '#/ui/widgets/elements/box';
-import { glide } from '#/ui/widgets/frames/glide';
+import css from '#/ui/widgets/decoration/circle_progress_background.module.css';
 
 type Props = {
   percentage: number;
@@ -16,49 +15,22 @@ const stroke = 4;
 export function CircleProgressBackground({
   percentage,
   size = 52,
-  color = 'primary.main',
+  color = 'var(--primary)',
   backgroundColor = 'transparent',
-  textColor = 'text.primary',
+  textColor = 'var(--text)',
 }: Props) {
   const shown = Math.max(0, Math.min(100, percentage));
   const ring = { cx: size / 2, cy: size / 2, r: (size - stroke) / 2, pathLength: 100 };
   return (
-    <Box
-      sx={{
-        position: 'relative',
-        display: 'grid',
-        placeItems: 'center',
-        width: size,
-        height: size,
-        flexShrink: 0,
-        borderRadius: '50%',
-        bgcolor: backgroundColor,
-        color,
-      }}
+    <div
+      className={css.circleProgressBackground}
+      style={{ width: size, height: size, backgroundColor, color }}
     >
-      <Box
-        component="svg"
-        aria-hidden
-        sx={{
-          position: 'absolute',
-          inset: 0,
-          rotate: '-90deg',
-          fill: 'none',
-          stroke: 'currentColor',
-        }}
-        width={size}
-        height={size}
-        strokeWidth={stroke}
-      >
+      <svg aria-hidden className={css.drawing} width={size} height={size} strokeWidth={stroke}>
         <circle {...ring} opacity={0.2} />
-        <Box
-          component="circle"
-          {...ring}
-          style={{ strokeDasharray: `${shown} 100` }}
-          sx={glide('stroke-dasharray')}
-        />
-      </Box>
-      <Box sx={{ fontSize: size / 4, color: textColor }}>{percentage}%</Box>
-    </Box>
+        <circle {...ring} style={{ strokeDasharray: `${shown} 100` }} className={css.circle} />
+      </svg>
+      <div style={{ fontSize: size / 4, color: textColor }}>{percentage}%</div>
+    </div>
   );
 }

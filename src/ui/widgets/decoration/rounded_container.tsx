@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/decoration/rounded_container.module.css';
 
 /**
  * The body of a page below its coloured header: the header's colour goes on behind the rounded
  * corners.
  */
 export const RoundedContainer = ({
-  headerColor = 'primary.main',
+  headerColor = 'var(--primary)',
   padding = 0,
   children,
 }: {
@@ -14,17 +14,9 @@ export const RoundedContainer = ({
   padding?: number;
   children: ReactNode;
 }) => (
-  <Box sx={{ bgcolor: headerColor }}>
-    <Box
-      sx={{
-        bgcolor: 'background.default',
-        borderRadius: '24px 24px 0 0',
-        // Unlike "hidden", it lets a bar of tabs inside stay in sight.
-        overflow: 'clip',
-        p: `${padding}px`,
-      }}
-    >
+  <div style={{ backgroundColor: headerColor }}>
+    <div className={css.box} style={{ padding: `${padding}px` }}>
       {children}
-    </Box>
-  </Box>
+    </div>
+  </div>
 );

@@ -1,5 +1,6 @@
-import { useTheme } from '@mui/material';
-import { readable } from '#/res/res_theme';
+import { clsx } from 'clsx';
+import { useOwnColor } from '#/app/theme';
+import css from '#/ui/widgets/dialog/action_button_dialog.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Spinner } from '#/ui/widgets/frames/spinner';
 
@@ -27,12 +28,7 @@ export function ActionButtonDialog({
   loading = false,
   enabled = true,
 }: Props) {
-  const theme = useTheme();
-  const main = color ?? theme.palette.primary.main;
-  const filled = selected && enabled;
-  // Buttons that only switch something stand in groups of many.
-  const height = small ? 30 : toggles ? 36 : 48;
-  const shade = readable(theme, main);
+  const shape = small ? css.small : toggles ? css.toggle : css.large;
   return (
     <Button
       variant="outlined"
@@ -40,23 +36,8 @@ export function ActionButtonDialog({
       aria-busy={loading}
       aria-pressed={toggles ? selected : undefined}
       onClick={onPressed}
-      sx={{
-        // The finger has 48 pixels, whatever the button's own height.
-        '&::before': { content: '""', position: 'absolute', inset: `${(height - 48) / 2}px 0` },
-        // Larger texts make it higher.
-        minHeight: height,
-        minWidth: 0,
-        px: small ? 1.25 : toggles ? 2 : 3,
-        py: 0,
-        lineHeight: 1.4,
-        borderRadius: '30px',
-        fontSize: theme.typography.pxToRem(small ? 13 : 14),
-        fontWeight: 500,
-        color: filled ? 'background.default' : shade,
-        borderColor: main,
-        bgcolor: filled ? shade : 'transparent',
-        '&:hover': { borderColor: main, bgcolor: filled ? shade : 'action.hover' },
-      }}
+      className={clsx(css.button, shape, selected && enabled && css.filled)}
+      style={useOwnColor(color)}
     >
       {loading ? <Spinner size={small ? 20 : 26} color="inherit" text={text} /> : text}
     </Button>

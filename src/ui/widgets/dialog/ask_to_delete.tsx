@@ -1,6 +1,6 @@
-import { red } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { red } from '#/res/hues';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** What a question looks like that costs something. */

@@ -1,8 +1,8 @@
 import { type PointerEvent, type ReactNode, useId, useRef, useState } from 'react';
 import { useClose } from '#/app/entry';
+import css from '#/ui/widgets/dialog/bottom_sheet_dialog.module.css';
 import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
-import { Box } from '#/ui/widgets/elements/box';
 
 /** How far the bar has to be pulled down to close the sheet, in pixels. */
 const closingPull = 70;
@@ -14,10 +14,10 @@ export function BottomSheetDialog({ title, children }: { title: string; children
   const { pull, pullHandlers } = usePull(() => close());
   return (
     <Modal place="bottom" titleId={titleId} style={{ translate: `0 ${pull}px` }}>
-      <Box {...pullHandlers} sx={{ touchAction: 'none' }}>
+      <div {...pullHandlers} className={css.box}>
         <SheetHeader id={titleId} title={title} />
-      </Box>
-      <Box sx={{ overflow: 'auto', pb: 'env(safe-area-inset-bottom)' }}>{children}</Box>
+      </div>
+      <div className={css.box2}>{children}</div>
     </Modal>
   );
 }

@@ -6,7 +6,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { NoReaderError } from '#/platform/code_scanner';
 import { LogsModule } from '#/platform/logs_module';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/dialog/code_scanner_dialog.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -33,34 +33,26 @@ export function CodeScannerDialog({ close }: { close: Close<string> }) {
 
   return (
     <BottomSheetDialog title={texts.text('scan_play')}>
-      <Box sx={{ display: 'grid', justifyItems: 'center', gap: 2, p: 2 }}>
-        {!problem && (
-          <Box
-            component="video"
-            ref={setVideo}
-            muted
-            aria-hidden
-            sx={{
-              width: 'min(100%, 50dvh)',
-              aspectRatio: '1',
-              objectFit: 'cover',
-              borderRadius: 4,
-              bgcolor: 'black',
-            }}
-          />
-        )}
-        <Typography variant="normal" component="p" align="center" role="status" sx={{ m: 0 }}>
+      <div className={css.grid}>
+        {!problem && <video ref={setVideo} muted aria-hidden className={css.video} />}
+        <Typography
+          variant="normal"
+          component="p"
+          align="center"
+          role="status"
+          className={css.text}
+        >
           {texts.text(problem ?? 'scan_play_msg')}
         </Typography>
         <Button
           variant={problem === 'camera_error' ? 'contained' : 'text'}
           startIcon={<Icon name="photo_library" />}
           onClick={readPhoto}
-          sx={{ minHeight: 48, px: 3, borderRadius: 6 }}
+          className={css.button}
         >
           {texts.text('gallery')}
         </Button>
-      </Box>
+      </div>
     </BottomSheetDialog>
   );
 }

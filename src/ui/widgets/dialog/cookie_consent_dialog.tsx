@@ -6,8 +6,8 @@ import { ResSettings } from '#/res/res_settings';
 import { AnalyticConsentPreferencesAction, BGGConsentPreferencesAction } from '#/store/preferences';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
+import css from '#/ui/widgets/dialog/cookie_consent_dialog.module.css';
 import { CountryNote } from '#/ui/widgets/dialog/country_note';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
@@ -29,7 +29,7 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   };
   return (
     <BottomSheetDialog title={texts.text('terms_use')}>
-      <Box sx={{ p: 2, pb: 4, display: 'grid', justifyItems: 'start', gap: 1 }}>
+      <div className={css.grid}>
         <Typography variant="normal" component="p">
           {texts.text('cookies_consent')}
         </Typography>
@@ -54,15 +54,15 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
             {texts.text('send_reports_msg')}
           </Typography>
         </div>
-        <Box sx={{ justifySelf: 'center' }}>
+        <div className={css.box}>
           <ActionButtonDialog
             text={texts.text('ok')}
             selected
             enabled={confirmed}
             onPressed={agree}
           />
-        </Box>
-      </Box>
+        </div>
+      </div>
     </BottomSheetDialog>
   );
 }

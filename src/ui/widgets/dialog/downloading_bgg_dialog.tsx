@@ -1,4 +1,4 @@
-import { green, red } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import { useContext, useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
 import { EntryIdContext } from '#/app/entry';
@@ -6,9 +6,9 @@ import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { tableChanges } from '#/services/database/table_changes';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
+import css from '#/ui/widgets/dialog/downloading_bgg_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { tellFailure, watchJob } from '#/ui/widgets/dialog/watch_job';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -59,21 +59,18 @@ export function DownloadingBGGDialog() {
         ...(job.cancel ? [{ text: 'cancel', run: job.cancel } as const] : []),
       ]}
     >
-      <Box
-        role="status"
-        sx={{ display: 'grid', gap: 1, textAlign: 'center', fontVariantNumeric: 'tabular-nums' }}
-      >
+      <div role="status" className={css.grid}>
         {!job.workingInBackground && (
-          <Box sx={{ color: job.failed ? red[500] : green[500] }}>
+          <div className={clsx(css.icon, job.failed && css.jobFailed)}>
             <Icon name={job.failed ? 'error' : 'check_circle'} size={48} />
-          </Box>
+          </div>
         )}
         <Typography variant="big">{title}</Typography>
         {/* The dialog shall not jump with every game; why a job waits, and how it ended, shows whole. */}
         <Typography
           variant="normal"
           noWrap={job.workingInBackground && !job.cancel}
-          sx={{ minHeight: '1.4em' }}
+          className={css.text}
         >
           {subtitle}
         </Typography>
@@ -85,7 +82,7 @@ export function DownloadingBGGDialog() {
             </Typography>
           </>
         )}
-      </Box>
+      </div>
     </ScaffoldDialog>
   );
 }

@@ -1,4 +1,5 @@
 import type { IconName } from '#/res/res_icons';
+import css from '#/ui/widgets/dialog/item_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
@@ -34,7 +35,7 @@ export const ItemDialog = <I extends Item>({
     actions={[{ text: 'cancel' }]}
   >
     {(items.length === 0 || message) && (
-      <Typography variant="normal" component="p" align="center" sx={{ mb: 2 }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {items.length === 0 ? emptyMessage : message}
       </Typography>
     )}

@@ -1,4 +1,3 @@
-import { Alert } from '@mui/material';
 import { type RefObject, useRef, useState } from 'react';
 import { type App, useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -10,12 +9,13 @@ import { ResIcons } from '#/res/res_icons';
 import { importQuestions } from '#/ui/widgets/dialog/confirm_important';
 import { CookieConsentDialog } from '#/ui/widgets/dialog/cookie_consent_dialog';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
+import css from '#/ui/widgets/dialog/load_bgg_dialog.module.css';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import {
   type LoadBGGStep,
   LoadBGGViewModel,
 } from '#/ui/widgets/dialog/viewmodels/load_bgg_view_model';
-import { Box } from '#/ui/widgets/elements/box';
+import { Alert } from '#/ui/widgets/elements/alert';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
@@ -73,9 +73,7 @@ function LoadBGGDialog() {
       actions={[...(action ? [action] : []), { text: step === 'EMPTY' ? 'ok' : 'cancel' }]}
     >
       {problem && (
-        <Alert severity={step === 'PREPARING' ? 'info' : 'error'} sx={{ mb: 2, borderRadius: 2 }}>
-          {texts.text(problem)}
-        </Alert>
+        <Alert severity={step === 'PREPARING' ? 'info' : 'error'}>{texts.text(problem)}</Alert>
       )}
       {step === 'ACCOUNT' && (
         <AccountForm form={form} account={account} onChanged={setAccount} onEntered={load} />
@@ -108,15 +106,14 @@ function AccountForm({
   const texts = useTexts();
   const [passwordHidden, setPasswordHidden] = useState(true);
   return (
-    <Box
-      component="form"
+    <form
       ref={form}
       onSubmit={event => {
         event.preventDefault();
         onEntered();
       }}
       // Room for the frame around the field that has the focus.
-      sx={{ display: 'grid', gap: 1.5, p: '2px' }}
+      className={css.accountForm}
     >
       <LabeledField
         first={account.username === ''}
@@ -148,7 +145,7 @@ function AccountForm({
             aria-label={texts.text('show_password')}
             aria-pressed={!passwordHidden}
             onClick={() => setPasswordHidden(!passwordHidden)}
-            sx={{ mr: -1, color: 'inherit' }}
+            className={css.button}
           >
             <Icon name={passwordHidden ? 'visibility' : 'visibility_off'} />
           </IconButton>
@@ -156,7 +153,7 @@ function AccountForm({
       />
       {/* Without it the enter key does nothing where there are two fields. */}
       <button type="submit" hidden />
-    </Box>
+    </form>
   );
 }
 
@@ -170,31 +167,21 @@ function Collection({
   const texts = useTexts();
   return (
     <>
-      <Typography variant="normal" component="p" align="center" sx={{ mb: 2 }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {texts.replaceText('games_founded', '%games%', countGames)}
       </Typography>
-      <Box
-        component="ul"
-        sx={{ display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 1, m: 0, p: 0 }}
-      >
+      <ul className={css.list}>
         {counters.map(({ status, count }) => (
-          <Box
-            key={status}
-            component="li"
-            sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 40 }}
-          >
-            <Typography
-              variant="big"
-              sx={{ minWidth: 44, textAlign: 'right', fontVariantNumeric: 'tabular-nums' }}
-            >
+          <li key={status} className={css.item}>
+            <Typography variant="big" className={css.title}>
               {count}
             </Typography>
-            <Typography variant="small" sx={{ lineHeight: 1.2 }}>
+            <Typography variant="small" className={css.text2}>
               {texts.text(status)}
             </Typography>
-          </Box>
+          </li>
         ))}
-      </Box>
+      </ul>
     </>
   );
 }

@@ -3,9 +3,9 @@ import { useViewModel } from '#/app/use_view_model';
 import type { AppTheme } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { AppThemePreferenceAction } from '#/store/preferences';
+import css from '#/ui/widgets/dialog/new_version_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { type VersionNote, versionNotesTable } from '#/ui/widgets/dialog/version_notes';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -27,11 +27,11 @@ export function NewVersionDialog() {
       title={texts.text('whats_new')}
       actions={[{ text: 'got_it' }]}
     >
-      <Box component="ul" sx={{ display: 'grid', gap: 3, m: 0, p: 0, listStyle: 'none' }}>
+      <ul className={css.list}>
         {versionNotesTable.map(note => (
           <Note key={note.version} note={note} />
         ))}
-      </Box>
+      </ul>
     </ScaffoldDialog>
   );
 }
@@ -40,53 +40,45 @@ function Note({ note }: { note: VersionNote }) {
   const { navigator, texts } = useApp();
   const { version, icon, title, text, isNew, open, more, withThemes } = note;
   return (
-    <Box component="li" sx={{ display: 'flex', gap: 1.5 }}>
-      <Box
-        sx={{
-          display: 'grid',
-          placeItems: 'center',
-          flexShrink: 0,
-          width: 48,
-          height: 48,
-          borderRadius: '50%',
-          bgcolor: 'grey.600',
-          color: 'white',
-        }}
-      >
+    <li className={css.note}>
+      <div className={css.grid}>
         <IconLudorin icon={icon} size={28} />
-      </Box>
-      <Box sx={{ flex: 1, minWidth: 0 }}>
-        <Typography variant="small" component="h3" sx={{ m: 0 }}>
+      </div>
+      <div className={css.box}>
+        <Typography variant="small" component="h3" className={css.text}>
           {texts.replaceText(isNew ? 'new_in_this_version' : 'version', '%VERSION%', version)}
         </Typography>
         {title && <Typography variant="headline5">{texts.text(title)}</Typography>}
-        <Typography variant="normal" component="p" sx={{ m: 0 }}>
+        <Typography variant="normal" component="p" className={css.text}>
           {texts.text(text)}
         </Typography>
         {more && (
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 1.5 }}>
+          <div className={css.line}>
             {more.icon && <IconLudorin icon={more.icon} size={40} />}
             <Typography
               variant={more.variant ?? 'normal'}
               component="p"
-              sx={{ m: 0, fontStyle: more.variant === 'small' ? 'italic' : undefined }}
+              className={css.text}
+              style={{ fontStyle: more.variant === 'small' ? 'italic' : undefined }}
             >
               {texts.text(more.text)}
             </Typography>
-          </Box>
+          </div>
         )}
         {open && (
-          <Button variant="outlined" onClick={() => navigator.replace(open.route)} sx={button}>
+          <Button
+            variant="outlined"
+            onClick={() => navigator.replace(open.route)}
+            className={css.button}
+          >
             {texts.text(open.text)}
           </Button>
         )}
         {withThemes && <Themes />}
-      </Box>
-    </Box>
+      </div>
+    </li>
   );
 }
-
-const button = { mt: 1, minHeight: 48 };
 
 function Themes() {
   const { texts } = useApp();
@@ -96,18 +88,18 @@ function Themes() {
     ['DARK', 'theme_dark'],
   ] as const;
   return (
-    <Box sx={{ display: 'flex', gap: 1 }}>
+    <div className={css.themes}>
       {themes.map(([theme, name]) => (
         <Button
           key={theme}
           variant={theme === appTheme ? 'contained' : 'outlined'}
           aria-pressed={theme === appTheme}
           onClick={() => setTheme(theme)}
-          sx={button}
+          className={css.button}
         >
           {texts.text(name)}
         </Button>
       ))}
-    </Box>
+    </div>
   );
 }

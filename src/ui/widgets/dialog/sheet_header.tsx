@@ -1,7 +1,7 @@
-import { useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
+import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import css from '#/ui/widgets/dialog/sheet.module.css';
 import { IconButton } from '#/ui/widgets/elements/buttons';
@@ -20,8 +20,8 @@ type Props = {
 export function SheetHeader({ id, title, color, action }: Props) {
   const texts = useTexts();
   const close = useClose();
-  const { palette } = useTheme();
-  const background = color ?? palette.primary.main;
+  const { primary } = useTheme();
+  const background = color ?? primary;
   return (
     <div
       className={css.header}

@@ -1,7 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/dialog/side_sheet.module.css';
 
 type Props = {
   title: string;
@@ -24,20 +24,10 @@ export function SideSheet({ title, color, action, closesOnTapBeside = false, chi
   const titleId = useId();
   return (
     <Modal place="right" titleId={titleId} closesOnTapBeside={closesOnTapBeside}>
-      <Box sx={{ bgcolor: color ?? 'primary.main', pt: 'env(safe-area-inset-top)' }}>
+      <div className={css.box} style={{ backgroundColor: color ?? 'var(--primary)' }}>
         <SheetHeader id={titleId} title={title} color={color} action={action} />
-      </Box>
-      <Box
-        sx={{
-          flex: 1,
-          minHeight: 0,
-          display: 'flex',
-          flexDirection: 'column',
-          pb: 'env(safe-area-inset-bottom)',
-        }}
-      >
-        {children}
-      </Box>
+      </div>
+      <div className={css.column}>{children}</div>
     </Modal>
   );
 }

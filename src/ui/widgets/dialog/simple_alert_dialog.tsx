@@ -2,6 +2,7 @@ import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import css from '#/ui/widgets/dialog/simple_alert_dialog.module.css';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -42,7 +43,7 @@ export function SimpleAlertDialog({
         ...(showCancel ? [{ text: cancelLabel, stay: true, run: () => close(false) }] : []),
       ]}
     >
-      <Typography variant="normal" component="p" align={textAlign} sx={{ whiteSpace: 'pre-line' }}>
+      <Typography variant="normal" component="p" align={textAlign} className={css.text}>
         {message}
       </Typography>
     </ScaffoldDialog>
@@ -62,7 +63,7 @@ export function SimpleAlertDecisionDialog({ close, icon, title, message }: Decis
         { text: 'no', stay: true, run: () => close(false) },
       ]}
     >
-      <Typography variant="normal" component="p" align="center" sx={{ whiteSpace: 'pre-line' }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {message}
       </Typography>
     </ScaffoldDialog>

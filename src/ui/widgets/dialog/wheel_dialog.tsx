@@ -1,4 +1,4 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { wantsLessMotion } from '#/app/less_motion';
@@ -7,7 +7,7 @@ import { Wheel } from '#/extensions/wheel';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/dialog/wheel_dialog.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
@@ -36,13 +36,9 @@ type Props<Item> = {
 const duration = 5000;
 /** Fast at first, then slower and slower. */
 const easing = 'cubic-bezier(0.18, 1, 0.04, 1)';
-/** With the rest of the dialog it fits on a phone that lies on its side, too. */
-const size = 'min(100%, max(200px, 100dvh - 330px))';
-
 /** Draws one of several by lot, with a wheel that a tap sets spinning. */
 export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Props<Item>) {
   const texts = useTexts();
-  const { palette } = useTheme();
   const disc = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
   const [drawn, setDrawn] = useState<Slice<Item> | null>(null);
@@ -85,62 +81,34 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
           : [...(drawn && action ? [action(drawn.item)] : []), { text: 'cancel' }]
       }
     >
-      <Box
-        sx={{
-          display: 'flex',
-          flexDirection: 'column',
-          alignItems: 'center',
-          gap: 2,
-          overflow: 'hidden',
-          // The star of the device's owner sticks out.
-          pt: drawn ? 1 : 0,
-        }}
-      >
+      <div className={clsx(css.column, drawn && css.drawn)}>
         {drawn ? (
           winner(drawn.item)
         ) : (
-          <Box sx={{ position: 'relative', width: size, aspectRatio: '1' }}>
-            <Box ref={disc} aria-hidden sx={{ position: 'absolute', inset: 0 }}>
+          <div className={css.box}>
+            <div ref={disc} aria-hidden className={css.layer}>
               <Disc slices={slices} />
-            </Box>
+            </div>
             <ButtonBase
               autoFocus
               aria-label={texts.text('spin_wheel')}
               onClick={spin}
-              sx={{
-                position: 'absolute',
-                inset: 'calc(50% - 36px)',
-                borderRadius: '50%',
-                bgcolor: palette.background.default,
-                boxShadow: 4,
-                typography: 'big',
-                fontWeight: 700,
-                // Points at the slice that is on top.
-                '&::before': {
-                  content: '""',
-                  position: 'absolute',
-                  top: -18,
-                  border: '14px solid transparent',
-                  borderTopWidth: 0,
-                  borderBottomWidth: 22,
-                  borderBottomColor: palette.background.default,
-                },
-              }}
+              className={clsx('big', css.button)}
             >
               GO
             </ButtonBase>
-          </Box>
+          </div>
         )}
         <Typography
           variant="big"
           component="p"
           align="center"
           {...(drawn && { role: 'status' })}
-          sx={{ m: 0, minHeight: 28, maxWidth: '100%', overflowWrap: 'anywhere' }}
+          className={css.title}
         >
           {(isSpinning || drawn) && shown?.name}
         </Typography>
-      </Box>
+      </div>
       {drawn && <Fireworks color={drawn.confetti ?? drawn.color} />}
     </ScaffoldDialog>
   );
@@ -170,34 +138,21 @@ function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
         )}
       </svg>
       {slices.map(({ name, color, picture }, position) => (
-        <Box
+        <div
           key={position}
-          sx={{
-            position: 'absolute',
-            inset: 0,
-            p: 1,
-            display: 'flex',
-            flexDirection: 'column',
-            alignItems: 'center',
-            color: contrastColor(color),
-          }}
-          style={{ rotate: `${position / slices.length}turn` }}
+          className={css.column2}
+          style={{ rotate: `${position / slices.length}turn`, color: contrastColor(color) }}
         >
           {picture}
           <Typography
             variant={picture ? 'small' : 'nano'}
             component="span"
             noWrap
-            sx={{
-              color: 'inherit',
-              ...(picture
-                ? { maxWidth: 64 }
-                : { writingMode: 'vertical-rl', maxHeight: '35%', fontWeight: 700 }),
-            }}
+            className={clsx(css.text, picture && css.picture, !picture && css.notPicture)}
           >
             {name}
           </Typography>
-        </Box>
+        </div>
       ))}
     </>
   );

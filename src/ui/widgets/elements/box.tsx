@@ -1,27 +1,12 @@
-import type { ComponentProps, ElementType, JSX } from 'react';
+import type { ComponentProps } from 'react';
 import css from '#/ui/widgets/elements/elements.module.css';
-import { type Styled, useClasses } from '#/ui/widgets/elements/sx';
-
-export type Tag = keyof JSX.IntrinsicElements;
-
-export type BoxProps<T extends Tag> = ComponentProps<T> & Styled & { component?: T };
-
-/** A plain element with a style. */
-export function Box<T extends Tag = 'div'>({ component, sx, className, ...props }: BoxProps<T>) {
-  const Element = (component ?? 'div') as ElementType;
-  return <Element {...props} className={useClasses(sx, className)} />;
-}
 
 /** One below the other, with `spacing` times 8 pixels between them. */
 export const Stack = ({
   spacing,
   ...props
-}: Omit<ComponentProps<'div'>, 'className'> & { spacing: number }) => (
-  <Box
-    {...props}
-    className={css.stack}
-    sx={{ '&& > *': { m: 0 }, '&& > * + *': { mt: spacing } }}
-  />
+}: Omit<ComponentProps<'div'>, 'className' | 'style'> & { spacing: number }) => (
+  <div {...props} className={css.stack} style={{ gap: spacing * 8 }} />
 );
 
 /** A thin line between two things. */

@@ -1,16 +1,16 @@
+import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode } from 'react';
 import css from '#/ui/widgets/elements/buttons.module.css';
 import { showRipple } from '#/ui/widgets/elements/ripple';
-import { type Styled, useClasses } from '#/ui/widgets/elements/sx';
 
-type Props = Omit<ComponentProps<'button'>, 'color'> & Styled;
+type Props = Omit<ComponentProps<'button'>, 'color'>;
 
-function useButton({ sx, className, ...props }: Props, ...looks: (string | false | undefined)[]) {
+function useButton({ className, ...props }: Props, ...looks: (string | false | undefined)[]) {
   return {
     type: 'button',
     ...props,
     onPointerDownCapture: showRipple,
-    className: useClasses(sx, css.base, ...looks, className),
+    className: clsx(css.base, looks, className),
   } as const;
 }
 

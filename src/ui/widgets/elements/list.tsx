@@ -1,20 +1,28 @@
+import { clsx } from 'clsx';
 import type { ComponentProps, KeyboardEvent, ReactNode } from 'react';
 import type { ResStyle } from '#/res/res_theme';
 import buttons from '#/ui/widgets/elements/buttons.module.css';
 import css from '#/ui/widgets/elements/elements.module.css';
 import { showRipple } from '#/ui/widgets/elements/ripple';
-import { type Styled, useClasses } from '#/ui/widgets/elements/sx';
 
-type ListProps = Omit<ComponentProps<'ul'>, 'ref' | 'className'> &
-  Styled & { component?: 'ul' | 'ol'; disablePadding?: boolean };
+type ListProps = Omit<ComponentProps<'ul'>, 'ref'> & {
+  component?: 'ul' | 'ol';
+  disablePadding?: boolean;
+};
 
-export function List({ component: Element = 'ul', disablePadding, sx, ...props }: ListProps) {
+export function List({
+  component: Element = 'ul',
+  disablePadding,
+  className,
+  ...props
+}: ListProps) {
   return (
-    <Element {...props} className={useClasses(sx, css.list, !disablePadding && css.paddedList)} />
+    <Element {...props} className={clsx(css.list, !disablePadding && css.paddedList, className)} />
   );
 }
 
-type ItemProps = Styled & {
+type ItemProps = {
+  className?: string | undefined;
   component?: 'li' | 'div';
   disablePadding?: boolean;
   /** A button of its own at the end of the row. */
@@ -26,25 +34,23 @@ export function ListItem({
   component: Element = 'li',
   disablePadding = false,
   secondaryAction,
-  sx,
+  className,
   children,
 }: ItemProps) {
   const shape = [!disablePadding && css.paddedItem, !!secondaryAction && css.withAction];
   return (
-    <Element className={useClasses(sx, css.item, ...shape)}>
+    <Element className={clsx(css.item, shape, className)}>
       {children}
       {secondaryAction && <div className={css.action}>{secondaryAction}</div>}
     </Element>
   );
 }
 
-type ButtonProps = Omit<ComponentProps<'div'>, 'className'> &
-  Styled & { selected?: boolean; disabled?: boolean };
+type ButtonProps = ComponentProps<'div'> & { selected?: boolean; disabled?: boolean };
 
 /** A row that is tapped as a whole. A `<button>` would not take the width and the font of its list. */
-export function ListItemButton({ selected, disabled, onClick, sx, ...props }: ButtonProps) {
+export function ListItemButton({ selected, disabled, onClick, className, ...props }: ButtonProps) {
   return (
-    // biome-ignore lint/a11y/useSemanticElements: see above
     <div
       role="button"
       tabIndex={disabled ? -1 : 0}
@@ -54,7 +60,7 @@ export function ListItemButton({ selected, disabled, onClick, sx, ...props }: Bu
       onPointerDownCapture={showRipple}
       onKeyDown={pressKey}
       onKeyUp={pressKey}
-      className={useClasses(sx, buttons.base, buttons.row, selected && buttons.selected)}
+      className={clsx(buttons.base, buttons.row, selected && buttons.selected, className)}
     />
   );
 }
@@ -67,7 +73,8 @@ function pressKey(event: KeyboardEvent<HTMLElement>): void {
   if (type === (key === 'Enter' ? 'keydown' : 'keyup')) currentTarget.click();
 }
 
-type TextProps = Styled & {
+type TextProps = {
+  className?: string | undefined;
   primary: ReactNode;
   secondary?: ReactNode;
   primaryStyle?: ResStyle;
@@ -80,10 +87,10 @@ export function ListItemText({
   secondary,
   primaryStyle = 'headline5',
   secondaryStyle = 'normal',
-  sx,
+  className,
 }: TextProps) {
   return (
-    <div className={useClasses(sx, css.texts, !!secondary && css.twoTexts)}>
+    <div className={clsx(css.texts, !!secondary && css.twoTexts, className)}>
       <div className={primaryStyle}>{primary}</div>
       {secondary && <div className={secondaryStyle}>{secondary}</div>}
     </div>

@@ -1,20 +1,17 @@
-import type { ElementType } from 'react';
+import { clsx } from 'clsx';
+import type { ComponentProps, ElementType, JSX } from 'react';
 import type { ResStyle } from '#/res/res_theme';
-import type { BoxProps, Tag } from '#/ui/widgets/elements/box';
 import css from '#/ui/widgets/elements/elements.module.css';
-import { useClasses } from '#/ui/widgets/elements/sx';
 
-type Props<T extends Tag> = BoxProps<T> & {
+type Tag = keyof JSX.IntrinsicElements;
+
+type Props<T extends Tag> = Omit<ComponentProps<T>, 'color'> & {
+  component?: T;
   variant: ResStyle;
-  /** It is given with `sx`. */
-  color?: never;
   align?: 'left' | 'center' | 'right' | undefined;
   /** What does not fit into one line is cut off. */
   noWrap?: boolean;
 };
-
-/** For a style that reaches all texts in something. */
-export const anyText = `.${css.text}`;
 
 /** A text in one of the styles of the theme. */
 export function Typography<T extends Tag = 'span'>({
@@ -22,11 +19,10 @@ export function Typography<T extends Tag = 'span'>({
   variant,
   align,
   noWrap = false,
-  sx,
   className,
   ...props
 }: Props<T>) {
   const Element = (component ?? 'span') as ElementType;
   const shape = [align && css[align], noWrap && css.noWrap];
-  return <Element {...props} className={useClasses(sx, css.text, variant, ...shape, className)} />;
+  return <Element {...props} className={clsx(css.text, variant, shape, className)} />;
 }

@@ -1,18 +1,13 @@
+import { clsx } from 'clsx';
 import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
+import { PageTheme } from '#/app/theme';
 import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
-import { Box } from '#/ui/widgets/elements/box';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
 } from '#/ui/widgets/frames/animated_floating_action_button';
-import {
-  type MainAction,
-  MainActionBar,
-  mainActionBarHeight,
-} from '#/ui/widgets/frames/main_action_bar';
-import { barHeight } from '#/ui/widgets/frames/page_header';
-import { PageTheme } from '#/ui/widgets/frames/page_theme';
-import { roomForButton } from '#/ui/widgets/frames/scroll_box';
+import css from '#/ui/widgets/frames/item_page.module.css';
+import { type MainAction, MainActionBar } from '#/ui/widgets/frames/main_action_bar';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 
 type Props<Tab extends string> = {
@@ -30,8 +25,6 @@ type Props<Tab extends string> = {
   onSelected?: (tab: Tab) => void;
   /** What can be done with the item as a whole, in the round button. */
   menu?: readonly AnimatedButtonContent[];
-  /** Of the round button; `color` unless given. */
-  menuColor?: string;
   /**
    * What is done there most. It stands beside the round button, below what scrolls: on a page whose
    * rows have buttons of their own, which the round one must not cover.
@@ -57,7 +50,6 @@ export function ItemPage<Tab extends string>({
   selected,
   onSelected,
   menu = [],
-  menuColor = color,
   mainAction,
   children,
 }: Props<Tab>) {
@@ -72,23 +64,14 @@ export function ItemPage<Tab extends string>({
   const drawnTab = useDeferredValue(selected);
   useEffect(showStart, [drawnTab]);
   const floats = menu.length > 0 && !mainAction;
-  const below = mainAction ? mainActionBarHeight : '0px';
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
   return (
     <PageTheme color={color}>
-      <Box
-        component="main"
-        sx={{
-          height: '100%',
-          display: 'flex',
-          flexDirection: 'column',
-          ...(floats && roomForButton),
-        }}
-      >
-        <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto', overscrollBehavior: 'contain' }}>
+      <main className={clsx(css.page, floats && css.floats)}>
+        <div className={css.scroll}>
           {header}
           <RoundedContainer headerColor={headerColor}>
-            <Box sx={{ maxWidth: 720, mx: 'auto' }}>
+            <div className={css.column}>
               {summary}
               {shown && (
                 <TabBar
@@ -99,28 +82,18 @@ export function ItemPage<Tab extends string>({
                     // Another tap on the selected one leads back to its start.
                     showStart();
                   }}
-                  color={color}
-                  top={barHeight}
+                  top="var(--bar-height)"
                 />
               )}
-              <Box
-                ref={content}
-                sx={{
-                  boxSizing: 'border-box',
-                  scrollMarginTop: `calc(${barHeight} + 50px)`,
-                  // Also a short one can be scrolled up to the tabs.
-                  minHeight: `calc(100dvh - ${barHeight} - 50px - ${below})`,
-                  pb: `calc(var(--room-above-button, 16px) + ${mainAction ? '0px' : 'env(safe-area-inset-bottom)'})`,
-                }}
-              >
+              <div ref={content} className={clsx(css.content, mainAction && css.aboveBar)}>
                 <Content waits={drawnTab !== selected}>{children}</Content>
-              </Box>
-            </Box>
+              </div>
+            </div>
           </RoundedContainer>
-        </Box>
+        </div>
         {mainAction && <MainActionBar action={mainAction} />}
-        {menu.length > 0 && <AnimatedFloatingActionButton items={menu} color={menuColor} />}
-      </Box>
+        {menu.length > 0 && <AnimatedFloatingActionButton items={menu} />}
+      </main>
     </PageTheme>
   );
 }

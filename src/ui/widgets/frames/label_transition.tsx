@@ -1,9 +1,9 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
 import { EntryContext } from '#/app/entry';
-import { readable } from '#/res/res_theme';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import css from '#/ui/widgets/frames/label_transition.module.css';
 
 const slide = '200ms linear';
 
@@ -15,43 +15,17 @@ const slide = '200ms linear';
 export function LabelTransition({ onTap, children }: { onTap: () => void; children: ReactNode }) {
   const shown = useScrolledUp();
   return (
-    <Box sx={{ position: 'sticky', bottom: 0, height: 0, zIndex: 1 }}>
-      <Box
-        sx={{
-          position: 'absolute',
-          bottom: 0,
-          left: '50%',
-          translate: '-50%',
-          overflow: 'hidden',
-          pb: 2.5,
-          // Long texts in large letters take two lines.
-          width: 'max-content',
-          maxWidth: '100%',
-          pointerEvents: 'none',
-        }}
-      >
+    <div className={css.labelTransition}>
+      <div className={css.layer}>
         <ButtonBase
           onClick={onTap}
-          sx={{
-            minHeight: 48,
-            px: 2,
-            gap: 0.5,
-            borderRadius: 6,
-            bgcolor: theme => readable(theme, theme.palette.primary.main),
-            typography: 'normal',
-            color: 'background.default',
-            pointerEvents: 'auto',
-            // It stays visible while it slides away, but no longer than its page does.
-            transition: `translate ${slide}, visibility ${shown ? '0s' : slide}`,
-            ...(!shown && { translate: '0 calc(100% + 20px)', visibility: 'hidden' }),
-            '@starting-style': { translate: '0 calc(100% + 20px)' },
-            '@media (prefers-reduced-motion: reduce)': { transition: 'none' },
-          }}
+          className={clsx('normal', css.button, !shown && css.notShown)}
+          style={{ transition: `translate ${slide}, visibility ${shown ? '0s' : slide}` }}
         >
           {children}
         </ButtonBase>
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
 

@@ -1,11 +1,12 @@
-import { LinearProgress } from '@mui/material';
+import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
+import { Progress } from '#/ui/widgets/elements/progress';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/frames/loaded.module.css';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 
@@ -67,24 +68,24 @@ export function Loaded({
     return (
       <>
         {isAsking && (
-          <Box sx={{ height: 0 }}>
-            <LinearProgress aria-label={texts.text('loading')} sx={{ height: 2 }} />
-          </Box>
+          <div className={css.box}>
+            <Progress label={texts.text('loading')} />
+          </div>
         )}
         {problem && (
-          <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, pl: 2, pr: 1 }}>
-            <Typography variant="small" role="status" sx={{ flex: 1 }}>
+          <div className={css.line}>
+            <Typography variant="small" role="status" className={css.text}>
               {texts.text(problem)}
             </Typography>
             {tryAgain}
-          </Box>
+          </div>
         )}
         {children}
       </>
     );
   }
   return (
-    <Box sx={{ minHeight: small ? 0 : 240, height: '100%', display: 'grid' }}>
+    <div className={clsx(css.loaded, small && css.small)}>
       {isAsking || !(problem || isLoaded) ? (
         <Waiting isAsking={isAsking} />
       ) : (
@@ -95,7 +96,7 @@ export function Loaded({
           {tryAgain}
         </Message>
       )}
-    </Box>
+    </div>
   );
 }
 

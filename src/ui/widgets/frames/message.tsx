@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/frames/message.module.css';
 import { IconLudorin } from '#/ui/widgets/pictures/icon_ludorin';
 
 type Props = {
@@ -15,22 +15,11 @@ type Props = {
 
 /** Fills a place that has nothing to show and says why, and what to do next. */
 export const Message = ({ message, picture = ResSvg.dice, children }: Props) => (
-  <Box
-    sx={{
-      display: 'flex',
-      flexDirection: 'column',
-      alignItems: 'center',
-      justifyContent: 'safe center',
-      gap: 2,
-      minHeight: '100%',
-      p: 4,
-      color: 'text.secondary',
-    }}
-  >
+  <div className={css.message}>
     {picture && <IconLudorin icon={picture} size={typeof picture === 'string' ? 52 : 100} />}
-    <Typography variant="normal" component="p" align="center" sx={{ m: 0, maxWidth: 320 }}>
+    <Typography variant="normal" component="p" align="center" className={css.text}>
       {message}
     </Typography>
     {children}
-  </Box>
+  </div>
 );

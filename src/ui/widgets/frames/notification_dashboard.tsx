@@ -1,9 +1,8 @@
-import { useTheme } from '@mui/material';
+import { useTheme } from '#/app/theme';
 import type { SvgPicture } from '#/res/res_svg';
-import { readable } from '#/res/res_theme';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/frames/notification_dashboard.module.css';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
 type Props = {
@@ -16,28 +15,16 @@ type Props = {
 /** A card on the home screen that offers something for a while. */
 export function NotificationDashboard({ message, buttonText, onPressed, picture }: Props) {
   const theme = useTheme();
-  const color = readable(theme, theme.palette.primary.main);
+  const color = theme.primary;
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        alignItems: 'center',
-        gap: 1,
-        mx: 2,
-        my: 1,
-        p: 1,
-        border: 1,
-        borderColor: 'primary.main',
-        borderRadius: 1.5,
-      }}
-    >
+    <div className={css.notificationDashboard}>
       {picture && <SvgPictureView picture={picture} size={64} color={color} />}
-      <Box sx={{ display: 'grid', flex: 1, gap: 0.5 }}>
+      <div className={css.grid}>
         <Typography variant="small">{message}</Typography>
-        <Button onClick={onPressed} sx={{ mb: -1, justifySelf: 'end', color }}>
+        <Button onClick={onPressed} className={css.button} style={{ color }}>
           {buttonText}
         </Button>
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }

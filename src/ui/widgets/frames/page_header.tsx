@@ -1,29 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { type CSSProperties, type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
 import { flyTo } from '#/app/flight';
 import { usePageTitle } from '#/app/page_title';
 import { contrastColor } from '#/extensions/color';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/frames/page_header.module.css';
 import { BackButton } from '#/ui/widgets/frames/screen';
-
-/** The height of the bar that stays in sight. */
-export const barHeight = 'calc(56px + env(safe-area-inset-top))';
-
-/** There a page needs its height for more than a picture: `PageHeader` is 40 pixels lower. */
-export const onLowScreens = '@media (max-height: 700px)';
-
-/** It takes no room: what follows begins behind it. */
-const bar = {
-  position: 'sticky',
-  top: 0,
-  boxSizing: 'border-box',
-  height: barHeight,
-  mb: `calc(-1 * ${barHeight})`,
-  pt: 'env(safe-area-inset-top)',
-  display: 'flex',
-  alignItems: 'center',
-} as const;
 
 type Props = {
   color: string;
@@ -54,42 +36,35 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
   });
   return (
     <>
-      <Box sx={{ ...bar, zIndex: 3, justifyContent: 'space-between', px: 0.5, color: front }}>
+      <div className={css.buttons} style={{ color: front }}>
         <BackButton onPressed={close} />
-        <Box ref={watchButtons} sx={{ display: 'flex' }}>
+        <div ref={watchButtons} className={css.actions}>
           {actions}
-        </Box>
-      </Box>
-      <Box
+        </div>
+      </div>
+      <div
         aria-hidden
-        sx={{ ...bar, zIndex: 1, pl: 7, bgcolor: color }}
-        style={{ paddingRight: buttonsWidth + 12 }}
+        className={css.bar}
+        style={{ paddingRight: buttonsWidth + 12, backgroundColor: color }}
       >
-        <Typography variant="title" noWrap sx={{ color: front }}>
+        <Typography variant="title" noWrap style={{ color: front }}>
           {title}
         </Typography>
-      </Box>
-      <Box
+      </div>
+      <div
         ref={flyTo}
-        sx={{
-          position: 'relative',
-          zIndex: 2,
-          display: 'grid',
-          placeItems: 'center',
-          alignContent: 'center',
-          gap: 1,
-          // A name in large letters needs more.
-          minHeight: `calc(${height}px + env(safe-area-inset-top))`,
-          [onLowScreens]: { minHeight: `calc(${height - 40}px + env(safe-area-inset-top))` },
-          boxSizing: 'border-box',
-          pt: `calc(${top}px + env(safe-area-inset-top))`,
-          bgcolor: color,
-          color: front,
-          overflow: 'hidden',
-        }}
+        className={css.header}
+        style={
+          {
+            '--height': `${height}px`,
+            '--top': `${top}px`,
+            backgroundColor: color,
+            color: front,
+          } as CSSProperties
+        }
       >
         {children}
-      </Box>
+      </div>
     </>
   );
 }

@@ -3,8 +3,8 @@ import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
 import { usePageTitle } from '#/app/page_title';
 import { contrastColor } from '#/extensions/color';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
+import own from '#/ui/widgets/frames/screen.module.css';
 import css from '#/ui/widgets/frames/top_bar.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -67,25 +67,17 @@ export function Screen({
   const close = useClose();
   const isFirst = navigator.stack[0]?.id === id;
   return (
-    <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
+    <div className={own.screen}>
       <TopBar
         leading={!isFirst && <BackButton onPressed={() => close()} />}
         title={title}
         actions={actions}
         color={color}
       />
-      <Box component="main" sx={{ flex: 1, overflow: 'auto', overscrollBehavior: 'contain' }}>
-        <Box
-          sx={{
-            maxWidth: 720,
-            mx: 'auto',
-            pb: 'calc(var(--room-above-button, 16px) + env(safe-area-inset-bottom))',
-          }}
-        >
-          {children}
-        </Box>
-      </Box>
+      <main className={own.page}>
+        <div className={own.box}>{children}</div>
+      </main>
       {footer}
-    </Box>
+    </div>
   );
 }

@@ -1,6 +1,6 @@
 import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef } from 'react';
-import { Box } from '#/ui/widgets/elements/box';
 import { Loading } from '#/ui/widgets/frames/loading';
+import css from '#/ui/widgets/frames/scroll_box.module.css';
 
 type Props = {
   ref?: RefObject<HTMLDivElement | null>;
@@ -31,19 +31,8 @@ export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Pr
     shown.current = arrangement;
   }, [box, arrangement]);
   return (
-    <Box
-      ref={box}
-      sx={{
-        flex: 1,
-        height: '100%',
-        minHeight: 0,
-        boxSizing: 'border-box',
-        pb: 'var(--room-above-button, 0)',
-        overflow: 'auto',
-        overscrollBehavior: 'contain',
-      }}
-    >
+    <div ref={box} className={css.scrollBox}>
       {loaded ? children : <Loading />}
-    </Box>
+    </div>
   );
 }

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useRef } from 'react';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/frames/swipe_detector.module.css';
 import { type Move, swipeDirection } from '#/ui/widgets/frames/swipe_direction';
 
 const keys: Readonly<Record<string, Move>> = {
@@ -32,8 +32,7 @@ export function SwipeDetector({
     onSwipe(move);
   };
   return (
-    <Box
-      tabIndex={0}
+    <div
       onPointerDown={event => {
         start.current = event;
       }}
@@ -44,14 +43,9 @@ export function SwipeDetector({
         start.current = null;
       }}
       onKeyDown={pressed}
-      sx={{
-        width: 'fit-content',
-        touchAction: 'none',
-        userSelect: 'none',
-        '&:focus-visible': { outline: '2px solid', outlineColor: 'text.primary', outlineOffset: 2 },
-      }}
+      className={css.swipeDetector}
     >
       {children}
-    </Box>
+    </div>
   );
 }

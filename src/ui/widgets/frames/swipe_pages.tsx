@@ -1,6 +1,7 @@
+import { clsx } from 'clsx';
 import { type PointerEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { wantsLessMotion } from '#/app/less_motion';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/frames/swipe_pages.module.css';
 
 type Props = {
   /** Which page this is. Pages sort by it: it tells from where a new one slides in. */
@@ -62,30 +63,25 @@ export function SwipePages({ id, pages, onTurn }: Props) {
   };
 
   return (
-    <Box
+    <div
       onPointerDown={pressed}
       onPointerMove={dragged}
       onPointerUp={released}
       onPointerCancel={released}
-      sx={{ overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none' }}
+      className={css.swipePages}
     >
-      <Box ref={track} sx={{ position: 'relative' }}>
+      <div ref={track} className={css.box}>
         {pages[1]}
         {[pages[0], pages[2]].map((page, side) => (
-          <Box
+          <div
             key={side === 0 ? 'previous' : 'next'}
             inert
-            sx={{
-              position: 'absolute',
-              top: 0,
-              left: side === 0 ? '-100%' : '100%',
-              width: '100%',
-            }}
+            className={clsx(css.layer, side === 0 && css.side0)}
           >
             {page}
-          </Box>
+          </div>
         ))}
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }

@@ -1,5 +1,5 @@
 import type { ReactNode, RefObject } from 'react';
-import { glideToTop } from '#/ui/widgets/frames/glide';
+import { glideToTop } from '#/ui/widgets/frames/glide_to_top';
 import { LabelTransition } from '#/ui/widgets/frames/label_transition';
 import css from '#/ui/widgets/frames/to_top_label.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';

@@ -1,5 +1,5 @@
-import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { Spinner } from '#/ui/widgets/frames/spinner';
@@ -19,7 +19,7 @@ type Props = {
 /** A game that was found on BGG. */
 export function BoardGameRefItem({ hit, details, loading, onTap, ...ticked }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const isExpansion = details && BoardGame.isExpansion(details);
   return (
     <SelectableRow
@@ -31,7 +31,7 @@ export function BoardGameRefItem({ hit, details, loading, onTap, ...ticked }: Pr
         loading ? (
           <Spinner size={24} />
         ) : (
-          isExpansion && <Label color={palette.primary.main}>{texts.text('expansion')}</Label>
+          isExpansion && <Label color={primary}>{texts.text('expansion')}</Label>
         )
       }
       onTap={onTap}

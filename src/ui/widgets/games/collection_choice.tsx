@@ -1,9 +1,9 @@
+import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { collectionStatuses, type EditCollection } from '#/models/edit_collection';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/games/collection_choice.module.css';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
-import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 
 /** The wishlist comes last: its priority stands below it. */
 const statuses = [
@@ -23,7 +23,7 @@ export function CollectionChoice({ collection, onChanged }: Props) {
   const [wasOnWishlist] = useState(collection.wishlist);
   return (
     <>
-      <Box sx={{ display: 'grid', gridAutoRows: 'minmax(48px, auto)' }}>
+      <div className={css.grid}>
         {statuses.map(status => (
           <CheckboxLabel
             key={status}
@@ -32,11 +32,10 @@ export function CollectionChoice({ collection, onChanged }: Props) {
             onChanged={value => onChanged({ ...collection, [status]: value })}
           />
         ))}
-      </Box>
+      </div>
       {collection.wishlist && (
         // The phone's own list of choices is the easiest to hit.
-        <Box
-          component="select"
+        <select
           // On a small phone it would appear out of sight.
           ref={wasOnWishlist ? undefined : scrollTo}
           aria-label={texts.text('wishlist')}
@@ -44,14 +43,14 @@ export function CollectionChoice({ collection, onChanged }: Props) {
           onChange={({ target }) =>
             onChanged({ ...collection, wishlistpriority: Number(target.value) })
           }
-          sx={{ ...fieldStyle, width: '100%', border: 0, font: 'inherit' }}
+          className={clsx('headline5', css.select)}
         >
           {priorities.map(priority => (
             <option key={priority} value={priority}>
               {texts.text(`wishlist_priority_${priority}`)}
             </option>
           ))}
-        </Box>
+        </select>
       )}
     </>
   );

@@ -1,8 +1,8 @@
 import { useTexts } from '#/app/app';
 import { toPlace } from '#/extensions/int';
 import type { ComplexGameState } from '#/models/complex_game_state';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/games/complex_game_category_item.module.css';
 
 type Props = { category: ComplexGameState; showPoints?: boolean };
 
@@ -11,18 +11,8 @@ export function ComplexGameCategoryItem({ category, showPoints = false }: Props)
   const texts = useTexts();
   const { pointsFirst, pointsSecond, pointsThird } = category;
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        flexWrap: 'wrap',
-        alignItems: 'baseline',
-        gap: '0 12px',
-        px: 2,
-        py: 1,
-        bgcolor: 'action.selected',
-      }}
-    >
-      <Typography variant="big" component="h2" sx={{ flex: 1, m: 0 }}>
+    <div className={css.complexGameCategoryItem}>
+      <Typography variant="big" component="h2" className={css.title}>
         {texts.translateText(category.name)}
       </Typography>
       {showPoints &&
@@ -31,6 +21,6 @@ export function ComplexGameCategoryItem({ category, showPoints = false }: Props)
             {toPlace(texts, place + 1)} <b>{texts.replaceText('count_score', '0', points)}</b>
           </Typography>
         ))}
-    </Box>
+    </div>
   );
 }

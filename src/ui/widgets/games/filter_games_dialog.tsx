@@ -1,4 +1,3 @@
-import { Slider } from '@mui/material';
 import { useId, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,9 +5,10 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
+import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/games/filter_games_dialog.module.css';
 import {
   drawGames,
   findPlayableGames,
@@ -42,15 +42,15 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
   const change = (changes: Partial<RandomGameFilter>) => setFilter({ ...filter, ...changes });
   return (
     <SideSheet title={texts.text(title)}>
-      <Box sx={{ flex: 1, overflow: 'auto', display: 'grid', alignContent: 'start', gap: 3, p: 2 }}>
-        <Box role="status" sx={{ display: 'grid', justifyItems: 'center', gap: 1 }}>
+      <div className={css.grid}>
+        <div role="status" className={css.grid2}>
           <Label quiet padding={8}>
             {loaded ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
           </Label>
           <Typography variant="small" align="center">
             {texts.text(description)}
           </Typography>
-        </Box>
+        </div>
         <Limit
           label="players_number"
           value={filter.players}
@@ -78,12 +78,12 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
             onPressed={() => change({ onlyOwned: true })}
           />
         </Choices>
-      </Box>
+      </div>
       <Button
         variant="contained"
         disabled={found.length === 0}
         onClick={() => close(drawGames(found))}
-        sx={{ minHeight: 60, borderRadius: 0 }}
+        className={css.button}
       >
         {texts.text(buttonText)}
       </Button>
@@ -110,16 +110,14 @@ function Limit({ label, value, max, step = 1, text = String, onChanged }: LimitP
       <Typography id={id} variant="headline5" component="div">
         {texts.withValue(label, shown)}
       </Typography>
-      <Box sx={{ px: 1.5 }}>
-        <Slider
-          aria-labelledby={id}
-          aria-valuetext={shown}
-          value={value}
-          max={max}
-          step={step}
-          onChange={(_, chosen) => onChanged(chosen as number)}
-        />
-      </Box>
+      <Slider
+        aria-labelledby={id}
+        aria-valuetext={shown}
+        value={value}
+        max={max}
+        step={step}
+        onChanged={onChanged}
+      />
     </div>
   );
 }

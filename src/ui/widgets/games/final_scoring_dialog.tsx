@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/games/final_scoring_dialog.module.css';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 
@@ -27,11 +28,7 @@ export function FinalScoringDialog({ close, ...initial }: Props) {
           setMissing(false);
         }}
       />
-      <Typography
-        variant="small"
-        role="alert"
-        sx={{ display: 'block', mb: 2, color: 'error.main' }}
-      >
+      <Typography variant="small" role="alert" className={css.text}>
         {isMissing && texts.text('required')}
       </Typography>
       <LabeledField

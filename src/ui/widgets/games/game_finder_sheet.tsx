@@ -5,10 +5,10 @@ import type { StoredGame } from '#/models/game_state';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Box } from '#/ui/widgets/elements/box';
 import { LabelTransition } from '#/ui/widgets/frames/label_transition';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { BoardGameRefItem } from '#/ui/widgets/games/board_game_ref_item';
+import css from '#/ui/widgets/games/game_finder_sheet.module.css';
 import type { GameFinder } from '#/ui/widgets/games/use_game_finder';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -56,14 +56,14 @@ export function GameFinderSheet({
 
   return (
     <SideSheet title={title} action={<AddButton of="games" onAdd={() => create()} />}>
-      <Box sx={{ px: 1 }}>
+      <div className={css.box}>
         <Search
           searchController={searchController}
           actions={searchActions}
           onSearch={search}
           found={loaded && !finder.isSearching ? games.length + hits.length : undefined}
         />
-      </Box>
+      </div>
       <ScrollBox loaded={loaded} arrangement={`${showsBgg} ${text}`}>
         {showsBgg && <BggHits hits={hits} finder={finder} isSelected={isSelected} />}
         {!showsBgg && games.length > 0 && (

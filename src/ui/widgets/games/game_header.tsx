@@ -1,18 +1,20 @@
-import { type Theme, useTheme } from '@mui/material';
-import { grey } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
+import { useTheme } from '#/app/theme';
 import { dimmed } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
-import { Box } from '#/ui/widgets/elements/box';
+import { grey } from '#/res/hues';
+import type { Theme } from '#/res/res_theme';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
-import { onLowScreens, PageHeader } from '#/ui/widgets/frames/page_header';
+import { PageHeader } from '#/ui/widgets/frames/page_header';
+import css from '#/ui/widgets/games/game_header.module.css';
 import { BoardGameImage, GameCover } from '#/ui/widgets/pictures/pictures';
 
 /** The game's own colour; a bright one would glare in the dark. */
-export function getHeaderColor(game: GameState, { palette }: Theme): string {
+export function getHeaderColor(game: GameState, { dark }: Theme): string {
   const color = toColor(game.dominantColor) ?? grey[500];
-  return palette.mode === 'dark' ? dimmed(color, 0.08) : color;
+  return dark ? dimmed(color, 0.08) : color;
 }
 
 type Props = {
@@ -51,22 +53,13 @@ export const GameHeader = ({
     height={large ? 260 : 160}
     top={large ? 48 : 0}
   >
-    <Box sx={backdrop}>
+    <div className={css.backdrop}>
       <BoardGameImage game={game} radius={0} />
-    </Box>
+    </div>
     <Cover game={game} large={large} onTap={onTap} tapLabel={tapLabel} />
-    {children && <Box sx={{ position: 'relative' }}>{children}</Box>}
+    {children && <div className={css.below}>{children}</div>}
   </PageHeader>
 );
-
-/** The cover again, out of focus. It fades into the colour that goes on behind the page's corners. */
-const backdrop = {
-  position: 'absolute',
-  inset: '-24px -24px 0',
-  opacity: 0.3,
-  filter: 'blur(12px)',
-  maskImage: 'linear-gradient(black 40%, transparent 90%)',
-} as const;
 
 /** As wide as the picture is at that height, as long as the buttons beside it have room. */
 const Cover = ({
@@ -81,27 +74,21 @@ const Cover = ({
   tapLabel: string | undefined;
 }) => {
   const { widthImage, heightImage } = game;
-  const shape = {
-    position: 'relative',
-    height: large ? 168 : 120,
-    [onLowScreens]: { height: large ? 128 : 96 },
-    maxWidth: `calc(100% - ${large ? 32 : 208}px)`,
-    borderRadius: 2,
-    boxShadow: 4,
+  const look = {
+    className: clsx(css.cover, large && css.large),
+    style: { aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1' },
   };
-  const style = { aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1' };
   return onTap ? (
     <ButtonBase
       {...(tapLabel ? { 'aria-label': tapLabel } : { 'aria-hidden': true, tabIndex: -1 })}
       onClick={onTap}
-      sx={shape}
-      style={style}
+      {...look}
     >
       <GameCover game={game} />
     </ButtonBase>
   ) : (
-    <Box sx={shape} style={style}>
+    <div {...look}>
       <GameCover game={game} />
-    </Box>
+    </div>
   );
 };

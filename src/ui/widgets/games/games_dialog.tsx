@@ -1,20 +1,20 @@
+import { clsx } from 'clsx';
 import { useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { byTitle } from '#/extensions/titles';
 import type { StoredGame } from '#/models/game_state';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button, ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GameDialogItem } from '#/ui/widgets/games/game_dialog_item';
 import { GameFinderSheet } from '#/ui/widgets/games/game_finder_sheet';
+import css from '#/ui/widgets/games/games_dialog.module.css';
 import { useGameFinder } from '#/ui/widgets/games/use_game_finder';
 import { findGamesInPart, lastPlayedGames } from '#/ui/widgets/games/viewmodels/find_games';
 import { SwitchLabel } from '#/ui/widgets/inputs/check_box_label';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
 
 type Props = {
   close: Close<StoredGame>;
@@ -90,11 +90,7 @@ export function GamesDialog({
       }
     >
       {clickAction && (
-        <Button
-          fullWidth
-          onClick={clickAction}
-          sx={{ minHeight: 50, borderTop: 1, borderRadius: 0 }}
-        >
+        <Button fullWidth onClick={clickAction} className={css.button}>
           {textAction}
         </Button>
       )}
@@ -114,33 +110,16 @@ const LatestGames = ({
   return (
     <>
       <ListHeading text={texts.text('last_played_games')} />
-      <Box sx={{ display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', px: 1 }}>
+      <div className={css.grid}>
         {games.map(game => (
-          <ButtonBase
-            key={game.id}
-            onClick={() => onSelected(game)}
-            sx={{
-              flexDirection: 'column',
-              justifyContent: 'start',
-              gap: 0.5,
-              p: 0.5,
-              borderRadius: 2,
-            }}
-          >
+          <ButtonBase key={game.id} onClick={() => onSelected(game)} className={css.button2}>
             <BoardGameImage game={game} size={64} />
-            <Typography
-              variant="small"
-              align="center"
-              sx={{
-                ...twoLines,
-                overflowWrap: 'anywhere',
-              }}
-            >
+            <Typography variant="small" align="center" className={clsx('twoLines', css.text)}>
               {noInfoIfIsEmpty(texts, game.name)}
             </Typography>
           </ButtonBase>
         ))}
-      </Box>
+      </div>
     </>
   );
 };

@@ -3,9 +3,9 @@ import { toTotalTime } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
-import { Box } from '#/ui/widgets/elements/box';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/games/games_list.module.css';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -26,7 +26,7 @@ export function GamesList({ infoGames, hIndex = null, primaryColor, onTap }: Pro
   const texts = useTexts();
   if (infoGames.length === 0) {
     return (
-      <Typography variant="normal" component="p" align="center" sx={{ px: 2, py: 4, m: 0 }}>
+      <Typography variant="normal" component="p" align="center" className={css.gamesList}>
         {texts.text('plays_empty')}
       </Typography>
     );
@@ -55,25 +55,21 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
   const { game, playsCount, gamesWithScore, totalScore } = info;
   const best = game.calculateWinner === 'LOWER_SCORES' ? info.lowestScore : info.bestScore;
   return (
-    <ListItemButton onClick={() => onTap(info)} sx={{ gap: 2, px: 2, py: 1 }}>
+    <ListItemButton onClick={() => onTap(info)} className={css.infoGameItem}>
       <BoardGameImage game={game} size={60} />
-      <Box sx={{ flex: 1, minWidth: 0 }}>
-        <Box sx={{ display: 'flex', alignItems: 'baseline', gap: 1 }}>
+      <div className={css.box}>
+        <div className={css.line}>
           <Label color={primaryColor} nano>
             {position}
           </Label>
-          <Typography variant="big" noWrap sx={{ flex: 1 }}>
+          <Typography variant="big" noWrap className={css.title}>
             {noInfoIfIsEmpty(texts, game.name)}
           </Typography>
           <Label quiet nano>
             {texts.replaceText('count_plays', '0', playsCount)}
           </Label>
-        </Box>
-        <Typography
-          variant="nano"
-          component="div"
-          sx={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: '0 8px' }}
-        >
+        </div>
+        <Typography variant="nano" component="div" className={css.text}>
           <Icon name="timelapse" size={18} />
           <b>{toTotalTime(texts, info.timePlayed)}</b>
           {gamesWithScore > 0 && (
@@ -84,7 +80,7 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
             </>
           )}
         </Typography>
-      </Box>
+      </div>
     </ListItemButton>
   );
 }
@@ -96,15 +92,7 @@ const Score = ({ name, points }: { name: TextKey; points: number }) => (
 );
 
 const HIndexLine = () => (
-  <Box
-    sx={{
-      display: 'flex',
-      alignItems: 'center',
-      gap: 1.2,
-      whiteSpace: 'nowrap',
-      '&::before, &::after': { content: '""', flex: 1, borderTop: 2, borderColor: 'divider' },
-    }}
-  >
+  <div className={css.hIndexLine}>
     <Label quiet>{useTexts().text('h_index_here')}</Label>
-  </Box>
+  </div>
 );

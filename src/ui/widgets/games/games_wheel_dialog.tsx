@@ -1,7 +1,7 @@
-import { amber, grey } from '@mui/material/colors';
 import type { Close } from '#/app/dialog';
 import { toColor } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
+import { amber, grey } from '#/res/hues';
 import { WheelDialog } from '#/ui/widgets/dialog/wheel_dialog';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 

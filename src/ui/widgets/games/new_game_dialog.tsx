@@ -6,9 +6,9 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CollectionChoice } from '#/ui/widgets/games/collection_choice';
+import css from '#/ui/widgets/games/new_game_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
@@ -30,13 +30,13 @@ export function NewGameDialog({ close, game }: { close: Close<EditCollection>; g
       badge={<Icon name={ResIcons.games} size={56} />}
       actions={[{ text: 'add_game', stay: true, run: () => close(collection) }, { text: 'cancel' }]}
     >
-      <Box sx={{ display: 'flex', alignItems: 'flex-start', gap: 1.5, p: 1 }}>
+      <div className={css.line}>
         <BoardGameImage game={game} size={64} />
-        <Box sx={{ display: 'grid', flex: 1, minWidth: 0 }}>
+        <div className={css.grid}>
           <Typography variant="big">{noInfoIfIsEmpty(texts, game.name)}</Typography>
           <Typography variant="small">{game.yearPublished || ''}</Typography>
-        </Box>
-      </Box>
+        </div>
+      </div>
       <CollectionChoice collection={collection} onChanged={setCollection} />
     </ScaffoldDialog>
   );

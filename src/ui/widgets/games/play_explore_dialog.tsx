@@ -1,4 +1,3 @@
-import { amber } from '@mui/material/colors';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -7,10 +6,11 @@ import { showGenericErrorSnackbar } from '#/app/feedback';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
 import { EitherRef } from '#/models/responses/either_ref';
+import { amber } from '#/res/hues';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/games/play_explore_dialog.module.css';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
@@ -34,7 +34,7 @@ export function PlayExploreDialog({ close, play, onGame }: Props) {
       actions={[{ text: 'add_play', stay: true, run: () => close(true) }, { text: 'cancel' }]}
     >
       {/* Its room is kept, so that nothing moves when it comes. */}
-      <Box sx={{ minHeight: 72 }}>
+      <div className={css.box}>
         {game && (
           <SelectableRow
             leading={<BoardGameThumbImage url={game.thumbnail} name={game.name} size={64} />}
@@ -43,7 +43,7 @@ export function PlayExploreDialog({ close, play, onGame }: Props) {
             onTap={onGame}
           />
         )}
-      </Box>
+      </div>
       {play.players.map((player, index) => (
         <Player key={index} player={player} />
       ))}
@@ -77,17 +77,17 @@ function useGame(id: number): BoardGame | null {
 function Player({ player: { name, win, score } }: { player: PlayerRef }) {
   const texts = useTexts();
   return (
-    <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, minHeight: 64, px: 2 }}>
+    <div className={css.player}>
       <TextAvatar text={name} initials size={48} />
-      <Typography variant="normal" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+      <Typography variant="normal" className={css.text}>
         {name}
       </Typography>
       {win && (
-        <Box role="img" aria-label={texts.text('winner')} sx={{ display: 'flex' }}>
+        <div role="img" aria-label={texts.text('winner')} className={css.icon}>
           <Icon name={ResIcons.winner} size={22} color={amber[500]} />
-        </Box>
+        </div>
       )}
       {score !== null && score > 0 && <Label>{texts.replaceText('count_score', '0', score)}</Label>}
-    </Box>
+    </div>
   );
 }

@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/inputs/calculator_dialog.module.css';
 import { type KeyPlace, KeypadSheet } from '#/ui/widgets/inputs/keypad_sheet';
 import { type KeypadResult, typeSum } from '#/ui/widgets/inputs/keypad_text';
 
@@ -42,31 +43,16 @@ export const Sum = ({ text, result }: { text: string; result: KeypadResult | nul
   <>
     {/\d[+-]/.test(text) && (
       // A long one shows its end.
-      <Box
-        sx={{
-          flex: 1,
-          display: 'flex',
-          justifyContent: 'flex-end',
-          overflow: 'hidden',
-          pr: 1.5,
-          borderRight: 1,
-          borderColor: 'divider',
-        }}
-      >
-        <Typography
-          variant="extrabig"
-          component="span"
-          noWrap
-          sx={{ flexShrink: 0, fontWeight: 500 }}
-        >
+      <div className={css.line}>
+        <Typography variant="extrabig" component="span" noWrap className={css.title}>
           {text.replaceAll('-', '−')}
         </Typography>
-      </Box>
+      </div>
     )}
     <Typography
       variant="extrabig"
       component="span"
-      sx={{ minWidth: 72, color: result || !text ? 'text.primary' : 'error.main' }}
+      className={clsx(css.title2, (result || !text) && css.resultText)}
       align="right"
     >
       {result ? String(result.value).replace('-', '−') : '–'}

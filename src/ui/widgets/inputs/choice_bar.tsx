@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/inputs/choice_bar.module.css';
 
 type Props<Value> = {
   /** What is chosen, for screen readers. */
@@ -18,11 +19,7 @@ export function ChoiceBar<Value extends string>(props: Props<Value>) {
   const { label, choices, selected, onSelected, color, small = false } = props;
   const texts = useTexts();
   return (
-    <Box
-      role="group"
-      aria-label={label}
-      sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: small ? 2 : 1 }}
-    >
+    <div role="group" aria-label={label} className={clsx(css.choiceBar, small && css.small)}>
       {choices.map(([value, text]) => (
         <ActionButtonDialog
           key={value}
@@ -34,6 +31,6 @@ export function ChoiceBar<Value extends string>(props: Props<Value>) {
           onPressed={() => onSelected(value)}
         />
       ))}
-    </Box>
+    </div>
   );
 }

@@ -1,4 +1,5 @@
 import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
+import css from '#/ui/widgets/inputs/choice_list.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The rows of a dialog in which one of several values is chosen; the current one has a check mark. */
@@ -19,7 +20,7 @@ export function ChoiceList<T extends string>({
             selected={value === selected}
             aria-current={value === selected}
             onClick={() => onSelected(value)}
-            sx={{ minHeight: 48, gap: 1.5, borderRadius: 2 }}
+            className={css.row}
           >
             {selected !== undefined &&
               (value === selected ? (

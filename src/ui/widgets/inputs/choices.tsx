@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useId } from 'react';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/inputs/choices.module.css';
 
 /** Buttons of which one or some are chosen, below the words that say what for. */
 export function Choices({
@@ -16,14 +16,14 @@ export function Choices({
 }) {
   const id = useId();
   return (
-    <Box role="group" aria-labelledby={title && id}>
+    <div role="group" aria-labelledby={title && id}>
       {title && (
         <ChoicesHeading id={id} component={heading}>
           {title}
         </ChoicesHeading>
       )}
-      <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: '12px 8px' }}>{children}</Box>
-    </Box>
+      <div className={css.line}>{children}</div>
+    </div>
   );
 }
 
@@ -36,7 +36,7 @@ export const ChoicesHeading = ({
   component?: 'h2' | 'h3';
   children: ReactNode;
 }) => (
-  <Typography id={id} variant="headline5" component={component} sx={{ m: 0, mb: 1 }}>
+  <Typography id={id} variant="headline5" component={component} className={css.choicesHeading}>
     {children}
   </Typography>
 );

@@ -1,6 +1,7 @@
 import { useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { IconButton } from '#/ui/widgets/elements/buttons';
+import css from '#/ui/widgets/inputs/clearable_field.module.css';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -14,7 +15,7 @@ export function ClearableField({ name, value, onChanged }: Props) {
       color="inherit"
       aria-label={texts.withValue('clear', texts.text(name))}
       onClick={() => onChanged('')}
-      sx={{ mr: -1.5 }}
+      className={css.button}
     >
       <Icon name="close" size={18} />
     </IconButton>

@@ -2,7 +2,7 @@ import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/inputs/color_choice.module.css';
 import { SquareColor } from '#/ui/widgets/inputs/square_color';
 
 /** The names of `ResColors.getColors`, in their order. */
@@ -34,11 +34,7 @@ type Props = {
 export function ColorChoice({ color, onChanged }: Props) {
   const texts = useTexts();
   return (
-    <Box
-      role="radiogroup"
-      aria-label={texts.text('color')}
-      sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 0.5 }}
-    >
+    <div role="radiogroup" aria-label={texts.text('color')} className={css.colorChoice}>
       {ResColors.getColors().map((each, index) => (
         <SquareColor
           key={each}
@@ -48,6 +44,6 @@ export function ColorChoice({ color, onChanged }: Props) {
           onSelected={() => onChanged(each)}
         />
       ))}
-    </Box>
+    </div>
   );
 }

@@ -1,11 +1,12 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { getIconData } from '#/res/res_icons';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/inputs/custom_field_row.module.css';
 import { askForValue, shownText } from '#/ui/widgets/inputs/custom_field_value';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -38,7 +39,7 @@ export function CustomFieldRow({ data, onChanged }: Props) {
             color="inherit"
             aria-label={texts.text('open_link')}
             onClick={() => launchUrlOrShowSnackbar(app, shown)}
-            sx={{ mr: -1 }}
+            className={css.button}
           >
             <Icon name="open_in_browser" />
           </IconButton>
@@ -48,18 +49,14 @@ export function CustomFieldRow({ data, onChanged }: Props) {
       <ListItemButton
         onClick={change}
         {...(ticked !== null && { role: 'checkbox', 'aria-checked': ticked })}
-        sx={{ minHeight: 56, gap: 2, color: 'text.secondary' }}
+        className={css.row}
       >
         <Icon name={getIconData(data.icon)} size={30} />
         <span style={{ minWidth: 0, overflowWrap: 'anywhere' }}>
           <Typography variant="nano" component="div">
             {data.name}
           </Typography>
-          <Typography
-            variant="normal"
-            component="div"
-            sx={{ display: 'flex', alignItems: 'center', gap: 1 }}
-          >
+          <Typography variant="normal" component="div" className={css.text}>
             {ticked !== null && <CheckBox ticked={ticked} />}
             {shown}
           </Typography>
@@ -70,9 +67,9 @@ export function CustomFieldRow({ data, onChanged }: Props) {
 }
 
 const CheckBox = ({ ticked }: { ticked: boolean }) => (
-  <Box sx={{ display: 'flex', color: ticked ? 'primary.main' : 'inherit' }}>
+  <div className={clsx(css.checkBox, ticked && css.ticked)}>
     <Icon name={ticked ? 'check_box' : 'check_box_outline_blank'} />
-  </Box>
+  </div>
 );
 
 const isLink = (text: string): boolean => /^(https?|mailto):/i.test(text) && URL.canParse(text);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/inputs/edit_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -34,19 +34,18 @@ export const EditDialog = ({
     {...(label ? { label } : {})}
     actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
   >
-    <Box
-      component="form"
+    <form
       noValidate
       onSubmit={event => {
         event.preventDefault();
         if (canSave) enter();
       }}
       // Room for the frame around the field that has the focus.
-      sx={{ p: '2px' }}
+      className={css.form}
     >
       {children}
       {/* Without it the enter key does nothing where there are two fields. */}
       <button type="submit" hidden />
-    </Box>
+    </form>
   </ScaffoldDialog>
 );

@@ -4,6 +4,7 @@ import type { Close } from '#/app/dialog';
 import { toDecimalText } from '#/extensions/double';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import css from '#/ui/widgets/inputs/edit_double_dialog.module.css';
 import { readDecimal } from '#/ui/widgets/inputs/number_text';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 
@@ -44,7 +45,7 @@ export function EditDoubleDialog({ close, label, value = null, range, emptied }:
           setWrong(false);
         }}
       />
-      <Typography variant="small" role="alert" component="p" sx={{ mt: 1, color: 'error.main' }}>
+      <Typography variant="small" role="alert" component="p" className={css.text}>
         {isWrong &&
           (range
             ? texts.replaceSomeText('number_range_msg', { '%%MIN%%': min, '%%MAX%%': max })

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import css from '#/ui/widgets/inputs/edit_list_text_dialog.module.css';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -29,8 +29,8 @@ export function EditListTextDialog({ close, title, items }: Props) {
   return (
     <EditDialog title={title} save={save} enter={name ? add : save}>
       {names.map((text, position) => (
-        <Box key={position} sx={{ display: 'flex', alignItems: 'center', pl: 1.5 }}>
-          <Typography variant="normal" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+        <div key={position} className={css.line}>
+          <Typography variant="normal" className={css.text}>
             {text}
           </Typography>
           <IconButton
@@ -40,7 +40,7 @@ export function EditListTextDialog({ close, title, items }: Props) {
           >
             <Icon name="delete_outlined" />
           </IconButton>
-        </Box>
+        </div>
       ))}
       <ValueField
         label={texts.text('add')}
@@ -52,7 +52,7 @@ export function EditListTextDialog({ close, title, items }: Props) {
             color="inherit"
             aria-label={texts.text('add')}
             onClick={add}
-            sx={{ mr: -1.5 }}
+            className={css.button}
           >
             <Icon name="add" />
           </IconButton>

@@ -4,6 +4,7 @@ import type { Close } from '#/app/dialog';
 import type { IconName } from '#/res/res_icons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import css from '#/ui/widgets/inputs/edit_text_dialog.module.css';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 
 type Props = {
@@ -23,7 +24,7 @@ export function EditTextDialog({ close, icon, defaultName = '', message, emptied
   return (
     <EditDialog icon={icon} label={label} save={() => close(name.trim() || emptied)}>
       {message && (
-        <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
+        <Typography variant="normal" component="p" align="center" className={css.text}>
           {message}
         </Typography>
       )}

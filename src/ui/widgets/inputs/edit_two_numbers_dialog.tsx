@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Close } from '#/app/dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import css from '#/ui/widgets/inputs/edit_two_numbers_dialog.module.css';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readRange } from '#/ui/widgets/inputs/number_text';
 
@@ -26,7 +26,7 @@ export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
     change: (value: string) => void,
     isFirst: boolean,
   ) => (
-    <Box sx={{ flex: 1, minWidth: 0 }}>
+    <div className={css.box}>
       <LabeledField
         first={isFirst}
         label={label}
@@ -34,14 +34,14 @@ export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
         value={value}
         onChanged={typed => change(onlyDigits(typed))}
       />
-    </Box>
+    </div>
   );
   return (
     <EditDialog title={title} save={() => close(readRange(first, second))}>
-      <Box sx={{ display: 'flex', gap: 1.5 }}>
+      <div className={css.line}>
         {field(labels[0], first, setFirst, true)}
         {field(labels[1], second, setSecond, false)}
-      </Box>
+      </div>
     </EditDialog>
   );
 }

@@ -1,9 +1,11 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { IconName } from '#/res/res_icons';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/inputs/info_row.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** Hands over what a row saves, so that the row can tell that it is still at work. */
@@ -38,17 +40,13 @@ export function InfoRow({
       <span {...(label && { role: 'img', 'aria-label': label })} style={{ display: 'flex' }}>
         <Icon name={icon} size={26} />
       </span>
-      <Typography
-        variant="headline5"
-        component="div"
-        sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}
-      >
+      <Typography variant="headline5" component="div" className={css.title}>
         {updating ? texts.text('updating') : children}
       </Typography>
       {onTap && openIcon && <Icon name={openIcon} size={20} />}
     </>
   );
-  const look = { minHeight: 56, gap: 2, color: 'text.secondary' };
+
   return (
     <ListItem
       disablePadding
@@ -58,16 +56,20 @@ export function InfoRow({
             color="inherit"
             aria-label={texts.text('delete')}
             onClick={onDelete}
-            sx={{ mr: -1 }}
+            className={css.button}
           >
             <Icon name="delete_outlined" />
           </IconButton>
         )
       }
-      sx={{ ...(!onTap && { ...look, px: 2 }) }}
+      className={clsx(!onTap && css.notOnTap)}
     >
       {onTap ? (
-        <ListItemButton aria-busy={updating} onClick={() => !updating && onTap(save)} sx={look}>
+        <ListItemButton
+          aria-busy={updating}
+          onClick={() => !updating && onTap(save)}
+          className={css.look}
+        >
           {content}
         </ListItemButton>
       ) : (

@@ -1,4 +1,4 @@
-import { alpha, type Theme, useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import {
   type KeyboardEvent,
   type ReactNode,
@@ -10,10 +10,9 @@ import {
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { readable } from '#/res/res_theme';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import css from '#/ui/widgets/inputs/keypad_sheet.module.css';
 import { type KeypadKey, type KeypadResult, keypadResult } from '#/ui/widgets/inputs/keypad_text';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -114,37 +113,17 @@ export function Keypad({
     press(key);
   };
   return (
-    <Box
+    <div
       ref={takeFocus}
       tabIndex={-1}
       {...(label && { role: 'group', 'aria-label': label })}
       onKeyDown={pressOnKeyboard}
-      sx={{ p: 1.5, outline: 'none', fontVariantNumeric: 'tabular-nums', userSelect: 'none' }}
+      className={css.keypad}
     >
-      <Box
-        role="status"
-        sx={{
-          display: 'flex',
-          alignItems: 'center',
-          justifyContent: 'flex-end',
-          height: 64,
-          px: 2,
-          mb: 1.5,
-          borderRadius: 3,
-          bgcolor: 'action.hover',
-        }}
-      >
+      <div role="status" className={css.typed}>
         {display(text, result)}
-      </Box>
-      <Box
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: 'repeat(4, 1fr)',
-          // The keys also fit below the text on a phone that lies on its side.
-          gridAutoRows: 'clamp(44px, 9dvh, 68px)',
-          gap: 1,
-        }}
-      >
+      </div>
+      <div className={css.keys}>
         {keys.map(([key, columns = 1, rows = 1]) => (
           <Key
             key={key}
@@ -154,15 +133,14 @@ export function Keypad({
             press={() => press(key)}
           />
         ))}
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }
 
 type KeyProps = { name: KeyName; area: string; dimmed: boolean; press: () => void };
 
 function Key({ name, area, dimmed, press }: KeyProps) {
-  const theme = useTheme();
   const texts = useTexts();
   const touched = useRef(false);
   const label = labels[name];
@@ -182,14 +160,8 @@ function Key({ name, area, dimmed, press }: KeyProps) {
       // Closing waits for the click, which would hit what lies below the sheet.
       onPointerDown={isDone(name) ? undefined : touch}
       onClick={click}
-      sx={{
-        gridArea: area,
-        borderRadius: 3,
-        font: `500 ${theme.typography.pxToRem(26)} ${theme.typography.fontFamily}`,
-        touchAction: 'manipulation',
-        opacity: dimmed ? 0.4 : 1,
-        ...colors(theme, name),
-      }}
+      className={clsx(css.key, look(name), dimmed && css.dimmed)}
+      style={{ gridArea: area }}
     >
       {faces[name] ?? name}
     </ButtonBase>
@@ -210,10 +182,5 @@ const faces: Readonly<Partial<Record<KeyName, ReactNode>>> = {
   ok: <Icon name="check" size={32} />,
 };
 
-function colors(theme: Theme, name: KeyName) {
-  const { primary, error, action } = theme.palette;
-  if (isDone(name)) return { bgcolor: primary.main, color: primary.contrastText };
-  if (/\d/.test(name)) return { bgcolor: action.hover, color: 'text.primary' };
-  const color = name === 'clear' ? error.main : primary.main;
-  return { bgcolor: alpha(color, 0.12), color: readable(theme, color) };
-}
+const look = (name: KeyName) =>
+  isDone(name) ? css.done : /\d/.test(name) ? css.digit : name === 'clear' ? css.clear : css.sign;

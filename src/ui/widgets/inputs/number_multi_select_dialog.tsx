@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Close } from '#/app/dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/inputs/number_multi_select_dialog.module.css';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 
 type Props = {
@@ -20,7 +20,7 @@ export function NumberMultiSelectDialog({ close, title, numbers, ...props }: Pro
     setSelected(numbers.filter(other => isSelected(other) !== (other === number)));
   return (
     <SideSheet title={title}>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+      <div className={css.box}>
         {numbers.map(number => (
           <SelectableRow
             key={number}
@@ -29,7 +29,7 @@ export function NumberMultiSelectDialog({ close, title, numbers, ...props }: Pro
             onTap={() => toggle(number)}
           />
         ))}
-      </Box>
+      </div>
       <OkBar onPressed={() => close(selected)} />
     </SideSheet>
   );

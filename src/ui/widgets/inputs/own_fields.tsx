@@ -1,10 +1,10 @@
 import { useApp } from '#/app/app';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import type { CustomFieldEntities } from '#/models/enumerations';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
+import css from '#/ui/widgets/inputs/own_fields.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -19,9 +19,9 @@ export function OwnFields({ fields, onChanged, moreFor }: Props) {
   const { navigator, texts } = useApp();
   if (fields.length === 0 && !moreFor) return null;
   return (
-    <Box component="li" sx={{ listStyle: 'none' }}>
+    <li className={css.ownFields}>
       {fields.length > 0 && (
-        <Typography variant="dashboardTitle" component="h2" sx={{ px: 2, pt: 2, pb: 1, m: 0 }}>
+        <Typography variant="dashboardTitle" component="h2" className={css.title}>
           {texts.text('custom_fields')}
         </Typography>
       )}
@@ -32,11 +32,11 @@ export function OwnFields({ fields, onChanged, moreFor }: Props) {
         <Button
           startIcon={<Icon name="add" />}
           onClick={() => navigator.push('/custom-fields', moreFor)}
-          sx={{ display: 'flex', mx: 'auto', my: 1 }}
+          className={css.button}
         >
           {texts.text('create_custom_field')}
         </Button>
       )}
-    </Box>
+    </li>
   );
 }

@@ -1,5 +1,6 @@
-import { Box } from '#/ui/widgets/elements/box';
+import { clsx } from 'clsx';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import css from '#/ui/widgets/inputs/square_color.module.css';
 
 /** A colour to choose; the chosen one has a border. */
 export function SquareColor({
@@ -19,15 +20,9 @@ export function SquareColor({
       aria-checked={selected}
       aria-label={name}
       onClick={onSelected}
-      sx={{
-        width: 48,
-        height: 48,
-        borderRadius: '6px',
-        border: 2,
-        borderColor: selected ? 'text.secondary' : 'transparent',
-      }}
+      className={clsx(css.squareColor, selected && css.selected)}
     >
-      <Box sx={{ width: 34, height: 34, borderRadius: '6px', bgcolor: color }} />
+      <div className={css.box} style={{ backgroundColor: color }} />
     </ButtonBase>
   );
 }

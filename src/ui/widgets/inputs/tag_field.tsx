@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
 import { List, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/inputs/tag_field.module.css';
 import { suggestTags } from '#/ui/widgets/inputs/tag_list';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 
@@ -20,7 +20,7 @@ export function TagField({ known, value, onChanged, onSelected, end }: Props) {
   const texts = useTexts();
   const suggestions = suggestTags(known, value);
   return (
-    <Box sx={{ position: 'relative' }}>
+    <div className={css.tagField}>
       <ValueField
         label={texts.text('write_tag')}
         placeholder={texts.text('write_tag')}
@@ -29,26 +29,14 @@ export function TagField({ known, value, onChanged, onSelected, end }: Props) {
         end={end}
       />
       {suggestions.length > 0 && (
-        <List
-          sx={{
-            position: 'absolute',
-            zIndex: 1,
-            inset: '100% 0 auto',
-            maxHeight: 240,
-            overflow: 'auto',
-            mt: 0.5,
-            borderRadius: 2,
-            bgcolor: 'background.paper',
-            boxShadow: 8,
-          }}
-        >
+        <List className={css.list}>
           {suggestions.map(tag => (
-            <ListItemButton key={tag} onClick={() => onSelected(tag)} sx={{ minHeight: 48 }}>
+            <ListItemButton key={tag} onClick={() => onSelected(tag)} className={css.row}>
               <Typography variant="normal">{tag}</Typography>
             </ListItemButton>
           ))}
         </List>
       )}
-    </Box>
+    </div>
   );
 }

@@ -1,9 +1,9 @@
-import { useTheme } from '@mui/material';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
+import { useTheme } from '#/app/theme';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { TagField } from '#/ui/widgets/inputs/tag_field';
+import css from '#/ui/widgets/inputs/tag_filter.module.css';
 import { withoutRepeats } from '#/ui/widgets/inputs/tag_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { Label } from '#/ui/widgets/texts/label';
@@ -18,7 +18,7 @@ type Props = {
 /** Narrows a list down to some of the known tags. */
 export function TagFilter({ tags, knownTags, onChanged }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { primary } = useTheme();
   const [selected, setSelected] = useState(() => withoutRepeats(tags));
   const [typed, setTyped] = useState('');
   const change = (changed: readonly string[]) => {
@@ -30,28 +30,25 @@ export function TagFilter({ tags, knownTags, onChanged }: Props) {
     setTyped('');
   };
   return (
-    <Box>
+    <div>
       <TagField known={knownTags} value={typed} onChanged={setTyped} onSelected={add} />
-      <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 0.5 }}>
+      <div className={css.line}>
         {selected.map(tag => (
           <ButtonBase
             key={tag}
             aria-label={texts.withValue('remove_filter', tag)}
             onClick={() => change(selected.filter(other => other !== tag))}
-            sx={{ minHeight: 48, maxWidth: '100%' }}
+            className={css.button}
           >
-            <Label color={palette.primary.main}>
-              <Box
-                component="span"
-                sx={{ display: 'flex', alignItems: 'center', gap: 0.5, px: 0.5 }}
-              >
+            <Label color={primary}>
+              <span className={css.icon}>
                 {tag}
                 <Icon name="close" size={18} />
-              </Box>
+              </span>
             </Label>
           </ButtonBase>
         ))}
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }

@@ -4,12 +4,12 @@ import type { Close } from '#/app/dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { List, ListItem } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { TagField } from '#/ui/widgets/inputs/tag_field';
 import { addTags, withoutRepeats } from '#/ui/widgets/inputs/tag_list';
+import css from '#/ui/widgets/inputs/tags_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -33,13 +33,12 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
   useAskBeforeLeaving(!isSame);
   return (
     <SideSheet title={texts.text('tags')}>
-      <Box
-        component="form"
+      <form
         onSubmit={event => {
           event.preventDefault();
           add(typed);
         }}
-        sx={{ p: 2 }}
+        className={css.form}
       >
         <TagField
           known={knownTags}
@@ -51,18 +50,18 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
               type="submit"
               color="inherit"
               aria-label={texts.text('add')}
-              sx={{ mr: -1.5 }}
+              className={css.button}
             >
               <Icon name="add" />
             </IconButton>
           }
         />
-      </Box>
-      <List disablePadding sx={{ flex: 1, overflow: 'auto' }}>
+      </form>
+      <List disablePadding className={css.list}>
         {selected.map(tag => (
-          <ListItem key={tag} sx={{ gap: 1.5, pr: 1 }}>
+          <ListItem key={tag} className={css.row}>
             <TagBadge />
-            <Typography variant="normal" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+            <Typography variant="normal" className={css.text}>
               {tag}
             </Typography>
             <IconButton
@@ -80,17 +79,7 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
 }
 
 const TagBadge = () => (
-  <Box
-    sx={{
-      width: 30,
-      height: 30,
-      borderRadius: '50%',
-      display: 'grid',
-      placeItems: 'center',
-      bgcolor: 'primary.main',
-      color: 'primary.contrastText',
-    }}
-  >
+  <div className={css.tagBadge}>
     <Icon name="tag" size={18} />
-  </Box>
+  </div>
 );

@@ -1,17 +1,7 @@
+import { clsx } from 'clsx';
 import type { InputHTMLAttributes, ReactNode } from 'react';
 import { Input } from '#/ui/widgets/elements/input';
-import type { Sx } from '#/ui/widgets/elements/sx';
-
-/** The look of whatever a value is written or chosen in. */
-export const fieldStyle = {
-  minHeight: 50,
-  px: 1.5,
-  borderRadius: 2,
-  bgcolor: 'action.hover',
-  color: 'text.primary',
-  typography: 'headline5',
-  fontVariantNumeric: 'tabular-nums',
-} as const satisfies Sx;
+import css from '#/ui/widgets/inputs/value_field.module.css';
 
 type Props = {
   /** For screen readers; the words beside the field say the same. */
@@ -51,7 +41,7 @@ export function ValueField({
       aria-label={label}
       inputMode={keyboard}
       {...attributes}
-      sx={{ ...fieldStyle, width: '100%' }}
+      className={clsx('headline5', css.valueField)}
     />
   );
 }

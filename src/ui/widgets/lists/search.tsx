@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { useApp } from '#/app/app';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Input } from '#/ui/widgets/elements/input';
 import css from '#/ui/widgets/lists/search.module.css';
@@ -57,7 +56,7 @@ export function Search({
   });
   useEffect(() => visibility.subscribe(() => forget()), [visibility]);
   return (
-    <Box role="search" sx={{ display: 'flex', alignItems: 'center', py: '5px' }}>
+    <div role="search" className={css.search}>
       <Input
         type="search"
         value={text}
@@ -72,7 +71,7 @@ export function Search({
               aria-label={texts.text('clear_search')}
               color="inherit"
               onClick={clear}
-              sx={{ mr: -1 }}
+              className={css.button}
             >
               <Icon name="close" />
             </IconButton>
@@ -80,16 +79,7 @@ export function Search({
         }
         aria-label={hintText ?? texts.text('search')}
         enterKeyHint="search"
-        sx={{
-          flex: 1,
-          minWidth: 0,
-          height: 50,
-          px: 1,
-          gap: 1,
-          borderRadius: '5px',
-          bgcolor: 'rgb(142 142 147 / 0.15)',
-          color: 'text.secondary',
-        }}
+        className={css.input}
       />
       <span role="status" className={css.onlySaid}>
         {text !== '' && found !== undefined && tellCount(texts, found)}
@@ -99,7 +89,7 @@ export function Search({
           <IconWithSignal icon={icon} signal={marked} />
         </IconButton>
       ))}
-    </Box>
+    </div>
   );
 }
 

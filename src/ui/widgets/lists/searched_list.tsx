@@ -1,9 +1,10 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useMemo, useRef } from 'react';
-import { Box } from '#/ui/widgets/elements/box';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
 import { Search, type SearchAction } from '#/ui/widgets/lists/search';
 import type { SearchBGGController } from '#/ui/widgets/lists/search_controller';
+import css from '#/ui/widgets/lists/searched_list.module.css';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Props<Item> = {
@@ -49,24 +50,28 @@ export function SearchedList<Item>({
   const { searchController, text } = useSearchText(props.searchController);
   const found = useMemo(() => find(items, text), [items, find, text]);
   const box = useRef<HTMLDivElement>(null);
-  const width = { width: '100%', maxWidth: wide ? 'none' : 720, mx: 'auto' };
+
   return (
-    <Box sx={{ flex: 1, height: '100%', minHeight: 0, display: 'flex', flexDirection: 'column' }}>
-      <Box sx={{ ...width, pl: 2, pr: actions.length > 0 ? 0.5 : 2 }}>
+    <div className={css.searchedList}>
+      <div className={clsx(css.box, wide && css.wide, actions.length > 0 && css.actionsLength0)}>
         <Search
           searchController={searchController}
           actions={actions}
           found={loaded ? found.length : undefined}
           {...(hintText && { hintText })}
         />
-      </Box>
+      </div>
       {filters}
       <ScrollBox ref={box} loaded={loaded} arrangement={`${order} ${text}`}>
-        {found.length > 0 ? <Box sx={width}>{children(found)}</Box> : nothing(text.trim())}
+        {found.length > 0 ? (
+          <div className={clsx(css.width, wide && css.wide)}>{children(found)}</div>
+        ) : (
+          nothing(text.trim())
+        )}
       </ScrollBox>
       {count && loaded && found.length > 0 && (
         <ToTopLabel list={box}>{count(found.length)}</ToTopLabel>
       )}
-    </Box>
+    </div>
   );
 }

@@ -15,11 +15,12 @@ import {
   useSortable,
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable';
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItemText } from '#/ui/widgets/elements/list';
+import css from '#/ui/widgets/lists/sortable_list.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 export type SortableItem<Id extends string> = Readonly<{
@@ -95,11 +96,11 @@ export const SortableList = <Id extends string>({ items, onMoved }: Props<Id>) =
     strategy={verticalListSortingStrategy}
     onMoved={(moved, target) => onMoved(moved as Id, target as Id)}
   >
-    <Box component="ul" sx={{ listStyle: 'none', m: 0, p: 0 }}>
+    <ul className={css.list}>
       {items.map(item => (
         <Row key={item.id} item={item} />
       ))}
-    </Box>
+    </ul>
   </SortableArea>
 );
 
@@ -125,36 +126,19 @@ function Row({
         primary={title}
         secondary={subtitle}
         secondaryStyle="small"
-        sx={{ textAlign: 'start', overflowWrap: 'anywhere' }}
+        className={css.listItemText}
       />
     </>
   );
   return (
-    <Box
-      component="li"
+    <li
       ref={setNodeRef}
       {...listeners}
       style={{ transform: transform ? `translateY(${transform.y}px)` : undefined, transition }}
-      sx={{
-        position: 'relative',
-        zIndex: isDragging ? 1 : 0,
-        display: 'flex',
-        alignItems: 'center',
-        gap: 2,
-        minHeight: 64,
-        pl: 2,
-        pr: 0.5,
-        bgcolor: 'background.default',
-        boxShadow: isDragging ? 4 : 0,
-        userSelect: 'none',
-        WebkitTouchCallout: 'none',
-      }}
+      className={clsx(css.row, isDragging && css.dragging)}
     >
       {onTap ? (
-        <ButtonBase
-          onClick={onTap}
-          sx={{ flex: 1, minWidth: 0, minHeight: 64, gap: 2, justifyContent: 'start' }}
-        >
+        <ButtonBase onClick={onTap} className={css.button}>
           {content}
         </ButtonBase>
       ) : (
@@ -165,10 +149,10 @@ function Row({
         ref={setActivatorNodeRef}
         {...attributes}
         aria-label={texts.withValue('move_entry', title)}
-        sx={{ cursor: 'grab' }}
+        className={css.button2}
       >
         <Icon name="drag_handle" />
       </IconButton>
-    </Box>
+    </li>
   );
 }

@@ -1,4 +1,4 @@
-import { useMediaQuery } from '@mui/material';
+import { useMediaQuery } from '#/app/use_media_query';
 import { ResDimensions } from '#/res/res_dimensions';
 
 /** In how many columns a grid stands: on a phone, on a tablet held upright, and on one held across. */

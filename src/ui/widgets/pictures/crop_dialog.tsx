@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { centerCrop, makeAspectCrop, type PercentCrop, ReactCrop } from 'react-image-crop';
 import type { Close } from '#/app/dialog';
 import { Modal } from '#/ui/widgets/dialog/modal';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/pictures/crop_dialog.module.css';
 import 'react-image-crop/dist/ReactCrop.css';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -29,7 +29,7 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
   }, [picture]);
   return (
     <Modal place="everywhere" label={texts.text('load_photo')}>
-      <Box sx={{ flex: 1, minHeight: 0, display: 'grid', placeItems: 'center', p: 2 }}>
+      <div className={css.grid}>
         <ReactCrop
           {...(!isFree && { aspect: 1 })}
           circularCrop={!isFree}
@@ -54,16 +54,8 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
             />
           )}
         </ReactCrop>
-      </Box>
-      <Box
-        sx={{
-          display: 'flex',
-          justifyContent: 'center',
-          gap: 2,
-          p: 2,
-          pb: 'calc(24px + env(safe-area-inset-bottom))',
-        }}
-      >
+      </div>
+      <div className={css.line}>
         <ActionButtonDialog
           selected
           text={texts.text('ok')}
@@ -71,7 +63,7 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
           onPressed={() => close(crop)}
         />
         <ActionButtonDialog text={texts.text('cancel')} onPressed={() => close()} />
-      </Box>
+      </div>
     </Modal>
   );
 }

@@ -1,10 +1,11 @@
-import { LinearProgress } from '@mui/material';
 import { useEffect } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { DownloadService } from '#/services/download_service';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Progress } from '#/ui/widgets/elements/progress';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/pictures/download_image_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -30,10 +31,10 @@ export function DownloadImageDialog({ close, message, url }: Props) {
       badge={<Icon name="cloud" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      <Typography variant="normal" component="p" align="center" sx={{ mb: 1.5 }}>
+      <Typography variant="normal" component="p" align="center" className={css.text}>
         {message}
       </Typography>
-      <LinearProgress aria-label={message} sx={{ height: 10, borderRadius: 2 }} />
+      <Progress label={message} thick />
     </ScaffoldDialog>
   );
 }

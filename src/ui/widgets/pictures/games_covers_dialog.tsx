@@ -11,6 +11,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
+import css from '#/ui/widgets/pictures/games_covers_dialog.module.css';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
 /** Chooses a game by its cover. Games that have left the collection still have theirs. */
@@ -33,12 +34,9 @@ export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
         {found => (
           <LongList items={found} columns={2} gap={8} rowHeight={160} rowKey={({ id }) => id}>
             {game => (
-              <ButtonBase
-                onClick={() => close(game)}
-                sx={{ display: 'grid', justifyItems: 'center', gap: 1, width: '100%', p: 1 }}
-              >
+              <ButtonBase onClick={() => close(game)} className={css.button}>
                 <BoardGameImage game={game} size={116} />
-                <Typography variant="small" component="span" noWrap sx={{ maxWidth: '100%' }}>
+                <Typography variant="small" component="span" noWrap className={css.text}>
                   {game.name}
                 </Typography>
               </ButtonBase>

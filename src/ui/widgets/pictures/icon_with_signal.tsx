@@ -1,9 +1,9 @@
 import type { IconName } from '#/res/res_icons';
 import { Badge } from '#/ui/widgets/elements/badge';
-import { Box } from '#/ui/widgets/elements/box';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/pictures/icon_with_signal.module.css';
 
-const dot = <Box component="span" sx={{ p: 0.5, borderRadius: '50%', bgcolor: 'error.main' }} />;
+const dot = <span className={css.box} />;
 
 /** An icon that a red dot marks when something wants the user's attention. */
 export const IconWithSignal = ({
@@ -15,7 +15,7 @@ export const IconWithSignal = ({
   signal: boolean;
   color?: string;
 }) => (
-  <Badge mark={signal && dot} sx={{ mx: 0.5 }}>
+  <Badge mark={signal && dot} className={css.iconWithSignal}>
     <Icon name={icon} {...(color && { color })} />
   </Badge>
 );

@@ -1,8 +1,8 @@
 import { useApp } from '#/app/app';
 import type { ImageState } from '#/models/image_state';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
+import css from '#/ui/widgets/pictures/photo_grid.module.css';
 import { LudorinImage } from '#/ui/widgets/pictures/pictures';
 
 /** The photos of several plays. A tap fills the screen with one. */
@@ -22,18 +22,18 @@ export function PhotoGrid({ images }: { images: readonly ImageState[] }) {
       })),
     });
   return (
-    <Box sx={photoGrid}>
+    <div className={css.photoGrid}>
       {images.map((image, index) => (
         <ButtonBase
           key={image.id}
           aria-label={`${texts.text('photo')} ${index + 1}`}
           onClick={() => open(index)}
-          sx={{ borderRadius: 2 }}
+          className={css.button}
         >
           <LudorinImage image={image} />
         </ButtonBase>
       ))}
-    </Box>
+    </div>
   );
 }
 

@@ -1,15 +1,16 @@
-import { blue, green, orange, red } from '@mui/material/colors';
 import { Fragment } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
+import { blue, green, orange, red } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Divider } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/pictures/picture_source_dialogs.module.css';
 
 /** Where a picture comes from, or that there is to be none. */
 export type PictureSource = 'GALLERY' | 'CAMERA' | 'GAME_COVER' | 'DELETE';
@@ -31,7 +32,7 @@ function PictureSourceDialog({ choices, message, onSelected }: Props) {
   return (
     <ScaffoldDialog label={message ?? texts.text('select_option')} actions={[{ text: 'cancel' }]}>
       {message && (
-        <Typography variant="normal" component="p" align="center" sx={{ my: 1.5 }}>
+        <Typography variant="normal" component="p" align="center" className={css.text}>
           {message}
         </Typography>
       )}

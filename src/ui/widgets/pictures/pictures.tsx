@@ -1,10 +1,10 @@
-import { grey } from '@mui/material/colors';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { colorOfName } from '#/extensions/color';
 import type { GameState } from '#/models/game_state';
 import type { ImageState } from '#/models/image_state';
 import { fileNameOf } from '#/platform/file_store';
+import { grey } from '#/res/hues';
 import { ResData } from '#/res/res_data';
 import { ResTags } from '#/res/res_tags';
 import { Icon } from '#/ui/widgets/pictures/icon';

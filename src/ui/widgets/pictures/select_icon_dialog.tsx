@@ -2,9 +2,9 @@ import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/pictures/select_icon_dialog.module.css';
 
 /** The icons for custom fields. Its result is the name of the chosen one, or null. */
 export function SelectIconDialog({ close }: { close: Close<IconName> }) {
@@ -15,14 +15,7 @@ export function SelectIconDialog({ close }: { close: Close<IconName> }) {
       badge={<Icon name="edit" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      <Box
-        sx={{
-          display: 'grid',
-          gridTemplateColumns: 'repeat(auto-fill, minmax(48px, 1fr))',
-          justifyItems: 'center',
-          rowGap: 1,
-        }}
-      >
+      <div className={css.grid}>
         {ResIcons.materialIcons.map(name => (
           <IconButton
             key={name}
@@ -33,7 +26,7 @@ export function SelectIconDialog({ close }: { close: Close<IconName> }) {
             <Icon name={name} />
           </IconButton>
         ))}
-      </Box>
+      </div>
     </ScaffoldDialog>
   );
 }

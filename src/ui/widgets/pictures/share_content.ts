@@ -1,7 +1,7 @@
-import { green } from '@mui/material/colors';
 import type { App } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { SharedContent } from '#/platform/sharing';
+import { green } from '#/res/hues';
 
 /** Hands it to the phone's share sheet, and says where it is if there is none. */
 export async function shareContent(app: App, content: SharedContent): Promise<void> {

@@ -1,15 +1,15 @@
-import { Slider } from '@mui/material';
 import { useId, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
+import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Choice, Choices, ChoicesHeading } from '#/ui/widgets/inputs/choices';
 import { ClearableField } from '#/ui/widgets/inputs/clearable_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/pictures/share_image_player_dialog.module.css';
 import { useDrawing } from '#/ui/widgets/pictures/use_drawing';
 import {
   countGames,
@@ -104,7 +104,7 @@ function Form({ shared, form, onChanged }: FormProps) {
     });
   };
   return (
-    <Box sx={{ display: 'grid', gap: 2.5, p: '2px' }}>
+    <div className={css.form}>
       {styles.length > 1 && (
         <Choices title={texts.text('image_type')}>
           {styles.map(each => (
@@ -133,29 +133,29 @@ function Form({ shared, form, onChanged }: FormProps) {
         value={form.subtitle}
         onChanged={subtitle => onChanged({ subtitle })}
       />
-      <Box>
+      <div>
         <ClearableField
           name="caption"
           value={form.caption}
           onChanged={caption => onChanged({ caption })}
         />
-        <Typography variant="nano" component="p" sx={{ m: 0, mt: 0.5 }}>
+        <Typography variant="nano" component="p" className={css.text}>
           {texts.text('image_caption')}
         </Typography>
-      </Box>
+      </div>
       {style !== 'GRID_WITH_INFO' && (
-        <Box>
+        <div>
           <YesOrNo
             title="better_image_quality"
             value={form.betterQuality}
             onChanged={betterQuality => onChanged({ betterQuality })}
           />
           {form.betterQuality && (
-            <Typography variant="small" component="p" sx={{ m: 0, mt: 1 }}>
+            <Typography variant="small" component="p" className={css.text2}>
               {texts.text('take_time')}
             </Typography>
           )}
-        </Box>
+        </div>
       )}
       {hasCoversAlone && (
         <Padding value={form.padding} onChanged={padding => onChanged({ padding })} />
@@ -174,7 +174,7 @@ function Form({ shared, form, onChanged }: FormProps) {
         value={form.dark}
         onChanged={dark => onChanged({ dark })}
       />
-    </Box>
+    </div>
   );
 }
 
@@ -200,16 +200,9 @@ function Padding({ value, onChanged }: { value: number; onChanged: (value: numbe
   const texts = useTexts();
   const id = useId();
   return (
-    <Box>
+    <div>
       <ChoicesHeading id={id}>{texts.withValue('padding', value)}</ChoicesHeading>
-      <Box sx={{ px: 1.5, my: -1 }}>
-        <Slider
-          aria-labelledby={id}
-          value={value}
-          max={20}
-          onChange={(_, padding) => onChanged(padding as number)}
-        />
-      </Box>
-    </Box>
+      <Slider aria-labelledby={id} value={value} max={20} onChanged={onChanged} />
+    </div>
   );
 }

@@ -2,12 +2,12 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { LogsModule } from '#/platform/logs_module';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { shareContent } from '#/ui/widgets/pictures/share_content';
+import css from '#/ui/widgets/pictures/share_picture_dialog.module.css';
 
 type Props = {
   /** Draws the picture when the dialog opens. */
@@ -60,9 +60,7 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
       {children}
       {text && <CheckboxLabel label={label} value={isWanted} onChanged={setWanted} />}
       {isWanted && (
-        <Box
-          sx={{ display: 'grid', placeItems: 'center', minHeight: `min(400px, ${room})`, mt: 1 }}
-        >
+        <div className={css.grid}>
           {picture && (
             <img
               src={picture.address}
@@ -72,7 +70,7 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
           )}
           {picture === undefined && <Loading text={texts.text('drawing_image')} />}
           {isEmpty && <Typography variant="normal">{texts.text('error_message')}</Typography>}
-        </Box>
+        </div>
       )}
     </ScaffoldDialog>
   );
@@ -80,10 +78,10 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
 
 const TextToShare = ({ text }: { text: string }) => (
   <>
-    <Typography variant="headline5" component="h2" sx={{ m: 0, fontWeight: 700 }}>
+    <Typography variant="headline5" component="h2" className={css.title}>
       {useTexts().text('text_to_share')}
     </Typography>
-    <Typography variant="normal" component="p" sx={{ mt: 0.5, overflowWrap: 'anywhere' }}>
+    <Typography variant="normal" component="p" className={css.text}>
       {text}
     </Typography>
   </>

@@ -1,10 +1,10 @@
-import { useTheme } from '@mui/material';
-import { amber, grey } from '@mui/material/colors';
-import { getContrastRatio } from '@mui/material/styles';
 import type { ReactNode } from 'react';
+import { useTheme } from '#/app/theme';
+import { contrast } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
+import { amber, grey } from '#/res/hues';
 import { ResData } from '#/res/res_data';
 import { ResIcons } from '#/res/res_icons';
 import { ResSvg } from '#/res/res_svg';
@@ -48,7 +48,7 @@ function Circle({
         overflow: 'hidden',
         background: `${color} padding-box`,
         // Small letters need more contrast than `contrastColor` gives.
-        color: getContrastRatio('#ffffff', color) < 4.5 ? '#000000' : '#ffffff',
+        color: contrast('#ffffff', color) < 4.5 ? '#000000' : '#ffffff',
       }}
     >
       {children}
@@ -119,14 +119,9 @@ export function TextAvatar({
 
 /** A trophy, golden for a winner. */
 export function WinnerAvatar({ winner, size }: { winner: boolean; size: number }) {
-  const { palette } = useTheme();
+  const { surface } = useTheme();
   return (
-    <Circle
-      size={size}
-      color={palette.background.default}
-      borderColor={palette.text.secondary}
-      borderWidth={1}
-    >
+    <Circle size={size} color={surface} borderColor="var(--soft-text)" borderWidth={1}>
       <Icon name={ResIcons.winner} size={size * 0.6} color={winner ? amber[500] : grey[400]} />
     </Circle>
   );

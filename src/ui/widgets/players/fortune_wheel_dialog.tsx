@@ -1,9 +1,9 @@
-import { amber, grey } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
+import { amber, grey } from '#/res/hues';
 import { WheelDialog } from '#/ui/widgets/dialog/wheel_dialog';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';

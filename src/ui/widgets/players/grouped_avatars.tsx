@@ -1,6 +1,6 @@
-import { useTheme } from '@mui/material';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import type { GameState } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
@@ -105,13 +105,13 @@ function Line<Item>({
   borderColor,
   draw,
 }: GroupProps<Item>) {
-  const { palette } = useTheme();
+  const { surface } = useTheme();
   const shown = items.slice(0, maxCount);
   return (
     <span style={{ display: 'flex', alignItems: 'center' }}>
       {shown.map((item, index) => (
         <span key={index} style={{ marginRight: size * (overlap - 1) }}>
-          {draw(item, { size, borderColor: borderColor ?? palette.background.default })}
+          {draw(item, { size, borderColor: borderColor ?? surface })}
         </span>
       ))}
       <Rest count={items.length - shown.length} size={size * 0.7} />

@@ -1,5 +1,3 @@
-import { useTheme } from '@mui/material';
-
 type Props = {
   size: number;
   /** That of the text around it unless given. */
@@ -12,7 +10,6 @@ type Props = {
 
 /** The figure that stands for a player on the board. */
 export function Meeple({ size, color = 'currentColor', outlined = false, label }: Props) {
-  const { palette } = useTheme();
   return (
     <svg
       role="img"
@@ -24,7 +21,7 @@ export function Meeple({ size, color = 'currentColor', outlined = false, label }
       overflow="visible"
       style={{ flexShrink: 0 }}
       fill={color}
-      stroke={outlined ? palette.text.secondary : 'none'}
+      stroke={outlined ? 'var(--soft-text)' : 'none'}
       strokeOpacity={0.6}
       strokeWidth={1.5}
     >

@@ -1,8 +1,8 @@
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/players/player_counter.module.css';
 
 type Props = { label: string; count: number; onAdd: () => void; onRemove: () => void };
 
@@ -10,21 +10,21 @@ type Props = { label: string; count: number; onAdd: () => void; onRemove: () => 
 export function PlayerCounter({ label, count, onAdd, onRemove }: Props) {
   const texts = useTexts();
   return (
-    <Box role="group" aria-label={label} sx={{ flex: 1, minWidth: 0, textAlign: 'center' }}>
+    <div role="group" aria-label={label} className={css.playerCounter}>
       <Typography variant="small" component="div" noWrap>
         {label}
       </Typography>
-      <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center' }}>
+      <div className={css.line}>
         <IconButton aria-label={texts.text('delete')} disabled={count === 0} onClick={onRemove}>
           <Icon name="remove_circle_outline" />
         </IconButton>
-        <Typography variant="big" role="status" sx={{ minWidth: 24 }}>
+        <Typography variant="big" role="status" className={css.title}>
           {count}
         </Typography>
         <IconButton aria-label={texts.text('add')} onClick={onAdd}>
           <Icon name="add_circle_outline" />
         </IconButton>
-      </Box>
-    </Box>
+      </div>
+    </div>
   );
 }

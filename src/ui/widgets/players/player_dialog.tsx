@@ -12,6 +12,7 @@ import { ColorChoice } from '#/ui/widgets/inputs/color_choice';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/players/player_dialog.module.css';
 
 type Props = {
   close: Close<Draft<PlayerState>>;
@@ -58,7 +59,7 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
           role="checkbox"
           aria-checked={edited.me}
           onClick={() => change({ me: !edited.me })}
-          sx={{ minHeight: 48, px: 1, gap: 1, justifyContent: 'start', borderRadius: 2 }}
+          className={css.button}
         >
           <Icon name={edited.me ? 'star' : 'star_outline'} />
           <Typography variant="normal">{texts.text('it_me')}</Typography>

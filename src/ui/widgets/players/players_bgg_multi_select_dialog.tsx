@@ -7,12 +7,12 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
+import css from '#/ui/widgets/players/players_bgg_multi_select_dialog.module.css';
 import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
 
 type Props = {
@@ -54,8 +54,8 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
 
   return (
     <SideSheet title={texts.replaceText('items_selected', '%%games%%', selected.length)}>
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        <Typography variant="small" component="p" align="center" sx={{ m: 0, p: 2 }}>
+      <div className={css.box}>
+        <Typography variant="small" component="p" align="center" className={css.text}>
           {texts.text('public_challenges_bgg_user_msg')}
         </Typography>
         {isLoaded ? (
@@ -81,10 +81,10 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
         ) : (
           <Loading />
         )}
-        <Box sx={{ display: 'grid', justifyItems: 'center', py: 2 }}>
+        <div className={css.grid}>
           <ActionButtonDialog text={texts.text('add_bgg_user')} onPressed={add} />
-        </Box>
-      </Box>
+        </div>
+      </div>
       <OkBar onPressed={() => close(selected.toSorted())} />
     </SideSheet>
   );

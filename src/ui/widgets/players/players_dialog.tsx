@@ -8,7 +8,6 @@ import { ResIcons } from '#/res/res_icons';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -17,6 +16,7 @@ import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
+import css from '#/ui/widgets/players/players_dialog.module.css';
 import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
 
 type Props = {
@@ -42,15 +42,7 @@ export function PlayersDialog({ close, except }: Props) {
       actions={[{ text: 'cancel' }]}
     >
       {/* As high as it can be from the start: it would jump about while the user types. */}
-      <Box
-        sx={{
-          display: 'flex',
-          flexDirection: 'column',
-          height: 'clamp(200px, 100vh - 240px, 480px)',
-          // Room for the frame around the field that has the focus.
-          p: '2px',
-        }}
-      >
+      <div className={css.column}>
         <SearchedList
           items={except ? items.filter(({ id }) => id !== except.id) : items}
           find={findByName}
@@ -65,18 +57,15 @@ export function PlayersDialog({ close, except }: Props) {
             </LongList>
           )}
         </SearchedList>
-      </Box>
+      </div>
     </ScaffoldDialog>
   );
 }
 
 const Cell = ({ player, onTap }: { player: PlayerState; onTap: () => void }) => (
-  <ButtonBase
-    onClick={onTap}
-    sx={{ flexDirection: 'column', gap: 0.5, width: '100%', height: 92, px: 0.5, borderRadius: 2 }}
-  >
+  <ButtonBase onClick={onTap} className={css.cell}>
     <PlayerAvatar player={player} size={48} />
-    <Typography variant="normal" noWrap sx={{ maxWidth: '100%' }}>
+    <Typography variant="normal" noWrap className={css.text}>
       {noInfoIfIsEmpty(useTexts(), player.name)}
     </Typography>
   </ButtonBase>

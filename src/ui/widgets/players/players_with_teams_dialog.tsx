@@ -1,7 +1,7 @@
-import { useMediaQuery } from '@mui/material';
 import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { useMediaQuery } from '#/app/use_media_query';
 import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
 import type { PlayerState } from '#/models/player_state';
@@ -13,7 +13,6 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
@@ -25,6 +24,7 @@ import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 import { PlayerCounter } from '#/ui/widgets/players/player_counter';
 import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
 import { PlayerDialogItem } from '#/ui/widgets/players/player_dialog_item';
+import css from '#/ui/widgets/players/players_with_teams_dialog.module.css';
 import { TeamButtons, TeamNumber } from '#/ui/widgets/players/team_buttons';
 import { PlayerWithTeamsDialogViewModel } from '#/ui/widgets/players/viewmodels/player_with_teams_dialog_view_model';
 import {
@@ -141,32 +141,32 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
             {isLow && (
               <>
                 {counters}
-                <Box sx={{ px: 2 }}>{teamsSwitch}</Box>
+                <div className={css.box}>{teamsSwitch}</div>
               </>
             )}
           </>
         )}
       </SearchedList>
       {/* What the thumb reaches without moving the hand. */}
-      <Box sx={{ borderTop: 1, borderColor: 'divider' }}>
+      <div className={css.box2}>
         {!isLow && (
-          <Box sx={{ pt: 1 }}>
+          <div className={css.box3}>
             {useTeams && (
-              <Typography variant="small" component="p" sx={{ m: 0, px: 2 }}>
+              <Typography variant="small" component="p" className={css.text}>
                 {texts.replaceText('tap_team_msg', '%%NUMBER%%', team)}
               </Typography>
             )}
             {teamButtons}
             {counters}
-          </Box>
+          </div>
         )}
-        <Box sx={{ display: 'flex', alignItems: 'center' }}>
-          <Box sx={{ flex: 1, minWidth: 0 }}>
-            {isLow ? teamButtons : <Box sx={{ pl: 2 }}>{teamsSwitch}</Box>}
-          </Box>
+        <div className={css.line}>
+          <div className={css.box4}>
+            {isLow ? teamButtons : <div className={css.box5}>{teamsSwitch}</div>}
+          </div>
           <OkBar isAdding={isAdding} onPressed={finish} />
-        </Box>
-      </Box>
+        </div>
+      </div>
     </SideSheet>
   );
 }
@@ -235,10 +235,10 @@ function Counters({
     );
   };
   return (
-    <Box sx={{ display: 'flex' }}>
+    <div className={css.counters}>
       {counter(texts.text('anonymous_players'), anonymous)}
       {!useTeams && counter(texts.text('automa_players'), automa)}
-    </Box>
+    </div>
   );
 }
 

@@ -1,13 +1,14 @@
-import { useTheme } from '@mui/material';
-import { amber } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { PlayerState } from '#/models/player_state';
+import { amber } from '#/res/hues';
 import { ResIcons } from '#/res/res_icons';
 import { readable } from '#/res/res_theme';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import css from '#/ui/widgets/players/podium.module.css';
 
 /**
  * A player and what earned the place: "Wins: 12". Several can share a place, and as long as nobody has
@@ -21,16 +22,16 @@ export function Podium({ items }: { items: readonly PodiumItem[] }) {
   if (!first || !second || !third) return items.map(item => <Row key={item.player.id} {...item} />);
   return (
     <>
-      <Box sx={{ display: 'flex', justifyContent: 'center', gap: 2 }}>
+      <div className={css.line}>
         {[second, first, third].map(item => (
           <Step key={item.player.id} {...item} />
         ))}
-      </Box>
-      <Box sx={{ mt: 4 }}>
+      </div>
+      <div className={css.box}>
         {others.map(item => (
           <Row key={item.player.id} {...item} />
         ))}
-      </Box>
+      </div>
     </>
   );
 }
@@ -38,46 +39,37 @@ export function Podium({ items }: { items: readonly PodiumItem[] }) {
 function Step({ player, place, value }: PodiumItem) {
   const isFirst = place === 1;
   return (
-    <Box
-      sx={{
-        display: 'flex',
-        flexDirection: 'column',
-        alignItems: 'center',
-        gap: 0.75,
-        width: 96,
-        pt: isFirst ? 0 : 10,
-      }}
-    >
+    <div className={clsx(css.step, isFirst && css.first)}>
       <Place>{place}</Place>
       {isFirst && <Icon name={ResIcons.winner} color={amber[500]} />}
       <PlayerAvatar player={player} size={isFirst ? 80 : 60} />
-      <Typography variant="small" align="center" noWrap sx={{ width: '100%' }}>
+      <Typography variant="small" align="center" noWrap className={css.text}>
         {PlayerState.getName(useTexts(), player)}
       </Typography>
       <Value>{value}</Value>
-    </Box>
+    </div>
   );
 }
 
 const Row = ({ player, place, value }: PodiumItem) => (
-  <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, px: 3, py: 1.5 }}>
+  <div className={css.row}>
     <Place>{place}</Place>
     <PlayerAvatar player={player} size={50} />
-    <Typography variant="small" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+    <Typography variant="small" className={css.text2}>
       {PlayerState.getName(useTexts(), player)}
     </Typography>
     <Value>{value}</Value>
-  </Box>
+  </div>
 );
 
 const Place = ({ children }: { children: number | null }) => (
-  <Typography variant="big" sx={{ fontWeight: 700, minWidth: '1.2em', textAlign: 'center' }}>
+  <Typography variant="big" className={css.place}>
     {children}
   </Typography>
 );
 
 const Value = ({ children }: { children: string }) => (
-  <Typography variant="normal" noWrap sx={{ color: readable(useTheme(), amber[500]) }}>
+  <Typography variant="normal" noWrap style={{ color: readable(useTheme(), amber[500]) }}>
     {children}
   </Typography>
 );

@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/players/team_buttons.module.css';
 import { TEAMS } from '#/ui/widgets/players/viewmodels/seats';
 
 const numbers = Array.from({ length: TEAMS }, (_, index) => index + 1);
@@ -12,11 +13,7 @@ type Props = { team: number; onChanged: (team: number) => void };
 export function TeamButtons({ team, onChanged }: Props) {
   const texts = useTexts();
   return (
-    <Box
-      role="radiogroup"
-      aria-label={texts.text('use_teams')}
-      sx={{ display: 'flex', overflowX: 'auto', scrollbarWidth: 'none', px: 1 }}
-    >
+    <div role="radiogroup" aria-label={texts.text('use_teams')} className={css.teamButtons}>
       {numbers.map(number => (
         <ButtonBase
           key={number}
@@ -25,12 +22,12 @@ export function TeamButtons({ team, onChanged }: Props) {
           aria-label={texts.replaceText('team_number', '%%NUMBER%%', number)}
           onClick={() => onChanged(number)}
           // Of those that have no room, a part shows: the row can be pushed.
-          sx={{ flexShrink: 0, width: 44, height: 48, justifyContent: 'center' }}
+          className={css.button}
         >
           <TeamNumber number={number} selected={number === team} />
         </ButtonBase>
       ))}
-    </Box>
+    </div>
   );
 }
 
@@ -41,16 +38,7 @@ export const TeamNumber = ({ number, selected }: { number: number; selected: boo
     aria-label={useTexts().replaceText('team_number', '%%NUMBER%%', number)}
     variant="headline5"
     component="span"
-    sx={{
-      display: 'grid',
-      placeItems: 'center',
-      flexShrink: 0,
-      width: 38,
-      height: 40,
-      borderRadius: 1,
-      color: selected ? 'primary.contrastText' : 'text.primary',
-      bgcolor: selected ? 'primary.main' : 'action.selected',
-    }}
+    className={clsx(css.teamNumber, selected && css.selected)}
   >
     {number}
   </Typography>

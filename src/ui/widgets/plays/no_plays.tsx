@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
+import css from '#/ui/widgets/plays/no_plays.module.css';
 
 type Props = {
   message: TextKey;
@@ -15,7 +16,7 @@ export function NoPlays({ message, onShowAll }: Props) {
   return (
     <Message message={texts.text(message)}>
       {onShowAll ? (
-        <Button variant="outlined" onClick={onShowAll} sx={{ minHeight: 48 }}>
+        <Button variant="outlined" onClick={onShowAll} className={css.button}>
           {texts.text('show_all_plays')}
         </Button>
       ) : (

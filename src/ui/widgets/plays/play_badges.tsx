@@ -1,4 +1,3 @@
-import { amber, grey } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
@@ -6,6 +5,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { amber, grey } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';

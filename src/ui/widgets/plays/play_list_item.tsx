@@ -1,15 +1,16 @@
-import { red } from '@mui/material/colors';
 import { useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { toHourTime } from '#/extensions/int';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayState } from '#/models/play_state';
+import { red } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import row from '#/ui/widgets/lists/row.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayImageWithQuantity, UserAvatarInPlayRow } from '#/ui/widgets/plays/play_badges';
+import css from '#/ui/widgets/plays/play_list_item.module.css';
 import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { play: PlayState; onTap: (play: PlayState) => void };
@@ -24,7 +25,7 @@ export function PlayListItem({ play, onTap }: Props) {
   const hasLength = length !== null && length >= 1;
   const date = getHumanMinimalDateStringLang(texts, playDate, { addYearWhenIsNecessary: true });
   return (
-    <ListItemButton onClick={() => onTap(play)} sx={style}>
+    <ListItemButton onClick={() => onTap(play)} className={css.style}>
       <PlayImageWithQuantity play={play} size={64} />
       <div className={row.texts}>
         <div className={row.line}>
@@ -73,5 +74,3 @@ function Marks({ play }: { play: PlayState }) {
       </span>
     ));
 }
-
-const style = { minHeight: playRowHeight, gap: 1.5, px: 2, py: 1, color: 'text.secondary' };

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import type { PlayerState } from '#/models/player_state';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/plays/players_score_line_chart.module.css';
 
 export type PlayerScoreLineChartProps = {
   /** The points that each player has after each play, reckoned once the chart is about to show. */
@@ -31,13 +31,13 @@ export function PlayerScoreLineChart(props: PlayerScoreLineChartProps) {
     return () => observer.disconnect();
   }, [place]);
   return (
-    <Box component="figure" sx={{ mx: 2, my: 2.5 }}>
+    <figure className={css.playerScoreLineChart}>
       <Typography variant="big" component="figcaption" align="center">
         {useTexts().text('history_rating')}
       </Typography>
-      <Box ref={setPlace} sx={{ minHeight: 260 }}>
+      <div ref={setPlace} className={css.box}>
         {isNear && <ScoreLines {...props} />}
-      </Box>
-    </Box>
+      </div>
+    </figure>
   );
 }

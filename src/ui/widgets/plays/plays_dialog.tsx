@@ -1,13 +1,13 @@
-import { useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { useTheme } from '#/app/theme';
 import type { PlayState } from '#/models/play_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { Box } from '#/ui/widgets/elements/box';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { PlayDialogItem } from '#/ui/widgets/plays/play_dialog_item';
+import css from '#/ui/widgets/plays/plays_dialog.module.css';
 import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
@@ -21,14 +21,14 @@ type Props = {
 /** Shows some plays in the given order. */
 export function PlaysSheet({ plays, caption, onSelected }: Props) {
   const texts = useTexts();
-  const { palette } = useTheme();
+  const { accent } = useTheme();
   return (
     <SideSheet title={texts.text('plays')}>
-      <Box sx={{ p: 1 }}>
-        <Label color={palette.secondary.main} padding={6}>
+      <div className={css.box}>
+        <Label color={accent} padding={6}>
           {caption}
         </Label>
-      </Box>
+      </div>
       <ScrollBox loaded={plays !== null}>
         {!plays?.length ? (
           <Message message={texts.text('empty_message')} />

@@ -1,7 +1,8 @@
-import { amber } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { amber } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -9,6 +10,7 @@ import { CalculatorDialog } from '#/ui/widgets/inputs/calculator_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/plays/result_controls.module.css';
 
 type ScoreProps = { value: string; onChanged: (value: string) => void };
 
@@ -30,7 +32,7 @@ export function ScoreField({ value, onChanged }: ScoreProps) {
           color="inherit"
           aria-label={texts.text('calculator')}
           onClick={calculate}
-          sx={{ mr: -1 }}
+          className={css.button}
         >
           <Icon name="calculate" />
         </IconButton>
@@ -59,7 +61,7 @@ export function NumberField({ value, signed = false, onChanged, ...props }: Numb
         {...props}
       />
       {isWrong && (
-        <Typography variant="small" role="alert" sx={{ color: 'error.main' }}>
+        <Typography variant="small" role="alert" className={css.text}>
           {texts.text('no_number')}
         </Typography>
       )}
@@ -80,16 +82,7 @@ export const Mark = ({ icon, text, value, onChanged }: MarkProps) => (
     role="checkbox"
     aria-checked={value}
     onClick={() => onChanged(!value)}
-    sx={{
-      flexDirection: 'column',
-      gap: 0.5,
-      p: 1,
-      minHeight: 72,
-      borderRadius: 2,
-      border: 2,
-      borderColor: value ? amber[700] : 'divider',
-      color: 'text.secondary',
-    }}
+    className={clsx(css.mark, value && css.value)}
   >
     <Icon name={icon} size={28} {...(value && { color: amber[700] })} />
     <Typography variant="normal" component="span">

@@ -3,11 +3,11 @@ import { useTexts } from '#/app/app';
 import { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
 import { PlayerState } from '#/models/player_state';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
+import css from '#/ui/widgets/statistics/field_stats.module.css';
 import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { stats: CustomExtraStatsForGameState; color: string };
@@ -24,7 +24,7 @@ export function FieldStats({ stats, color }: Props) {
   const [view, setView] = useState<(typeof views)[number][0]>('BY_FIELD');
   if (stats.players.length === 0) return <Message message={texts.text('no_field_stats')} />;
   return (
-    <Box sx={{ pt: 2 }}>
+    <div className={css.fieldStats}>
       <ChoiceBar
         label={texts.text('custom_fields')}
         choices={views}
@@ -65,7 +65,7 @@ export function FieldStats({ stats, color }: Props) {
               ))}
             </Block>
           ))}
-    </Box>
+    </div>
   );
 }
 
@@ -74,51 +74,32 @@ type BlockProps = { title: ReactNode; total: Count; color: string; children: Rea
 function Block({ title, total: { count, countWon }, color, children }: BlockProps) {
   const texts = useTexts();
   return (
-    <Box component="section" sx={{ maxWidth: 400, mx: 'auto', pt: 3 }}>
-      <Typography
-        variant="headline5"
-        component="h3"
-        sx={{ display: 'flex', alignItems: 'center', gap: 1, m: 0, overflowWrap: 'anywhere' }}
-      >
+    <section className={css.block}>
+      <Typography variant="headline5" component="h3" className={css.title}>
         {title}
       </Typography>
-      <Box sx={{ pt: 1, pb: 0.5 }}>
+      <div className={css.box}>
         <BarProgressBackground
           percentage={count === 0 ? 0 : (countWon * 100) / count}
           color={color}
         />
-      </Box>
-      <Typography variant="small" component="p" sx={{ m: 0, pb: 0.5 }}>
+      </div>
+      <Typography variant="small" component="p" className={css.text}>
         {texts.replaceSomeText('win_by_plays', { '%%WIN_PLAYS%%': countWon, '%%PLAYS%%': count })}
       </Typography>
       {children}
-    </Box>
+    </section>
   );
 }
 
 function Row({ count, countWon, color, children }: Count & { color: string; children: ReactNode }) {
   const texts = useTexts();
   return (
-    <Typography
-      variant="normal"
-      component="div"
-      sx={{ display: 'flex', alignItems: 'center', gap: 1, minHeight: 36 }}
-    >
-      <Box sx={{ minWidth: 28 }}>
+    <Typography variant="normal" component="div" className={css.row}>
+      <div className={css.box2}>
         <Label color={color}>{count}</Label>
-      </Box>
-      <Box
-        sx={{
-          flex: 1,
-          display: 'flex',
-          alignItems: 'center',
-          gap: 1,
-          minWidth: 0,
-          overflowWrap: 'anywhere',
-        }}
-      >
-        {children}
-      </Box>
+      </div>
+      <div className={css.line}>{children}</div>
       <span style={{ flexShrink: 0 }}>({texts.replaceText('count_wins', '0', countWon)})</span>
     </Typography>
   );

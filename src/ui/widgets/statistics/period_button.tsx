@@ -1,11 +1,12 @@
-import { useTheme } from '@mui/material';
 import { useApp } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import type { PlayRangeState } from '#/models/play_range_state';
 import { ResData } from '#/res/res_data';
 import { readable } from '#/res/res_theme';
 import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/statistics/period_button.module.css';
 
 type Props = {
   range: PlayRangeState;
@@ -26,7 +27,8 @@ export function PeriodButton({ range, color, onChanged }: Props) {
       onClick={choose}
       startIcon={<Icon name="date_range" size={18} />}
       endIcon={<Icon name="arrow_drop_down" size={18} />}
-      sx={{ minHeight: 48, borderRadius: 6, px: 2, color: readable(theme, color) }}
+      className={css.periodButton}
+      style={{ color: readable(theme, color) }}
     >
       {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
     </Button>

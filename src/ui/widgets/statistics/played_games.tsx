@@ -5,10 +5,10 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { InfoGame } from '#/models/info_game';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { GamesList } from '#/ui/widgets/games/games_list';
 import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
+import css from '#/ui/widgets/statistics/played_games.module.css';
 
 type Props = {
   infoGames: readonly InfoGame[];
@@ -35,7 +35,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
   ];
   return (
     <>
-      <Box sx={{ px: 2, pt: 2 }}>
+      <div className={css.box}>
         <ChoiceBar
           label={texts.text('sort_by')}
           choices={orders}
@@ -43,8 +43,8 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
           onSelected={onOrder}
           color={color}
         />
-      </Box>
-      <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, py: 1.5 }}>
+      </div>
+      <Typography variant="small" component="p" align="center" className={css.text}>
         {total.join(' · ')}
       </Typography>
       <GamesList

@@ -1,13 +1,12 @@
-import { alpha, useTheme } from '@mui/material';
 import { useTexts } from '#/app/app';
+import { useTheme } from '#/app/theme';
 import { sum } from '#/extensions/list';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
 import { readable } from '#/res/res_theme';
 import { Indicator } from '#/ui/widgets/decoration/indicator';
-import { Box } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { glide } from '#/ui/widgets/frames/glide';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
+import css from '#/ui/widgets/statistics/plays_chart.module.css';
 
 type Props = {
   rangeDates: readonly InfoPlayerRangeDates[];
@@ -22,7 +21,7 @@ type Props = {
 export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props) {
   const texts = useTexts();
   const strong = readable(useTheme(), color);
-  const pale = alpha(strong, 0.35);
+  const pale = `color-mix(in srgb, ${strong} 35%, transparent)`;
   const counts = rangeDates.map(({ infoPlayer }) => infoPlayer.playsCount);
   const highest = Math.max(1, ...counts);
   const leftOut = total - sum(counts);
@@ -30,8 +29,8 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
     getBlockLabel(texts, [firstDay, lastDay]),
   );
   return (
-    <Box sx={{ px: 2, pt: 3 }}>
-      <Box component="ol" sx={columns}>
+    <div className={css.playsChart}>
+      <ol className={css.columns}>
         {rangeDates.map(({ firstDay, infoPlayer: { playsCount, playsWin } }, index) => {
           const [name, within] = labels[index] ?? [];
           const won = hasWins ? `, ${texts.withValue('win', playsWin)}` : '';
@@ -40,20 +39,26 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
               key={firstDay}
               aria-label={`${name} ${within}: ${texts.replaceText('count_plays', '0', playsCount)}${won}`}
             >
-              <Box aria-hidden sx={bars}>
+              <div aria-hidden className={css.bars}>
                 <Typography variant="small">{playsCount || ''}</Typography>
-                <Box
-                  style={{ height: `${(playsCount / highest) * 100}%` }}
-                  sx={{ ...bar, bgcolor: hasWins ? pale : strong }}
+                <div
+                  style={{
+                    height: `${(playsCount / highest) * 100}%`,
+                    backgroundColor: hasWins ? pale : strong,
+                  }}
+                  className={css.column}
                 >
                   {hasWins && (
-                    <Box
-                      style={{ height: `${playsCount && (playsWin / playsCount) * 100}%` }}
-                      sx={{ bgcolor: strong, ...glide('height') }}
+                    <div
+                      style={{
+                        height: `${playsCount && (playsWin / playsCount) * 100}%`,
+                        backgroundColor: strong,
+                      }}
+                      className={css.box}
                     />
                   )}
-                </Box>
-              </Box>
+                </div>
+              </div>
               <Typography aria-hidden variant="nano" component="div" align="center">
                 {name}
                 <br />
@@ -63,52 +68,18 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
             </li>
           );
         })}
-      </Box>
+      </ol>
       {leftOut > 0 && (
-        <Typography variant="small" component="p" align="center" sx={{ m: 0, mt: 1.5 }}>
+        <Typography variant="small" component="p" align="center" className={css.text}>
           {texts.replaceText('count_plays_no_in_stats', '0', leftOut)}
         </Typography>
       )}
       {hasWins && (
-        <Box sx={{ display: 'flex', justifyContent: 'center', gap: 2, mt: 1.5 }}>
+        <div className={css.line}>
           <Indicator color={pale} text={texts.text('plays')} />
           <Indicator color={strong} text={texts.text('win')} />
-        </Box>
+        </div>
       )}
-    </Box>
+    </div>
   );
 }
-
-const columns = {
-  display: 'grid',
-  gridAutoFlow: 'column',
-  gridAutoColumns: 'minmax(0, 1fr)',
-  gap: 0.5,
-  m: 0,
-  p: 0,
-  listStyle: 'none',
-} as const;
-
-const bars = {
-  display: 'flex',
-  flexDirection: 'column',
-  justifyContent: 'flex-end',
-  alignItems: 'center',
-  height: 180,
-  mb: 0.5,
-  borderBottom: 1,
-  borderColor: 'divider',
-} as const;
-
-const bar = {
-  display: 'flex',
-  flexDirection: 'column',
-  justifyContent: 'flex-end',
-  width: '72%',
-  maxWidth: 48,
-  // The figure above it keeps its room.
-  flexShrink: 1,
-  borderRadius: '6px 6px 0 0',
-  overflow: 'hidden',
-  ...glide('height'),
-} as const;

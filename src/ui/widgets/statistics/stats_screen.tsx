@@ -10,7 +10,6 @@ import type { GameStats } from '#/models/game_stats';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -19,6 +18,7 @@ import { ChoiceBar } from '#/ui/widgets/inputs/choice_bar';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { BarPlayer, type BarPlayerType } from '#/ui/widgets/players/bar_player';
 import { FieldStats } from '#/ui/widgets/statistics/field_stats';
+import css from '#/ui/widgets/statistics/stats_screen.module.css';
 import type { GameStatsViewModel } from '#/ui/widgets/statistics/viewmodels/game_stats_view_model';
 
 const tabs = [
@@ -37,7 +37,7 @@ export function StatsScreen({ viewModel, color }: Props) {
   return (
     <Loaded isLoaded={stats !== null}>
       {stats && (
-        <Box sx={{ px: 2, pt: 2 }}>
+        <div className={css.box}>
           <ChoiceBar
             label={texts.text('stats')}
             choices={tabs}
@@ -50,7 +50,7 @@ export function StatsScreen({ viewModel, color }: Props) {
           {tab === 'CUSTOM_DATA_STATS' && (
             <FieldStats stats={stats.customExtraStatsForGame} color={color} />
           )}
-        </Box>
+        </div>
       )}
     </Loaded>
   );
@@ -80,13 +80,9 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
         color={color}
         small
       />
-      <Box sx={{ maxWidth: 432, mx: 'auto', mt: 1 }}>
+      <div className={css.box2}>
         {players.map(({ player, playsCount, playsWin }) => (
-          <ButtonBase
-            key={player.id}
-            onClick={() => onTap(player)}
-            sx={{ display: 'block', width: '100%', textAlign: 'start', borderRadius: 2 }}
-          >
+          <ButtonBase key={player.id} onClick={() => onTap(player)} className={css.button}>
             <BarPlayer
               player={player}
               plays={playsCount}
@@ -96,7 +92,7 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
             />
           </ButtonBase>
         ))}
-      </Box>
+      </div>
     </>
   );
 }
@@ -115,26 +111,23 @@ function Scores({ stats }: { stats: GameStats }) {
   return (
     <>
       <Heading text="highest_score" />
-      <Box sx={{ display: 'flex', justifyContent: 'center', gap: 4 }}>
+      <div className={css.line}>
         {[bestScorePlayer, ...(me && me !== bestScorePlayer ? [me] : [])].map(
           ({ player, bestScore }) => (
-            <Box
-              key={player.id}
-              sx={{ display: 'flex', alignItems: 'center', gap: 1, minWidth: 0 }}
-            >
+            <div key={player.id} className={css.line2}>
               <PlayerAvatar player={player} size={48} />
-              <Box sx={{ minWidth: 0 }}>
+              <div className={css.box3}>
                 <Typography variant="small" component="div" noWrap>
                   {PlayerState.getName(texts, player)}
                 </Typography>
                 <Typography variant="big" component="div" noWrap>
                   {texts.replaceText('count_score', '0', bestScore ?? 0)}
                 </Typography>
-              </Box>
-            </Box>
+              </div>
+            </div>
           ),
         )}
-      </Box>
+      </div>
       <Table
         rows={rows.flatMap(([label, score]) =>
           score === null
@@ -169,32 +162,22 @@ function Plays({ plays }: Pick<GameStats, 'plays'>) {
 }
 
 const Table = ({ rows }: { rows: readonly (readonly [label: string, value: string])[] }) => (
-  <Box component="dl" sx={{ maxWidth: 400, mx: 'auto', my: 2 }}>
+  <dl className={css.table}>
     {rows.map(([label, value]) => (
-      <Box
-        key={label}
-        sx={{
-          display: 'flex',
-          justifyContent: 'space-between',
-          gap: 2,
-          py: 1,
-          borderBottom: 1,
-          borderColor: 'divider',
-        }}
-      >
+      <div key={label} className={css.line3}>
         <Typography variant="normal" component="dt">
           {label}
         </Typography>
-        <Typography variant="headline5" component="dd" noWrap sx={{ m: 0 }}>
+        <Typography variant="headline5" component="dd" noWrap className={css.title}>
           {value}
         </Typography>
-      </Box>
+      </div>
     ))}
-  </Box>
+  </dl>
 );
 
 const Heading = ({ text }: { text: TextKey }) => (
-  <Typography variant="dashboardTitle" component="h2" align="center" sx={{ m: 0, pt: 3, pb: 1.5 }}>
+  <Typography variant="dashboardTitle" component="h2" align="center" className={css.heading}>
     {useTexts().text(text)}
   </Typography>
 );

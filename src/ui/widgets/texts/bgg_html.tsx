@@ -1,16 +1,14 @@
-import { useTheme } from '@mui/material';
+import { clsx } from 'clsx';
 import createDOMPurify from 'dompurify';
 import { type MouseEvent, useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResData } from '#/res/res_data';
-import { readable } from '#/res/res_theme';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/texts/bgg_html.module.css';
 
 /** A description or a post from BGG. Anybody can write one, so only what is harmless is shown. */
 export function BGGHtml({ data }: { data: string }) {
   const app = useApp();
-  const theme = useTheme();
   const html = useMemo(() => ({ __html: cleanHtml(data) }), [data]);
   const open = (event: MouseEvent) => {
     const link = event.target instanceof Element ? event.target.closest('a') : null;
@@ -20,22 +18,12 @@ export function BGGHtml({ data }: { data: string }) {
     if (address) launchUrlOrShowSnackbar(app, address);
   };
   return (
-    <Box
+    // biome-ignore lint/a11y/useKeyWithClickEvents: a link that is opened by keyboard is clicked, too
+    <div
       ref={hideBrokenPictures}
       onClick={open}
       dangerouslySetInnerHTML={html}
-      sx={{
-        typography: 'normal',
-        // Descriptions are plain text with line breaks.
-        whiteSpace: /<(p|br|div)\b/i.test(data) ? 'normal' : 'pre-line',
-        overflowWrap: 'anywhere',
-        userSelect: 'text',
-        '& a[href]': { color: readable(theme, theme.palette.primary.main) },
-        '& img': { maxWidth: '100%', height: 'auto' },
-        '& pre': { whiteSpace: 'pre-wrap' },
-        '& table': { display: 'block', overflowX: 'auto' },
-        '& blockquote': { m: 0, my: 1, pl: 1.5, borderLeft: 3, borderColor: 'divider' },
-      }}
+      className={clsx('normal', css.html, /<(p|br|div)\b/i.test(data) && css.marked)}
     />
   );
 }

@@ -1,7 +1,8 @@
-import { grey } from '@mui/material/colors';
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { groundOfText } from '#/extensions/color';
-import { Box } from '#/ui/widgets/elements/box';
+import { grey } from '#/res/hues';
+import css from '#/ui/widgets/texts/label.module.css';
 
 /** A short text on a coloured ground. */
 export const Label = ({
@@ -18,18 +19,10 @@ export const Label = ({
   padding?: number;
   children: ReactNode;
 }) => (
-  <Box
-    sx={{
-      typography: nano ? 'nano' : 'small',
-      ...(quiet ? { color: 'text.primary', bgcolor: 'action.selected' } : groundOfText(color)),
-      borderRadius: 1,
-      p: `${padding}px`,
-      textAlign: 'center',
-      overflow: 'hidden',
-      textOverflow: 'ellipsis',
-      whiteSpace: 'nowrap',
-    }}
+  <div
+    className={clsx(css.label, nano ? 'nano' : 'small', quiet && css.quiet)}
+    style={{ padding, ...(!quiet && groundOfText(color)) }}
   >
     {children}
-  </Box>
+  </div>
 );

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useId, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -6,10 +7,9 @@ import type { IconName } from '#/res/res_icons';
 import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { Box } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
-import { fieldStyle } from '#/ui/widgets/inputs/value_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/texts/markdown_dialog.module.css';
 import { format, type MarkdownFormat } from '#/ui/widgets/texts/markdown_format';
 import { MarkdownView } from '#/ui/widgets/texts/markdown_view';
 
@@ -37,7 +37,7 @@ export function MarkdownDialog({ close, title, text }: Props) {
   };
   return (
     <Modal place="everywhere" titleId={titleId}>
-      <Box sx={{ bgcolor: 'primary.main', pt: 'env(safe-area-inset-top)' }}>
+      <div className={css.box}>
         <SheetHeader
           id={titleId}
           title={title}
@@ -51,42 +51,25 @@ export function MarkdownDialog({ close, title, text }: Props) {
             </IconButton>
           }
         />
-      </Box>
-      <Box sx={{ ...column, flex: 1, overflow: 'auto', py: 2 }}>
+      </div>
+      <div className={css.box2}>
         <MarkdownView text={current} />
-      </Box>
-      <Box sx={{ ...column, pb: 'calc(12px + env(safe-area-inset-bottom))' }}>
+      </div>
+      <div className={css.box3}>
         <Toolbar onPressed={write} />
         {/* It keeps its own text: setting it from outside would move the cursor. */}
-        <Box
-          component="textarea"
+        <textarea
           ref={field}
           aria-label={texts.text('write_markdown')}
           placeholder={texts.text('write_markdown')}
           defaultValue={text}
           onChange={event => setCurrent(event.target.value)}
-          sx={{
-            ...fieldStyle,
-            width: '100%',
-            boxSizing: 'border-box',
-            height: 'min(10lh + 24px, 35dvh)',
-            p: 1.5,
-            border: 0,
-            resize: 'none',
-          }}
+          className={clsx('headline5', css.textarea)}
         />
-      </Box>
+      </div>
     </Modal>
   );
 }
-
-const column = {
-  width: '100%',
-  maxWidth: 720,
-  mx: 'auto',
-  px: 2,
-  boxSizing: 'border-box',
-} as const;
 
 const tools: readonly (readonly [MarkdownFormat, IconName, TextKey])[] = [
   ['bold', 'format_bold', 'format_bold'],
@@ -104,11 +87,11 @@ const tools: readonly (readonly [MarkdownFormat, IconName, TextKey])[] = [
 function Toolbar({ onPressed }: { onPressed: (name: MarkdownFormat) => void }) {
   const texts = useTexts();
   return (
-    <Box
+    <div
       role="toolbar"
       // The text keeps the focus, and the phone's keyboard stays where it is.
       onMouseDown={event => event.preventDefault()}
-      sx={{ display: 'flex', overflowX: 'auto', scrollbarWidth: 'none', mx: -2, px: 1 }}
+      className={css.toolbar}
     >
       {tools.map(([name, icon, label]) => (
         <IconButton
@@ -116,11 +99,11 @@ function Toolbar({ onPressed }: { onPressed: (name: MarkdownFormat) => void }) {
           color="inherit"
           aria-label={texts.text(label)}
           onClick={() => onPressed(name)}
-          sx={{ flexShrink: 0 }}
+          className={css.button}
         >
           <Icon name={icon} />
         </IconButton>
       ))}
-    </Box>
+    </div>
   );
 }

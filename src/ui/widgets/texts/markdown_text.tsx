@@ -1,57 +1,34 @@
-import { Link } from '@mui/material';
+import { clsx } from 'clsx';
 import { type ReactNode, useState } from 'react';
 import Markdown, { type Components } from 'react-markdown';
 import remarkGfm from 'remark-gfm';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
-import { readable } from '#/res/res_theme';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/texts/markdown_text.module.css';
 
 /**
  * Notes also come from BGG, from backups and from other phones: HTML in them shows as text, and a
  * link opens only through the application's own opener.
  */
 export const MarkdownText = ({ text }: { text: string }) => (
-  <Box
-    sx={{
-      typography: 'normal',
-      overflowWrap: 'anywhere',
-      '& > :first-of-type': { mt: 0 },
-      // Whoever begins a new line wants to see one. A marked break ends its line in the text as well.
-      '& p': { whiteSpace: 'pre-line' },
-      '& p br': { display: 'none' },
-      '& h1, & h2': { typography: 'big', mb: 1 },
-      '& h3, & h4, & h5, & h6': { typography: 'headline5', mb: 1 },
-      '& ul, & ol': { pl: 3 },
-      '& img': { maxWidth: '100%' },
-      '& pre, & table': { overflow: 'auto', display: 'block' },
-      '& td, & th': { border: 1, borderColor: 'divider', px: 1, textAlign: 'left' },
-      '& blockquote': { m: 0, pl: 1.5, borderLeft: 3, borderColor: 'divider' },
-    }}
-  >
+  <div className={clsx('normal', css.markdownText)}>
     <Markdown remarkPlugins={[remarkGfm]} components={components}>
       {text}
     </Markdown>
-  </Box>
+  </div>
 );
 
 function NoteLink({ href = '', children }: { href?: string | undefined; children?: ReactNode }) {
   const app = useApp();
   return (
-    <Link
-      component="button"
+    <button
       type="button"
       role="link"
       onClick={() => launchUrlOrShowSnackbar(app, href)}
-      sx={{
-        color: theme => readable(theme, theme.palette.primary.main),
-        font: 'inherit',
-        verticalAlign: 'baseline',
-        textAlign: 'left',
-      }}
+      className={css.link}
     >
       {children}
-    </Link>
+    </button>
   );
 }
 

@@ -2,11 +2,12 @@ import type { ComponentType } from 'react';
 import { type Later, useLater } from '#/app/load_later';
 import { LogsModule } from '#/platform/logs_module';
 import { Typography } from '#/ui/widgets/elements/typography';
+import css from '#/ui/widgets/texts/markdown_view.module.css';
 
 type Props = { text: string };
 
 const PlainText = ({ text }: Props) => (
-  <Typography variant="normal" component="div" sx={{ whiteSpace: 'pre-wrap' }}>
+  <Typography variant="normal" component="div" className={css.plainText}>
     {text}
   </Typography>
 );

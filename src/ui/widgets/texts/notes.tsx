@@ -1,6 +1,5 @@
 import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -8,6 +7,7 @@ import { useSaving } from '#/ui/widgets/inputs/info_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { MarkdownDialog } from '#/ui/widgets/texts/markdown_dialog';
 import { MarkdownView } from '#/ui/widgets/texts/markdown_view';
+import css from '#/ui/widgets/texts/notes.module.css';
 
 type Props = {
   text: string | null;
@@ -37,8 +37,8 @@ export function Notes({ text, invitation, onSave }: Props) {
     );
   }
   return (
-    <Box sx={{ px: 2, py: 1 }}>
-      <Button startIcon={<Icon name="edit" />} onClick={edit} sx={{ ml: -1, mb: 1 }}>
+    <div className={css.notes}>
+      <Button startIcon={<Icon name="edit" />} onClick={edit} className={css.button}>
         {texts.text('edit')}
       </Button>
       {isSaving ? (
@@ -46,6 +46,6 @@ export function Notes({ text, invitation, onSave }: Props) {
       ) : (
         <MarkdownView text={text} />
       )}
-    </Box>
+    </div>
   );
 }

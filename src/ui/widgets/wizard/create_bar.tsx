@@ -1,7 +1,7 @@
-import { Box } from '#/ui/widgets/elements/box';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
+import css from '#/ui/widgets/wizard/create_bar.module.css';
 
 type Props = {
   text: string;
@@ -13,22 +13,22 @@ type Props = {
 
 /** Ends the form. It is always within reach of the thumb. */
 export const CreateBar = ({ text, enabled, isSaving, hint, onPressed }: Props) => (
-  <Box component="footer">
+  <footer>
     <Button
       fullWidth
       variant="contained"
       disabled={!enabled}
       aria-busy={isSaving}
       onClick={onPressed}
-      sx={{ minHeight: 60, borderRadius: 0, fontSize: 16, fontWeight: 700 }}
+      className={css.button}
     >
       {isSaving ? <Spinner size={28} color="inherit" text={text} /> : text}
     </Button>
     {hint && (
-      <Typography variant="small" component="p" align="center" sx={{ m: 0, px: 2, py: 1 }}>
+      <Typography variant="small" component="p" align="center" className={css.text}>
         {hint}
       </Typography>
     )}
-    <Box sx={{ height: 'env(safe-area-inset-bottom)' }} />
-  </Box>
+    <div className={css.box} />
+  </footer>
 );

@@ -1,7 +1,7 @@
 import { time } from '#/extensions/date_time';
 import { BoardGameCalendar } from '#/ui/widgets/calendar/board_game_calendar';
 import { TimePickerSpinner } from '#/ui/widgets/calendar/time_picker_spinner';
-import { Box } from '#/ui/widgets/elements/box';
+import css from '#/ui/widgets/wizard/day_step.module.css';
 
 type Props = { dateTime: string; onDateTime: (dateTime: string) => void };
 
@@ -12,11 +12,11 @@ export const DayStep = ({ dateTime, onDateTime }: Props) => (
       initialDay={dateTime}
       onDaySelected={day => onDateTime(time(day, dateTime))}
     />
-    <Box sx={{ mt: 2 }}>
+    <div className={css.box}>
       <TimePickerSpinner
         initialTime={dateTime}
         onChanged={newTime => onDateTime(time(dateTime, newTime))}
       />
-    </Box>
+    </div>
   </>
 );

@@ -2,12 +2,13 @@ import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
-import { Box, Stack } from '#/ui/widgets/elements/box';
+import { Stack } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/wizard/location_step.module.css';
 import { StepButton } from '#/ui/widgets/wizard/step_button';
 
 type Props = {
@@ -38,20 +39,12 @@ export function LocationStep({
   return (
     <Stack spacing={2}>
       {location && (
-        <Box sx={{ display: 'flex', alignItems: 'center', gap: 2 }}>
-          <Box
-            sx={{
-              flexShrink: 0,
-              width: 36,
-              height: 36,
-              borderRadius: '8px',
-              bgcolor: LocationState.getColor(location),
-            }}
-          />
-          <Typography variant="big" sx={{ overflowWrap: 'anywhere', minWidth: 0 }}>
+        <div className={css.line}>
+          <div className={css.box} style={{ backgroundColor: LocationState.getColor(location) }} />
+          <Typography variant="big" className={css.title}>
             {noInfoIfIsEmpty(texts, location.name)}
           </Typography>
-        </Box>
+        </div>
       )}
       {!location && proposal && (
         <StepButton
@@ -60,7 +53,7 @@ export function LocationStep({
           onPressed={onProposal}
         />
       )}
-      <Box sx={{ display: 'flex', gap: 1 }}>
+      <div className={css.line2}>
         <StepButton
           filled={!location && !proposal}
           text={texts.text('select_location')}
@@ -69,7 +62,7 @@ export function LocationStep({
         <IconButton color="inherit" aria-label={texts.text('new_location')} onClick={add}>
           <Icon name="add_location" />
         </IconButton>
-      </Box>
+      </div>
     </Stack>
   );
 }

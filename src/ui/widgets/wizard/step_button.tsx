@@ -1,4 +1,6 @@
+import { clsx } from 'clsx';
 import { Button } from '#/ui/widgets/elements/buttons';
+import css from '#/ui/widgets/wizard/step_button.module.css';
 
 type Props = {
   text: string;
@@ -14,7 +16,7 @@ export const StepButton = ({ text, filled = false, onPressed }: Props) => (
     variant={filled ? 'contained' : 'outlined'}
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
-    sx={filled ? {} : { borderColor: 'divider' }}
+    className={clsx(!filled && css.notFilled)}
   >
     {text}
   </Button>

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { Box } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { twoLines } from '#/ui/widgets/texts/two_lines';
+import css from '#/ui/widgets/wizard/step_row.module.css';
 
 type Props = {
   leading: ReactNode;
@@ -20,32 +19,27 @@ export function StepRow({ leading, title, subtitle, selected, description, onTap
   const content = (
     <>
       {leading}
-      <Box sx={{ minWidth: 0 }}>
+      <div className={css.box}>
         <Typography variant="headline5" component="div" noWrap>
           {title}
         </Typography>
         {subtitle && (
-          <Typography variant="small" component="div" sx={twoLines}>
+          <Typography variant="small" component="div" className={css.twoLines}>
             {subtitle}
           </Typography>
         )}
-      </Box>
+      </div>
     </>
   );
-  const look = { display: 'flex', alignItems: 'center', gap: 2, width: '100%', minHeight: 60 };
-  if (!onTap) return <Box sx={look}>{content}</Box>;
+
+  if (!onTap) return <div className={css.look}>{content}</div>;
   return (
     <ButtonBase
       role="checkbox"
       aria-checked={selected}
       aria-description={description}
       onClick={onTap}
-      sx={{
-        ...look,
-        justifyContent: 'start',
-        textAlign: 'left',
-        borderRadius: 2,
-      }}
+      className={css.stepRow}
     >
       {content}
     </ButtonBase>

@@ -4,9 +4,9 @@ import { showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { Box } from '#/ui/widgets/elements/box';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
+import css from '#/ui/widgets/wizard/wizard_screen.module.css';
 
 type Props<Saved> = {
   title: string;
@@ -69,9 +69,9 @@ export function WizardScreen<Saved>({
       }
     >
       {/* What is being saved can no longer be changed. */}
-      <Box inert={isSaving} sx={{ maxWidth: 600, mx: 'auto' }}>
+      <div inert={isSaving} className={css.box}>
         {children}
-      </Box>
+      </div>
     </Screen>
   );
 }

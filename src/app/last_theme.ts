@@ -1,0 +1,20 @@
+import type { KeyValueStore } from '#/platform/key_value_store';
+
+const key = 'theme';
+
+/**
+ * The page has the colours of the application already while that is being loaded: in the dark, a white
+ * one would dazzle. Before the very first start it follows the device, in `theme.css`.
+ */
+export const showLastTheme = (store: KeyValueStore): Promise<void> =>
+  store.read(key).then(
+    theme => {
+      if (theme) document.documentElement.dataset.theme = theme;
+    },
+    // Where nothing can be stored, the application itself says so.
+    () => {},
+  );
+
+/** Without it, the next start only looks less calm. */
+export const keepTheme = (store: KeyValueStore, theme: string): Promise<void> =>
+  store.write(key, theme).catch(() => {});

@@ -1,0 +1,66 @@
+import {
+  type CSSProperties,
+  createContext,
+  type ReactNode,
+  useContext,
+  useLayoutEffect,
+  useMemo,
+} from 'react';
+import { keepTheme } from '#/app/last_theme';
+import { useMediaQuery } from '#/app/use_media_query';
+import type { AppTheme } from '#/models/enumerations';
+import type { KeyValueStore } from '#/platform/key_value_store';
+import { ResColors } from '#/res/res_colors';
+import { ResTheme, readable, type Theme, themeVariables } from '#/res/res_theme';
+
+const themeOf = (dark: boolean, colorIndex: number): Theme => {
+  const build = dark ? ResTheme.darkTheme : ResTheme.lightTheme;
+  return build(ResColors.getThemeColor(colorIndex), ResColors.getThemeAccentColor(colorIndex));
+};
+
+const ThemeContext = createContext(themeOf(false, 0));
+
+/** For what calculates with a colour or hands it on. Everything else has the colours as CSS variables. */
+export const useTheme = (): Theme => useContext(ThemeContext);
+
+type Props = {
+  choice: AppTheme;
+  /** Among the colours that the user can choose. */
+  colorIndex: number;
+  /** Where the next start finds out which theme it was. */
+  store?: KeyValueStore;
+  children: ReactNode;
+};
+
+/** Gives the whole page its colours. */
+export function AppThemeProvider({ choice, colorIndex, store, children }: Props) {
+  const deviceIsDark = useMediaQuery('(prefers-color-scheme: dark)');
+  const dark = choice === 'SYSTEM' ? deviceIsDark : choice === 'DARK';
+  const theme = useMemo(() => themeOf(dark, colorIndex), [dark, colorIndex]);
+  useLayoutEffect(() => {
+    const root = document.documentElement;
+    root.dataset.theme = dark ? 'dark' : 'light';
+    for (const [name, color] of Object.entries(themeVariables(theme))) {
+      root.style.setProperty(name, color);
+    }
+    if (store) void keepTheme(store, root.dataset.theme);
+  }, [dark, theme, store]);
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}
+
+/** The style of what stands out in a colour of its own. Without one it has that of the page around it. */
+export function useOwnColor(color: string | undefined): CSSProperties | undefined {
+  const theme = useTheme();
+  return color ? themeVariables({ ...theme, primary: readable(theme, color) }) : undefined;
+}
+
+/** Gives the buttons and other controls of a page its own colour, like that of a game's cover. */
+export function PageTheme({ color, children }: { color: string; children: ReactNode }) {
+  const theme = useTheme();
+  const pageTheme = useMemo(() => ({ ...theme, primary: readable(theme, color) }), [theme, color]);
+  return (
+    <ThemeContext value={pageTheme}>
+      <div style={{ display: 'contents', ...themeVariables(pageTheme) }}>{children}</div>
+    </ThemeContext>
+  );
+}
