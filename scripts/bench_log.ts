@@ -1,9 +1,13 @@
-// Everyday questions to a long log, each beside the plainest SQL that reads or writes the same rows.
+// Everyday questions to a long log, each beside the plainest SQL that reads or writes the same rows, and
+// what every view reads of a log that is larger than anybody's: whatever grows faster than the log is a fault.
+import { readAll, testApp } from '#/app/test_app';
+import type { ViewModel } from '#/app/view_model';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
+import type { Backup } from '#/services/backup/backup';
 import { DatabaseEngine, loadSqlite } from '#/services/database/database_engine';
 import { insertStatement } from '#/services/database/database_table';
-import { openDatabase } from '#/services/database/shared_database';
+import { openDatabase, useDatabase } from '#/services/database/shared_database';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { RepositoryPlayersService } from '#/services/repositories/repository_players_service';
 import { RepositoryService } from '#/services/repositories/repository_service';
@@ -175,3 +179,75 @@ for (const [name, task] of Object.entries(tasks)) {
   };
 }
 console.table(table);
+
+/** Many times the games and people that the invented log has. */
+function createLargeLog(games: number, plays: number, people: number): Backup {
+  const log = createDemoLog({ games: games / 3, plays, pause: 1 });
+  const known = log.players.length;
+  const guest = log.players[1] as Backup['players'][number];
+  return {
+    ...log,
+    games: [0, 1, 2].flatMap(copy =>
+      log.games.map(game => ({
+        ...game,
+        id: game.id + copy * log.games.length,
+        name: `${game.name} ${copy + 1}`,
+      })),
+    ),
+    players: [
+      ...log.players,
+      ...Array.from({ length: people }, (_, i) => ({
+        ...guest,
+        id: known + 1 + i,
+        name: `Guest ${i}`,
+      })),
+    ],
+    plays: log.plays.map(play => ({
+      ...play,
+      gameId: play.gameId + (play.id % 3) * log.games.length,
+    })),
+    playersPlays: log.playersPlays.map(result =>
+      // The owner of the device is seldom missing, the others change.
+      result.playerId === 1
+        ? result
+        : { ...result, playerId: known + 1 + ((result.playId * 37 + result.playerId) % people) },
+    ),
+  };
+}
+
+const viewModels = import.meta.glob<Record<string, ViewModel<object, object>>>(
+  '../src/ui/**/viewmodels/*_view_model.ts',
+  { eager: true },
+);
+
+/** Milliseconds for what each view reads when it opens. */
+async function readViews(log: Backup): Promise<Map<string, number>> {
+  const app = await testApp();
+  useDatabase(openDatabase(Promise.resolve(new DatabaseEngine(sqlite, new sqlite.oo1.DB()))));
+  await app.repository.backupService.restoreBackup(log);
+  const times = new Map<string, number>();
+  for (const [name, model] of Object.values(viewModels).flatMap(Object.entries)) {
+    if (!model?.reads?.length) continue;
+    const start = performance.now();
+    // What comes from BGG does not come here.
+    await readAll(app, model).catch(() => {});
+    times.set(name, performance.now() - start);
+  }
+  return times;
+}
+
+const tenth = await readViews(createLargeLog(600, 10_000, 100));
+const large = await readViews(createLargeLog(6000, 100_000, 1000));
+console.log('What views read of 6000 games, 100000 plays and 1000 people');
+console.table(
+  Object.fromEntries(
+    [...large]
+      .filter(([, time]) => time >= 20)
+      .sort(([, a], [, b]) => b - a)
+      .map(([name, time]) => {
+        const before = tenth.get(name) ?? 0;
+        const growth = round(time / before);
+        return [name, { ms: round(time), 'ms with a tenth of it': round(before), growth }];
+      }),
+  ),
+);
