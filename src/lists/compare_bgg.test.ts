@@ -8,6 +8,7 @@ import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { UpdateBGGState } from '#/store/update_bgg';
+import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -89,6 +90,25 @@ test('does not miss a game that was deleted here, though BGG has a second copy',
   await reloadInfoForUpdateBGG(app);
   expect(compared().logged).toBe(true);
   expect(UpdateBGGState.getGamesOnlyInBGG(app.store.getState().updateBGG)).toEqual([]);
+});
+
+test('says what BGG has yet to hear, and what it does not take', async () => {
+  connect('meeple');
+  await performDownloadBGG(app);
+  await inTurn('changes', async () => {});
+  const game = await app.repository.gamesService.getGameByBGGId(1);
+  service.bgg.next({ match: '/geekcollection.php', ...oddAnswers.refusal('Too long') });
+  await BoardgameModule.updateNotes(app, GameState.fromRepository(game as never), 'Sleeved');
+  await inTurn(`game ${game?.id}`, async () => {});
+  await app.repository.bggChangesService.note('deletedPlay', 77, {
+    username: 'nora',
+    data: { gameId: 900 },
+  });
+  await reloadInfoForUpdateBGG(app);
+  expect(app.store.getState().updateBGG.waiting).toEqual([
+    { name: game?.name, refusal: 'Too long' },
+    { name: 'Harbour', refusal: null },
+  ]);
 });
 
 test('shows anybody’s entries without signing in', async () => {

@@ -1,13 +1,19 @@
 import { now } from '#/extensions/date_time';
 import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { JobError, orFail } from '#/modules/jobs/job';
 import { signIn } from '#/modules/jobs/send_all';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
-import { ClearUpdateBGGAction, LoadUpdateBGGAction, type UpdateBGGState } from '#/store/update_bgg';
+import {
+  ClearUpdateBGGAction,
+  LoadUpdateBGGAction,
+  type UpdateBGGState,
+  type WaitingChange,
+} from '#/store/update_bgg';
 
 type Comparison = Partial<UpdateBGGState>;
 
@@ -64,9 +70,31 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
       games: await repository.gamesService.getGamesInBGG(),
       // Those that were never uploaded, too.
       plays: plays.filter(({ gameId }) => onBgg.has(gameId)),
+      waiting: fakeUser ? [] : await getWaiting(services, username),
     };
   } catch (error) {
     if (error instanceof JobError) return { problem: error.text };
     throw error;
   }
+}
+
+async function getWaiting(
+  { repository }: Services,
+  username: string,
+): Promise<readonly WaitingChange[]> {
+  const { bggChangesService, gamesService, playsService } = repository;
+  const changes = await bggChangesService.getUnsentChanges(username, { withRefused: true });
+  const findGame = async ({ kind, entryId, data }: BggChange) => {
+    if (kind === 'deletedPlay') return gamesService.getGameByBGGId(data?.gameId ?? 0);
+    const play = kind === 'play' ? await playsService.getPlayById(entryId) : null;
+    return gamesService.getGameById(play?.gameId ?? entryId);
+  };
+  const waiting: WaitingChange[] = [];
+  for (const change of changes) {
+    const refusal = change.data && 'refusal' in change.data ? change.data.refusal : null;
+    // "" stands for what BGG was never asked to take.
+    if (refusal === '') continue;
+    waiting.push({ name: (await findGame(change))?.name ?? '', refusal: refusal ?? null });
+  }
+  return waiting;
 }

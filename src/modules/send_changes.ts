@@ -50,6 +50,7 @@ async function sendChanges(services: Services): Promise<Outcome> {
   const { bggChangesService } = services.repository;
   const user = getBGGUser(services);
   if (!user || services.bgg.hasRefused(user)) return 'FAILED';
+  await bggChangesService.mendDates();
   let failures = 0;
   let result: Outcome = 'DONE';
   const tried = new Set<number>();

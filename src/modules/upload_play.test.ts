@@ -144,6 +144,20 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, 'too soon');
   });
 
+  test('when it never arrived, and the clock was a day ahead then', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60_000 });
+    service.bgg.next({ match: '/geekplay.php', status: 502 });
+    const { id } = await savePlay(app);
+    await quiet(id);
+    vi.setSystemTime(Date.now() - 24 * 60 * 60_000);
+    startSendingChanges(app);
+    await allSent();
+    expect(playsOnBgg()).toEqual([]);
+    vi.setSystemTime(Date.now() + 11 * 60_000);
+    startSendingChanges(app);
+    await expectOnBgg(id, '#Ludorin');
+  });
+
   test.each([
     ['summer time has come', 'Europe/Madrid'],
     ['the user has travelled east', 'Asia/Tokyo'],

@@ -48,6 +48,8 @@ test('both sides are in step when they name the same games and plays', () => {
     plays: [play(7)],
   });
   expect(UpdateBGGState.listSyncedWithBGG(same)).toBe(true);
+  const waiting = [{ name: 'Game 13', refusal: null }];
+  expect(UpdateBGGState.listSyncedWithBGG({ ...same, waiting })).toBe(false);
   expect(UpdateBGGState.getGamesDuplicatesInBGG(same)).toEqual([item(13, 2)]);
   expect(UpdateBGGState.getPlaysDuplicatesInBGG(same)).toEqual([playRef(7)]);
 });

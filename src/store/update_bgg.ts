@@ -15,12 +15,21 @@ export type UpdateBGGState = Readonly<{
   games: readonly GameRepository[];
   playsRef: readonly PlayRef[];
   plays: readonly PlaysRepository[];
+  waiting: readonly WaitingChange[];
   logged: boolean;
   loading: boolean;
   /** Why BGG's lists are missing, where that is known. */
   problem: TextKey | null;
   /** Whose entries were compared with which state of the log; null when nothing was. */
   compared: string | null;
+}>;
+
+/** Something that was changed here and that BGG does not have yet, or does not take. */
+export type WaitingChange = Readonly<{
+  /** The name of the game. */
+  name: string;
+  /** BGG's own words; null for what is on its way. */
+  refusal: string | null;
 }>;
 
 /** A game whose statuses differ: `collection` marks those that do. */
@@ -54,6 +63,7 @@ export const UpdateBGGState = {
     games: [],
     playsRef: [],
     plays: [],
+    waiting: [],
     logged: false,
     loading: false,
     problem: null,
@@ -103,7 +113,11 @@ export const UpdateBGGState = {
     });
   },
 
+  /** What waits may be a comment or a score, which the lists say nothing of. */
   listSyncedWithBGG: (state: UpdateBGGState): boolean =>
+    UpdateBGGState.hasSameEntries(state) && state.waiting.length === 0,
+
+  hasSameEntries: (state: UpdateBGGState): boolean =>
     [
       UpdateBGGState.getGamesOnlyInBGG(state),
       UpdateBGGState.getGamesOnlyInLocal(state),

@@ -105,6 +105,26 @@ export class RepositoryBggChangesService extends DatabaseService {
     );
   }
 
+  /** What was noted while the clock was ahead would wait until it is that late: it counts from now on. */
+  mendDates(): Promise<void> {
+    return this.transaction(async tx => {
+      const now = pointInTime();
+      // Older versions noted local time, which has no "T" between the day and the hour.
+      const isAhead = (date: string) => Date.parse(date.replace(' ', 'T')) > Date.parse(now);
+      const mend = (name: string, value: unknown) =>
+        /^(date|addedDate|refusedDate)$/.test(name) && typeof value === 'string' && isAhead(value)
+          ? now
+          : value;
+      for (const { id, data, doneDate } of await tx.#changes.all()) {
+        const mended = {
+          data: data && JSON.stringify(JSON.parse(data), mend),
+          doneDate: doneDate && isAhead(doneDate) ? now : doneDate,
+        };
+        if (mended.data !== data || mended.doneDate !== doneDate) await tx.#changes.set(id, mended);
+      }
+    });
+  }
+
   forget(kind: BggChangeKind, entryId: number): Promise<number> {
     return this.#changes.deleteAll('WHERE kind = ? AND entryId = ?', [kind, entryId]);
   }

@@ -31,9 +31,12 @@ export function verdictOf(comparison: UpdateBGGState): Verdict {
   if (!comparison.logged) {
     return { icon: 'error', color: red[500], text: comparison.problem ?? 'error_message' };
   }
-  return UpdateBGGState.listSyncedWithBGG(comparison)
-    ? { icon: 'thumb_up', color: green[500], text: 'upload_bgg_synced_msg' }
-    : { icon: 'warning', color: red[500], text: 'upload_bgg_no_synced_msg' };
+  if (!UpdateBGGState.hasSameEntries(comparison)) {
+    return { icon: 'warning', color: red[500], text: 'upload_bgg_no_synced_msg' };
+  }
+  return comparison.waiting.length > 0
+    ? { icon: 'sync', color: orange[800], text: 'upload_bgg_waiting_msg' }
+    : { icon: 'thumb_up', color: green[500], text: 'upload_bgg_synced_msg' };
 }
 
 /** What only BGG has, what only this device has, and how each side gets it. */
@@ -43,6 +46,7 @@ export function UpdateBGGDialog() {
   const { comparison, reload, upload, download } = useViewModel(UploadBGGViewModel);
   useEffect(() => void reload(), [reload]);
   const { loading, logged } = comparison;
+  const verdict = verdictOf(comparison).text;
   const transfers: readonly DialogAction[] = [
     { text: 'upload', run: () => followJob(app, upload()) },
     { text: 'download', run: () => followJob(app, download()) },
@@ -51,12 +55,15 @@ export function UpdateBGGDialog() {
     <ScaffoldDialog
       badge={<Icon name="cloud_upload" size={56} />}
       title={texts.text('upload_bgg')}
-      actions={[...(logged && !loading ? transfers : []), { text: 'cancel' }]}
+      actions={
+        // The first one stands out: where both agree, nothing is to be done.
+        verdict === 'upload_bgg_synced_msg'
+          ? [{ text: 'ok' }, ...transfers]
+          : [...(logged && !loading ? transfers : []), { text: 'cancel' }]
+      }
     >
       {loading && <Loading text={texts.text('bgg_takes_time')} />}
-      {!loading && !logged && (
-        <Alert severity="error">{texts.text(verdictOf(comparison).text)}</Alert>
-      )}
+      {!loading && !logged && <Alert severity="error">{texts.text(verdict)}</Alert>}
       {!loading && logged && <Comparison />}
     </ScaffoldDialog>
   );
@@ -67,12 +74,14 @@ function Comparison() {
   const { comparison } = useViewModel(UploadBGGViewModel);
   const lists = useMemo(() => listsOf(texts, comparison), [texts, comparison]);
   const { items, games, playsRef, plays } = comparison;
-  const isSynced = useMemo(() => UpdateBGGState.listSyncedWithBGG(comparison), [comparison]);
+  const { text } = useMemo(() => verdictOf(comparison), [comparison]);
+  const isSynced = text === 'upload_bgg_synced_msg';
   return (
     <>
       <Alert severity={isSynced ? 'success' : 'warning'}>
-        {texts.text(isSynced ? 'upload_bgg_synced_msg' : 'upload_bgg_no_synced_dialog_msg')}
+        {texts.text(text === 'upload_bgg_no_synced_msg' ? 'upload_bgg_no_synced_dialog_msg' : text)}
       </Alert>
+      <Entries text="changes_refused_by_bgg" entries={lists.refused} />
       <Heading>{texts.text('games')}</Heading>
       <Count icon="cloud_download" text="games_in_bgg" count={items.length} />
       <Entries text="games_only_bgg" entries={lists.gamesOnlyInBGG} />
@@ -127,6 +136,9 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
       return { key, ...(game ? { title: game, subtitle: date } : { title: date }), about: play };
     }),
     conflicts: UpdateBGGState.getGamesConflicsCollection(comparison).map(conflict),
+    refused: comparison.waiting.flatMap((change, key): Entry[] =>
+      change.refusal ? [{ key, title: change.name, subtitle: change.refusal, about: change }] : [],
+    ),
   };
 }
 
