@@ -1,29 +1,12 @@
-import type { ComplexGameState } from '#/models/complex_game_state';
-import type { ImageState } from '#/models/image_state';
 import type { LeagueState } from '#/models/league_state';
-import type { PlayState } from '#/models/play_state';
-import type { PlayerScore } from '#/models/player_score';
+import { type CompetitionPlays, unreadPlays } from '#/store/competition';
 import { defineSlice } from '#/store/define_slice';
 
 /** The league's page. */
-export type CurrentLeagueState = Readonly<{
-  league: LeagueState | null;
-  /** null until they have been read. */
-  plays: readonly PlayState[] | null;
-  /** The standings. */
-  players: readonly PlayerScore[];
-  complexGames: readonly ComplexGameState[];
-  images: readonly ImageState[];
-}>;
+export type CurrentLeagueState = CompetitionPlays & Readonly<{ league: LeagueState | null }>;
 
 export const CurrentLeagueState = {
-  init: (): CurrentLeagueState => ({
-    league: null,
-    plays: null,
-    players: [],
-    complexGames: [],
-    images: [],
-  }),
+  init: (): CurrentLeagueState => ({ ...unreadPlays, league: null }),
 };
 
 const slice = defineSlice(CurrentLeagueState.init);

@@ -1,32 +1,17 @@
-import type { ComplexGameState } from '#/models/complex_game_state';
-import type { ImageState } from '#/models/image_state';
 import type { MettingState } from '#/models/metting_state';
-import type { PlayState } from '#/models/play_state';
-import type { PlayerScore } from '#/models/player_score';
+import { type CompetitionPlays, unreadPlays } from '#/store/competition';
 import { defineSlice } from '#/store/define_slice';
 
 /** The game night's page. */
-export type CurrentMettingState = Readonly<{
-  metting: MettingState | null;
-  /** null until they have been read. */
-  plays: readonly PlayState[] | null;
-  /** The standings. */
-  players: readonly PlayerScore[];
-  complexGames: readonly ComplexGameState[];
-  images: readonly ImageState[];
-  /** Serves the dashboard as well. */
-  isAddingPlay: boolean;
-}>;
+export type CurrentMettingState = CompetitionPlays &
+  Readonly<{
+    metting: MettingState | null;
+    /** Serves the dashboard as well. */
+    isAddingPlay: boolean;
+  }>;
 
 export const CurrentMettingState = {
-  init: (): CurrentMettingState => ({
-    metting: null,
-    plays: null,
-    players: [],
-    complexGames: [],
-    images: [],
-    isAddingPlay: false,
-  }),
+  init: (): CurrentMettingState => ({ ...unreadPlays, metting: null, isAddingPlay: false }),
 };
 
 const slice = defineSlice(CurrentMettingState.init);

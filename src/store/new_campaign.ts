@@ -24,16 +24,8 @@ export const CampaignNewState = {
   }),
 
   /** The players are stored apart from the campaign. There is none without a game. */
-  toRepository: ({ name, createdDate, game }: CampaignNewState): CampaignRepository | null =>
-    game &&
-    CampaignState.toRepository({
-      id: null,
-      name,
-      createdDate,
-      game,
-      players: [],
-      completed: false,
-    }),
+  toRepository: ({ game, ...form }: CampaignNewState): CampaignRepository | null =>
+    game && CampaignState.toRepository({ ...form, game, id: null, players: [], completed: false }),
 };
 
 const slice = defineSlice(CampaignNewState.init);

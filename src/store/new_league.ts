@@ -1,54 +1,22 @@
 import { now } from '#/extensions/date_time';
-import type { ComplexGameState } from '#/models/complex_game_state';
-import type { StoredGame } from '#/models/game_state';
 import { LeagueState } from '#/models/league_state';
-import type { LocationState } from '#/models/location_state';
-import type { PlayerState } from '#/models/player_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
+import { type NewCompetition, newCompetition } from '#/store/competition';
 import { defineSlice } from '#/store/define_slice';
 
 /** The form of a new league. */
-export type LeagueNewState = Readonly<{
-  name: string;
-  createdDate: string;
-  location: LocationState | null;
-  games: readonly StoredGame[];
-  players: readonly PlayerState[];
-  numberOfPlaysByGame: number;
-  complexGames: readonly ComplexGameState[];
-  isAddingPlay: boolean;
-}>;
+export type LeagueNewState = NewCompetition &
+  Readonly<{ createdDate: string; numberOfPlaysByGame: number }>;
 
 export const LeagueNewState = {
   init: (): LeagueNewState => ({
-    name: '',
+    ...newCompetition,
     createdDate: now(),
-    location: null,
-    games: [],
-    players: [],
     numberOfPlaysByGame: 1,
-    complexGames: [],
-    isAddingPlay: false,
   }),
 
-  toRepository: ({
-    name,
-    createdDate,
-    location,
-    games,
-    players,
-    numberOfPlaysByGame,
-  }: LeagueNewState): LeagueRepository =>
-    LeagueState.toRepository({
-      id: null,
-      name,
-      createdDate,
-      location,
-      games,
-      players,
-      numberOfPlaysByGame,
-      ended: false,
-    }),
+  toRepository: (form: LeagueNewState): LeagueRepository =>
+    LeagueState.toRepository({ ...form, id: null, ended: false }),
 };
 
 const slice = defineSlice(LeagueNewState.init);

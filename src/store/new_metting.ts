@@ -1,50 +1,16 @@
-import type { ComplexGameState } from '#/models/complex_game_state';
-import type { StoredGame } from '#/models/game_state';
-import type { LocationState } from '#/models/location_state';
 import { MettingState } from '#/models/metting_state';
-import type { PlayerState } from '#/models/player_state';
 import type { MettingsRepository } from '#/models/repository/mettings_repository';
+import { type NewCompetition, newCompetition } from '#/store/competition';
 import { defineSlice } from '#/store/define_slice';
 
 /** The form of a new game night. */
-export type MettingsNewState = Readonly<{
-  name: string;
-  initialDate: string | null;
-  location: LocationState | null;
-  games: readonly StoredGame[];
-  players: readonly PlayerState[];
-  complexGames: readonly ComplexGameState[];
-  isAddingPlay: boolean;
-}>;
+export type MettingsNewState = NewCompetition & Readonly<{ initialDate: string | null }>;
 
 export const MettingsNewState = {
-  init: (): MettingsNewState => ({
-    name: '',
-    initialDate: null,
-    location: null,
-    games: [],
-    players: [],
-    complexGames: [],
-    isAddingPlay: false,
-  }),
+  init: (): MettingsNewState => ({ ...newCompetition, initialDate: null }),
 
-  toRepository: ({
-    name,
-    initialDate,
-    location,
-    games,
-    players,
-  }: MettingsNewState): MettingsRepository =>
-    MettingState.toRepository({
-      id: null,
-      name,
-      initialDate,
-      location,
-      games,
-      players,
-      active: false,
-      finished: false,
-    }),
+  toRepository: (form: MettingsNewState): MettingsRepository =>
+    MettingState.toRepository({ ...form, id: null, active: false, finished: false }),
 };
 
 const slice = defineSlice(MettingsNewState.init);

@@ -1,51 +1,31 @@
-import { useEffect, useState } from 'react';
-import { useApp } from '#/app/app';
+import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import { LeaguesNewContainerViewModel } from '#/ui/leagues/viewmodels/leagues_new_container_view_model';
+import { NewCompetitionScreen } from '#/ui/widgets/competition/new_competition_screen';
 import { gamesStep, locationStep, nameStep, playersStep } from '#/ui/widgets/competition/steps';
-import { missingHint } from '#/ui/widgets/wizard/missing_hint';
-import { Steps } from '#/ui/widgets/wizard/steps';
-import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
 /** Founds a league: who plays which games, and how often. */
 export function LeaguesNewScreen() {
-  const { navigator, texts } = useApp();
+  const texts = useTexts();
   const model = useViewModel(LeaguesNewContainerViewModel);
-  const { name, games, location, players, numberOfPlaysByGame, onInit } = model;
-  const [open, setOpen] = useState(0);
-  useEffect(() => void onInit(), [onInit]);
+  const { name, games, location, numberOfPlaysByGame } = model;
   return (
-    <WizardScreen
-      title={texts.text('new_league')}
-      isBegun={
-        name !== '' || games.length > 0 || players.some(({ me }) => !me) || location !== null
-      }
+    <NewCompetitionScreen
+      title="new_league"
       saveLabel="create_league"
-      canSave={model.canSave}
-      isSaving={model.isAddingPlay}
-      save={model.save}
-      onSaved={() => navigator.pop()}
-      hint={missingHint(texts, {
-        name_challenge: name.trim() === '',
-        games: games.length === 0,
-        players: players.length === 0,
-      })}
-    >
-      <Steps
-        steps={[
-          nameStep(
-            texts,
-            model,
-            <NumberOfPlays value={numberOfPlaysByGame} onChanged={model.onNumberOfPlays} />,
-          ),
-          gamesStep(texts, model),
-          playersStep(texts, model),
-          locationStep(texts, model),
-        ]}
-        open={open}
-        onOpened={setOpen}
-      />
-    </WizardScreen>
+      model={model}
+      isBegun={name !== '' || games.length > 0 || location !== null}
+      steps={[
+        nameStep(
+          texts,
+          model,
+          <NumberOfPlays value={numberOfPlaysByGame} onChanged={model.onNumberOfPlays} />,
+        ),
+        gamesStep(texts, model),
+        playersStep(texts, model),
+        locationStep(texts, model),
+      ]}
+    />
   );
 }

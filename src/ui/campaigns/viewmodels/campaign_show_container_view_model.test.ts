@@ -94,7 +94,7 @@ test('a campaign whose players cannot be stored is not there by half', async () 
   onPlayers(app.store.getState().players.players);
   expect(CampaignsNewContainerViewModel.select(form.store.getState())).toMatchObject({
     name: 'Harbour',
-    canSave: true,
+    missing: { name_challenge: false, game: false, players: false },
   });
   const database = app.repository.campaignsService.constructor.prototype;
   vi.spyOn(database, 'replacePlayersOfCampaign').mockRejectedValueOnce(new Error('No room'));

@@ -1,7 +1,7 @@
+import { bindActionCreators } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import type { StoredGame } from '#/models/game_state';
-import type { PlayerState } from '#/models/player_state';
 import type { AppState } from '#/store/app_state';
 import {
   AddingNewCampaignAction,
@@ -16,43 +16,44 @@ import { addMe } from '#/ui/widgets/competition/viewmodels/new_competition';
 export const CampaignsNewContainerViewModel = {
   select: ({ newCampaign }: AppState) => ({
     ...newCampaign,
-    canSave:
-      newCampaign.name.trim() !== '' && newCampaign.players.length > 0 && newCampaign.game !== null,
+    missing: {
+      name_challenge: newCampaign.name.trim() === '',
+      game: newCampaign.game === null,
+      players: newCampaign.players.length === 0,
+    },
   }),
 
   operations(app: App) {
     const { store, repository } = app;
     const form = () => store.getState().newCampaign;
-    const onName = (name: string) => void store.dispatch(NameNewCampaignAction(name));
-    const onPlayers = (players: readonly PlayerState[]) =>
-      void store.dispatch(PlayersNewCampaignAction(players));
+    const fields = bindActionCreators(
+      { onName: NameNewCampaignAction, onPlayers: PlayersNewCampaignAction },
+      store.dispatch,
+    );
     return {
-      onInit: () => addMe(app, () => form().players, onPlayers),
-      onName,
-      onPlayers,
+      ...fields,
+      onInit: () => addMe(app, () => form().players, fields.onPlayers),
 
       /** Most campaigns are called like their game. */
       onGame(game: StoredGame): void {
         store.dispatch(GameNewCampaignAction(game));
-        onName(game.name);
+        fields.onName(game.name);
       },
 
       /** null without a game. */
-      save: oneAtATime(async (): Promise<number | null> => {
-        const row = CampaignNewState.toRepository(form());
-        if (!row) return null;
-        store.dispatch(AddingNewCampaignAction(true));
-        try {
-          return await repository.transaction(async ({ campaignsService }) => {
+      save: oneAtATime(
+        async (): Promise<number | null> => {
+          const row = CampaignNewState.toRepository(form());
+          if (!row) return null;
+          return repository.transaction(async ({ campaignsService }) => {
             const id = await campaignsService.addCampaign(row);
             const playerIds = form().players.map(player => player.id);
             await campaignsService.replacePlayersOfCampaign(id, playerIds);
             return id;
           });
-        } finally {
-          store.dispatch(AddingNewCampaignAction(false));
-        }
-      }),
+        },
+        isSaving => store.dispatch(AddingNewCampaignAction(isSaving)),
+      ),
     };
   },
 };

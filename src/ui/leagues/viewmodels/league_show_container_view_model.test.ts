@@ -66,7 +66,11 @@ test('the list knows how far a league is after each play, change and new league'
   const { onName, onGames, onPlayers, save } = LeaguesNewContainerViewModel.operations(form);
   onName('Autumn');
   onGames(league().games);
-  expect(LeaguesNewContainerViewModel.select(form.store.getState()).canSave).toBe(false);
+  expect(LeaguesNewContainerViewModel.select(form.store.getState()).missing).toEqual({
+    name_challenge: false,
+    games: false,
+    players: true,
+  });
   onPlayers(league().players);
   await save();
   expect(await percentages()).toContainEqual(['Autumn', 0]);

@@ -1,10 +1,7 @@
+import { bindActionCreators } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
-import { readComplexGames } from '#/lists/complex_games';
-import { reading } from '#/lists/reading';
-import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
-import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
 import type { AppState } from '#/store/app_state';
@@ -18,48 +15,44 @@ import {
   NumberOfPlaysNewLeagueAction,
   PlayersNewLeagueAction,
 } from '#/store/new_league';
-import { addMe } from '#/ui/widgets/competition/viewmodels/new_competition';
-
-const readCategories = reading(['ComplexGame'], async (app: App) => {
-  app.store.dispatch(LoadComplexGamesNewLeagueAction(await readComplexGames(app)));
-});
+import { addMe, readCategories } from '#/ui/widgets/competition/viewmodels/new_competition';
 
 /** The form of a new league. */
 export const LeaguesNewContainerViewModel = {
   select: ({ newLeague }: AppState) => ({
     ...newLeague,
-    canSave:
-      newLeague.name.trim() !== '' && newLeague.players.length > 0 && newLeague.games.length > 0,
+    missing: {
+      name_challenge: newLeague.name.trim() === '',
+      games: newLeague.games.length === 0,
+      players: newLeague.players.length === 0,
+    },
   }),
 
-  reads: [readCategories],
+  reads: [readCategories(LoadComplexGamesNewLeagueAction)],
 
   operations(app: App) {
-    const { store } = app;
+    const { store, repository } = app;
     const form = () => store.getState().newLeague;
-    const onPlayers = (players: readonly PlayerState[]) =>
-      void store.dispatch(PlayersNewLeagueAction(players));
-    return {
-      onInit: () => addMe(app, () => form().players, onPlayers),
-      onName: (name: string) => void store.dispatch(NameNewLeagueAction(name)),
-      onNumberOfPlays: (number: number) =>
-        void store.dispatch(NumberOfPlaysNewLeagueAction(number)),
-      onGames: (games: readonly StoredGame[]) => void store.dispatch(GamesNewLeagueAction(games)),
-      onPlayers,
-      onLocation: (location: LocationState | null) =>
-        void store.dispatch(LocationNewLeagueAction(location)),
-      async onNewLocation(location: Draft<LocationState>): Promise<void> {
-        store.dispatch(LocationNewLeagueAction(await createLocation(app, location)));
+    const fields = bindActionCreators(
+      {
+        onName: NameNewLeagueAction,
+        onNumberOfPlays: NumberOfPlaysNewLeagueAction,
+        onGames: GamesNewLeagueAction,
+        onPlayers: PlayersNewLeagueAction,
+        onLocation: LocationNewLeagueAction,
       },
-
-      save: oneAtATime(async (): Promise<number> => {
-        store.dispatch(AddingNewLeagueAction(true));
-        try {
-          return await app.repository.leaguesService.addLeague(LeagueNewState.toRepository(form()));
-        } finally {
-          store.dispatch(AddingNewLeagueAction(false));
-        }
-      }),
+      store.dispatch,
+    );
+    return {
+      ...fields,
+      onInit: () => addMe(app, () => form().players, fields.onPlayers),
+      async onNewLocation(location: Draft<LocationState>): Promise<void> {
+        fields.onLocation(await createLocation(app, location));
+      },
+      save: oneAtATime(
+        () => repository.leaguesService.addLeague(LeagueNewState.toRepository(form())),
+        isSaving => store.dispatch(AddingNewLeagueAction(isSaving)),
+      ),
     };
   },
 };

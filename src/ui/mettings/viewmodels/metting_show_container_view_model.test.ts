@@ -113,9 +113,9 @@ test('a game night that could not be stored is stored once by the next tap', asy
   const form = openPage(app, '/new-metting', { initialDate: '2024-03-08', name: 'Next one' });
   const { save, onPlayers } = MettingsNewContainerViewModel.operations(form);
   const select = () => MettingsNewContainerViewModel.select(form.store.getState());
-  expect(select().canSave).toBe(false);
+  expect(select().missing).toEqual({ name_challenge: false, players: true });
   onPlayers(metting().players);
-  expect(select().canSave).toBe(true);
+  expect(select().missing).toEqual({ name_challenge: false, players: false });
   const { mettingsService } = app.repository;
   vi.spyOn(mettingsService, 'addMettings').mockRejectedValueOnce(new Error('No room'));
   await expect(save()).rejects.toThrow('No room');

@@ -1,10 +1,7 @@
+import { bindActionCreators } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
-import { readComplexGames } from '#/lists/complex_games';
-import { reading } from '#/lists/reading';
-import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
-import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
 import type { AppState } from '#/store/app_state';
@@ -17,46 +14,42 @@ import {
   NameNewMettingAction,
   PlayersNewMettingAction,
 } from '#/store/new_metting';
-import { addMe } from '#/ui/widgets/competition/viewmodels/new_competition';
-
-const readCategories = reading(['ComplexGame'], async (app: App) => {
-  app.store.dispatch(LoadComplexGamesNewMettingAction(await readComplexGames(app)));
-});
+import { addMe, readCategories } from '#/ui/widgets/competition/viewmodels/new_competition';
 
 /** The form of a new game night. */
 export const MettingsNewContainerViewModel = {
   select: ({ newMetting }: AppState) => ({
     ...newMetting,
-    canSave: newMetting.name.trim() !== '' && newMetting.players.length > 0,
+    missing: {
+      name_challenge: newMetting.name.trim() === '',
+      players: newMetting.players.length === 0,
+    },
   }),
 
-  reads: [readCategories],
+  reads: [readCategories(LoadComplexGamesNewMettingAction)],
 
   operations(app: App) {
-    const { store } = app;
+    const { store, repository } = app;
     const form = () => store.getState().newMetting;
-    const onPlayers = (players: readonly PlayerState[]) =>
-      void store.dispatch(PlayersNewMettingAction(players));
-    return {
-      onInit: () => addMe(app, () => form().players, onPlayers),
-      onName: (name: string) => void store.dispatch(NameNewMettingAction(name)),
-      onGames: (games: readonly StoredGame[]) => void store.dispatch(GamesNewMettingAction(games)),
-      onPlayers,
-      onLocation: (location: LocationState | null) =>
-        void store.dispatch(LocationNewMettingAction(location)),
-      async onNewLocation(location: Draft<LocationState>): Promise<void> {
-        store.dispatch(LocationNewMettingAction(await createLocation(app, location)));
+    const fields = bindActionCreators(
+      {
+        onName: NameNewMettingAction,
+        onGames: GamesNewMettingAction,
+        onPlayers: PlayersNewMettingAction,
+        onLocation: LocationNewMettingAction,
       },
-
-      save: oneAtATime(async (): Promise<number> => {
-        store.dispatch(AddingNewMettingAction(true));
-        try {
-          const row = MettingsNewState.toRepository(form());
-          return await app.repository.mettingsService.addMettings(row);
-        } finally {
-          store.dispatch(AddingNewMettingAction(false));
-        }
-      }),
+      store.dispatch,
+    );
+    return {
+      ...fields,
+      onInit: () => addMe(app, () => form().players, fields.onPlayers),
+      async onNewLocation(location: Draft<LocationState>): Promise<void> {
+        fields.onLocation(await createLocation(app, location));
+      },
+      save: oneAtATime(
+        () => repository.mettingsService.addMettings(MettingsNewState.toRepository(form())),
+        isSaving => store.dispatch(AddingNewMettingAction(isSaving)),
+      ),
     };
   },
 };

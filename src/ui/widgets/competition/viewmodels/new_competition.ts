@@ -1,5 +1,9 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
+import { readComplexGames } from '#/lists/complex_games';
 import { updateMe } from '#/lists/players';
+import { reading } from '#/lists/reading';
+import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerState } from '#/models/player_state';
 
 /** Those who always play themselves do not have to say so, unless others have been chosen already. */
@@ -12,3 +16,11 @@ export async function addMe(
   const me = await updateMe(app);
   if (me && players().length === 0) onPlayers([me]);
 }
+
+/** The weight classes, by which the form sorts the games. */
+export const readCategories = (
+  load: (categories: readonly ComplexGameState[]) => PayloadAction<unknown>,
+) =>
+  reading(['ComplexGame'], async (app: App) => {
+    app.store.dispatch(load(await readComplexGames(app)));
+  });
