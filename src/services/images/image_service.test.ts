@@ -71,13 +71,21 @@ test('many covers are drawn so small that thumbnails will do, unless the user wa
   expect(await draw(true)).not.toContain('thumb');
 });
 
-test('a ranking keeps the place of a lost cover', async () => {
-  const { service } = makeService({ drawRanking: drawTexts });
-  const games = ['http://a', 'http://lost', 'http://c'].map(address => game(address, address));
+test('a game of a ranking has its cover or its letters, and an empty place stays empty', async () => {
+  const drawRanking: Painter['drawRanking'] = async ({ games }) => {
+    const places = games.map(place => place && (place.cover?.text() ?? place.letters));
+    return new Blob([(await Promise.all(places)).map(text => text ?? '-').join(' ')]);
+  };
+  const { service } = makeService({ drawRanking });
+  const named = (name: string, urlImage: string | null) =>
+    testGame(1, { name, urlThumb: null, urlImage });
+  const lost = named('Lost Harbour', 'http://lost');
+  const games = [named('A', 'http://a'), lost, null, named('Own Game', null)];
   const ranking = { title: '', caption: '', gridSize: 3, numbered: true, dark: true };
-  expect(await (await service.createRanking(games, ranking)).text()).toBe('http://a - http://c');
-  // Without a connection there would be nothing to see.
-  await expect(service.createRanking(games.slice(1, 2), ranking)).rejects.toThrow('covers');
+  const drawn = await service.createRanking(games, ranking);
+  expect(await drawn.text()).toBe('http://a LH - OG');
+  // Without a connection hardly anything of what was chosen would be there.
+  await expect(service.createRanking([lost], ranking)).rejects.toThrow('covers');
 });
 
 test('players who share a place stand there together, with their faces or initials', async () => {

@@ -136,17 +136,19 @@ export class ImageService {
     return this.#store(await this.#painter.paint(painter => painter.drawGreeting(greeting)));
   }
 
-  /** The first games in a square of `gridSize` rows, numbered if so wished. */
+  /** The first games in a square of `gridSize` rows, numbered if so wished; null is an empty place. */
   async createRanking(
-    games: readonly SimpleBoardGame[],
-    options: Omit<RankingToDraw, 'covers'>,
+    games: readonly (GameState | null)[],
+    options: Omit<RankingToDraw, 'games'>,
   ): Promise<File> {
     const drawn = games.slice(0, options.gridSize ** 2);
-    const covers = await this.#pictures.readCovers(drawn, true);
+    const pictures = drawn.map(game => (game ? pictureOf(game) : NO_PICTURE));
+    const covers = await this.#pictures.readCovers(pictures, true);
     const isLost =
-      drawn.some(({ image, thumbnail }) => image || thumbnail) && !covers.some(Boolean);
+      pictures.some(({ image, thumbnail }) => image || thumbnail) && !covers.some(Boolean);
     if (isLost) throw new Error('None of the covers could be loaded');
-    const ranking = { ...options, covers };
+    const onCards = drawn.map((game, index) => game && onCard(game, covers[index] ?? null));
+    const ranking = { ...options, games: onCards };
     return this.#store(
       await this.#painter.paint(painter => painter.drawRanking(ranking)),
       `ranking-image_${Date.now()}.jpg`,
@@ -227,7 +229,7 @@ export class ImageService {
 
   async #gameOnCard(game: GameState): Promise<GameOnCard> {
     const [cover = null] = await this.#pictures.readCovers([pictureOf(game)], true);
-    return { cover, letters: ResData.getGameLetters(game.name), color: colorOfName(game.name) };
+    return onCard(game, cover);
   }
 
   async #faces(texts: BoardGamesLocalizations, players: readonly PlayerState[]): Promise<Face[]> {
@@ -340,6 +342,14 @@ export class ImageService {
     return this.#files.copyToAppDirectory(picture, name);
   }
 }
+
+const NO_PICTURE: Picture = { thumbnail: null, image: null };
+
+const onCard = ({ name }: GameState, cover: Blob | null): GameOnCard => ({
+  cover,
+  letters: ResData.getGameLetters(name),
+  color: colorOfName(name),
+});
 
 const pictureOf = ({ urlThumb, urlImage }: GameState): Picture => ({
   thumbnail: urlThumb,

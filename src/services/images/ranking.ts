@@ -1,11 +1,12 @@
 import { centerText } from '#/extensions/image';
 import { createCanvas, drawSquare, font, readPictures, toJpeg } from '#/services/images/canvas';
+import type { GameOnCard } from '#/services/images/card';
 import { colorsOf, scaleOf } from '#/services/images/sheet';
 import { fitText } from '#/services/images/text';
 
 export type RankingToDraw = Readonly<{
-  /** Row by row; a missing cover leaves its place empty, so that the others keep theirs. */
-  covers: readonly (Blob | null)[];
+  /** Row by row; null leaves a place empty. */
+  games: readonly (GameOnCard | null)[];
   title: string;
   caption: string;
   gridSize: number;
@@ -23,7 +24,11 @@ export async function drawRanking(ranking: RankingToDraw): Promise<Blob> {
   const top = title ? (gridSize === 3 ? 80 : 120) : 0;
   const height = width + top;
   const scale = scaleOf(width, height);
-  const covers = await readPictures(ranking.covers.slice(0, gridSize ** 2), CELL * scale);
+  const games = ranking.games.slice(0, gridSize ** 2);
+  const covers = await readPictures(
+    games.map(game => game?.cover ?? null),
+    CELL * scale,
+  );
   const { paper, ink } = colorsOf(ranking.dark);
   const canvas = createCanvas(width * scale, height * scale, paper);
   canvas.scale(scale, scale);
@@ -38,10 +43,17 @@ export async function drawRanking(ranking: RankingToDraw): Promise<Blob> {
       centerText(canvas, line, font(size, 700), ink, width / 2, y);
     }
   }
-  for (const [index, cover] of covers.entries()) {
+  for (const [index, game] of games.entries()) {
+    const cover = covers[index];
     const x = (index % gridSize) * CELL;
     const y = top + Math.floor(index / gridSize) * CELL;
     if (cover) drawSquare(canvas, cover, x, y, CELL);
+    else if (game) {
+      canvas.fillStyle = game.color;
+      canvas.fillRect(x, y, CELL, CELL);
+      const size = font(CELL * 0.36, 500);
+      centerText(canvas, game.letters, size, '#ffffff', x + CELL / 2, y + CELL / 2);
+    }
     if (!numbered) continue;
     canvas.fillStyle = '#000000';
     canvas.fillRect(x + CELL - NUMBER, y, NUMBER, NUMBER);

@@ -93,13 +93,9 @@ export const ImageRankingShowContainerViewModel = {
       async create(): Promise<void> {
         const isWanted = stillHere(app);
         const { title, caption, gridSize, showNumberRanking } = ranking();
-        const covers = shown().map(({ game }) => ({
-          thumbnail: game?.urlThumb ?? '',
-          image: game?.urlImage ?? '',
-          countPlays: null,
-        }));
+        const games = shown().map(({ game }) => game);
         const options = { title, caption, gridSize, numbered: showNumberRanking, dark: true };
-        const { name } = await images.createRanking(covers, options);
+        const { name } = await images.createRanking(games, options);
         if (!isWanted()) return;
         const picture = { tag: 'share', image: name, imageState: null, content: null };
         void navigator.push('/gallery', { galleryItems: [picture], initialIndex: 0 });
