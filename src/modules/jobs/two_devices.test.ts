@@ -18,6 +18,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import { PlaysNewState } from '#/store/new_play';
 import type { Account, Play } from '../../../fake_bgg/accounts';
 import { inProcess } from '../../../fake_bgg/in_process';
+import { startLag } from '../../../fake_bgg/lag';
 import { createWorld, newId } from '../../../fake_bgg/world';
 
 /** More of them with RUNS=500, one of them alone with RUN=17. */
@@ -55,12 +56,13 @@ test.each(runs)(
     expect(first, told).toEqual(onBgg);
     expect(second, told).toEqual(onBgg);
     for (const [place, words] of story.written) {
+      if (story.deleted.has(place)) continue;
       for (const word of words) {
         const text = onBgg[place]?.map(({ text }) => text).join(' ') ?? '';
         expect(hasWords(text, word), `${word} of ${place}\n${told}`).toBe(true);
       }
     }
-    const days = [...story.plays].map(getDateStringDB);
+    const days = [...story.plays].map(getDateStringDB).filter(day => !story.deleted.has(day));
     for (const day of days) {
       const there = onBgg[day] ?? [];
       const count = days.filter(each => each === day).length;
@@ -75,6 +77,8 @@ type Story = {
   written: Map<string, string[]>;
   /** When each play began. */
   plays: Set<string>;
+  /** The days of which something was deleted. Another device that still has it brings it back. */
+  deleted: Set<string>;
 };
 
 let minutes = 0;
@@ -85,7 +89,7 @@ const pass = (more: number) => {
 
 async function tell(run: number): Promise<Story> {
   const luck = chance(run);
-  const story: Story = { lines: [], written: new Map(), plays: new Set() };
+  const story: Story = { lines: [], written: new Map(), plays: new Set(), deleted: new Set() };
   let words = 0;
   const write = (place: string) => {
     const word = `w${++words}`;
@@ -143,6 +147,12 @@ async function tell(run: number): Promise<Story> {
       const notes = `${game.notes ?? ''} ${write(`game ${game.bggId}`)}`.trim();
       await BoardgameModule.updateNotes(device, game, notes);
     },
+    async 'deletes a play'(device) {
+      const play = luck.once(2) ? await anyPlay(device) : null;
+      if (!play) return;
+      story.deleted.add(getDateStringDB(play.playDate));
+      await PlaysModule.delete(device, play);
+    },
     async imports(device) {
       await performDownloadBGG(device);
     },
@@ -165,24 +175,18 @@ async function tell(run: number): Promise<Story> {
   };
   const onSite: Record<string, () => void | Promise<void>> = {
     async 'comments a play'() {
-      const play = luck.pick(await answeredPlays());
-      play.comments = `${play.comments} ${write(play.date)}`.trim();
+      const [play] = luck.some(await answeredPlays(), 1);
+      if (play) play.comments = `${play.comments} ${write(play.date)}`.trim();
     },
     async 'enters a score'() {
-      const play = luck.pick(await answeredPlays());
-      const player = luck.pick(play.players);
-      player.score = String(++words);
+      const [play] = luck.some(await answeredPlays(), 1);
+      if (play) luck.pick(play.players).score = String(++words);
     },
     'logs a play'() {
       const day = newDay();
       words++;
       story.plays.add(`${day} on the site`);
-      account.plays.unshift({
-        ...(account.plays[0] as Play),
-        id: newId(world),
-        date: day,
-        comments: '',
-      });
+      account.plays.unshift(playOnBgg(1, day));
     },
     'comments a game'() {
       const item = luck.pick(account.collection);
@@ -202,9 +206,18 @@ async function tell(run: number): Promise<Story> {
     return GameState.fromRepository(luck.pick(await repository.gamesService.getGames()));
   }
 
+  /** How long BGG's lists still show what stood before, and who is the only one to write meanwhile. */
+  let lag = 0;
+  let writer = 0;
   for (let step = 0; step < STEPS; step++) {
-    pass(luck.pick([0, 1, 5, 30, 90, 1500]));
-    const who = luck.between(0, 4);
+    pass(luck.pick(lag > 0 ? [0, 1, 2] : [0, 1, 5, 30, 90, 1500]));
+    if (lag === 0 && luck.once(10)) {
+      lag = 3;
+      writer = luck.between(0, 1);
+      startLag(world, Number.POSITIVE_INFINITY);
+      story.lines.push(`${step} the lists of BGG lag behind for ${lag} steps`);
+    }
+    const who = lag > 0 ? writer : luck.between(0, 4);
     const device = devices[who % 2] as Device;
     if (who === 4) {
       const what = luck.pick(Object.keys(onSite));
@@ -219,38 +232,17 @@ async function tell(run: number): Promise<Story> {
       await onDevice[what]?.(device);
       await quiet(device);
     }
+    if (lag > 0) lag--;
+    if (lag === 0 || step === STEPS - 1) startLag(world, 0);
   }
   return story;
 }
 
 /** Both devices have imported what BGG has of a small account. */
 async function startAfresh(): Promise<void> {
+  startLag(world, 0);
   minutes = 0;
-  const players = ['Ana', 'Bo'].map(name => ({
-    ...{
-      name,
-      username: '',
-      color: '',
-      position: '',
-      score: '',
-      win: false,
-      rating: '',
-      isNew: false,
-    },
-  }));
-  const plays = [1, 2].map(
-    (gameId): Play => ({
-      ...{
-        id: newId(world),
-        gameId,
-        date: `2025-12-0${gameId}`,
-        quantity: 1,
-        length: 0,
-        incomplete: false,
-      },
-      ...{ nowinstats: false, location: '', comments: '', players: structuredClone(players) },
-    }),
-  );
+  const plays = [1, 2].map(gameId => playOnBgg(gameId, `2025-12-0${gameId}`));
   const collection = [1, 2, 3].map(gameId => ({
     ...{ collid: newId(world), gameId, flags: eachStatus(status => status === 'own') },
     ...{ wishlistpriority: null, rating: null, comment: '' },
@@ -264,6 +256,15 @@ async function startAfresh(): Promise<void> {
     await bringInStep(device);
   }
 }
+
+const playOnBgg = (gameId: number, date: string): Play => ({
+  ...{ id: newId(world), gameId, date, quantity: 1, length: 0, location: '', comments: '' },
+  ...{ incomplete: false, nowinstats: false },
+  players: ['Ana', 'Bo'].map(name => ({
+    ...{ name, username: '', color: '', position: '' },
+    ...{ score: '', win: false, rating: '', isNew: false },
+  })),
+});
 
 async function bringInStep(device: Device): Promise<void> {
   device.connection = 'good';
