@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
-import css from '#/ui/downloads/downloads_screen.module.css';
-import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
+import { PictureGrid } from '#/ui/widgets/pictures/picture_grid';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
 const entities = ['downloads', 'plays'] as const;
@@ -28,7 +27,7 @@ export function DownloadsScreen() {
 }
 
 function Images({ entity }: { entity: DownloadsEntity }) {
-  const { files, navigator, texts } = useApp();
+  const { files, texts } = useApp();
   const [names, setNames] = useState<readonly string[] | null>(null);
   const load = async () => {
     const images =
@@ -36,31 +35,13 @@ function Images({ entity }: { entity: DownloadsEntity }) {
     setNames(images.map(({ name }) => name));
     return null;
   };
-  const open = (initialIndex: number) =>
-    navigator.push('/gallery', {
-      initialIndex,
-      galleryItems: (names ?? []).map(name => ({
-        tag: name,
-        image: name,
-        imageState: null,
-        content: null,
-      })),
-    });
+  const toItem = (name: string) => ({ tag: name, image: name, imageState: null, content: null });
   return (
     <Loaded isLoaded={names !== null} load={load}>
       {names?.length === 0 && <Message message={texts.text('empty_message')} />}
-      <div className={css.photoGrid}>
-        {names?.map((name, index) => (
-          <ButtonBase
-            key={name}
-            aria-label={`${texts.text('photo')} ${index + 1}`}
-            onClick={() => open(index)}
-            className={css.button}
-          >
-            <BoardGameThumbImage url={name} />
-          </ButtonBase>
-        ))}
-      </div>
+      <PictureGrid pictures={names ?? []} toItem={toItem}>
+        {name => <BoardGameThumbImage url={name} />}
+      </PictureGrid>
     </Loaded>
   );
 }

@@ -66,7 +66,7 @@ function Cards({ games }: { games: readonly Card[] }) {
       <Strip>
         {games.map(({ id, rank, name, thumbnail }) => (
           <ButtonBase key={id} onClick={() => open(id)} className={css.card}>
-            <div className={css.box}>
+            <div className={css.cover}>
               {opening === id ? (
                 <Loading />
               ) : (
@@ -74,7 +74,7 @@ function Cards({ games }: { games: readonly Card[] }) {
               )}
             </div>
             <b>{rank}</b>
-            <span className={clsx('normal', 'twoLines', css.box2)}>
+            <span className={clsx('normal', 'twoLines', css.name)}>
               {noInfoIfIsEmpty(texts, name)}
             </span>
           </ButtonBase>

@@ -39,12 +39,8 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
   const { rank, name, thumbnail, isExpansion } = game;
   const year = BoardGameRef.getYear(game);
   return (
-    <ListItemButton onClick={() => onTap(game)} className={css.style}>
-      {rank !== undefined && (
-        <span className="title" style={place}>
-          {rank}
-        </span>
-      )}
+    <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
+      {rank !== undefined && <span className={`title ${css.place}`}>{rank}</span>}
       <BoardGameThumbImage url={thumbnail} name={name} size={70} />
       <div className={row.texts}>
         <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, name)}</b>
@@ -60,5 +56,3 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
     </ListItemButton>
   );
 }
-
-const place = { minWidth: 32, textAlign: 'center' } as const;

@@ -7,10 +7,9 @@ import { ToTopLabel } from '#/ui/widgets/frames/to_top_label';
 export function CountedList({ count, children }: { count: string; children: ReactNode }) {
   const list = useRef<HTMLDivElement>(null);
   return (
-    <div className={css.countedList}>
+    <div className={css.box}>
       <ScrollBox ref={list}>
-        {/* The number does not cover the last row. */}
-        <div className={css.box}>{children}</div>
+        <div className={css.list}>{children}</div>
       </ScrollBox>
       <ToTopLabel list={list}>{count}</ToTopLabel>
     </div>

@@ -1,7 +1,7 @@
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { toSimpleBoardGame } from '#/extensions/list';
-import css from '#/ui/explore/explore_section.module.css';
+import css from '#/ui/explore/explore.module.css';
 import { ExploreUsers, useAskForUser } from '#/ui/explore/explore_users';
 import { ShareGames } from '#/ui/explore/share_games';
 import { UserCollection } from '#/ui/explore/user_collection';
@@ -29,9 +29,9 @@ function ExploreContainer() {
   }
   const { username } = selectedSection;
   return (
-    <div className={css.exploreContainer}>
+    <div className={css.page}>
       <ExploreUsers model={model} sections={sections} selected={selectedSection} />
-      <div className={css.box}>
+      <div className={css.list}>
         {exploreUserType === 'GAMES' ? (
           <UserCollection key={username} username={username} model={model} />
         ) : (

@@ -33,7 +33,7 @@ export function ExploreUsers({ model, sections, selected }: Props) {
   const texts = useTexts();
   const askForUser = useAskForUser(model);
   return (
-    <div className={css.exploreUsers}>
+    <div className={css.users}>
       <div className={css.strip}>
         {sections.map(section => (
           <User
@@ -50,7 +50,7 @@ export function ExploreUsers({ model, sections, selected }: Props) {
           </User>
         ))}
         <User name={texts.text('add')} onTap={askForUser}>
-          <span className={css.addMark}>
+          <span className={css.add}>
             <Icon name="add" />
           </span>
         </User>
@@ -93,9 +93,7 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
     if (await askToDelete(app, 'delete_user', 'delete_user_msg')) removeBGGUser(selected.username);
   };
   return (
-    <div className={css.kind}>
-      {/* As wide as the button at the end. */}
-      <div className={css.box} />
+    <div className={css.kinds}>
       <ActionButtonDialog
         toggles
         text={texts.text('games')}
@@ -108,14 +106,12 @@ function Kind({ model, selected }: Omit<Props, 'sections'>) {
         selected={exploreUserType === 'PLAYS'}
         onPressed={() => changeUserType('PLAYS')}
       />
-      <div className={css.box}>
-        {/* Players stay as long as they are in the log. */}
-        {!selected.player && (
-          <IconButton aria-label={texts.text('delete_user')} onClick={remove}>
-            <Icon name="person_remove" />
-          </IconButton>
-        )}
-      </div>
+      {/* Players stay as long as they are in the log. */}
+      {!selected.player && (
+        <IconButton aria-label={texts.text('delete_user')} onClick={remove}>
+          <Icon name="person_remove" />
+        </IconButton>
+      )}
     </div>
   );
 }

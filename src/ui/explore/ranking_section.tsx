@@ -9,7 +9,7 @@ import type { RankedGame } from '#/models/bgg_board_game/ranked_game';
 import { BGGRankingGames } from '#/models/enumerations';
 import { Answer } from '#/store/explore';
 import { BoardGames } from '#/ui/explore/board_games';
-import css from '#/ui/explore/ranking_section.module.css';
+import css from '#/ui/explore/explore.module.css';
 import { ShareGames } from '#/ui/explore/share_games';
 import { RankingContainerViewModel } from '#/ui/explore/viewmodels/ranking_container_view_model';
 import type { Section } from '#/ui/main/sections';
@@ -23,13 +23,13 @@ function RankingContainer() {
   const category = useDeferredValue(model.bggRankingGames);
   const ranking = useDeferredValue(model.ranking);
   return (
-    <div className={css.rankingContainer}>
+    <div className={css.page}>
       <TabBar
         tabs={BGGRankingGames.map(each => [each, texts.text(getKeyLang(each))])}
         selected={model.bggRankingGames}
         onSelected={model.selectCategory}
       />
-      <div className={css.box}>
+      <div className={css.list}>
         <Ranking key={category} of={category} ranking={ranking} load={model.loadRanking} />
       </div>
     </div>

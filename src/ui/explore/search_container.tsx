@@ -3,7 +3,7 @@ import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { BoardGames } from '#/ui/explore/board_games';
-import css from '#/ui/explore/search_container.module.css';
+import css from '#/ui/explore/explore.module.css';
 import {
   nothingAsked,
   SearchContainerViewModel,
@@ -32,8 +32,8 @@ export function SearchContainer() {
     if (answer) setMessage(answer);
   };
   return (
-    <div className={css.searchContainer}>
-      <div className={css.box}>
+    <div className={css.page}>
+      <div className={css.search}>
         <Search
           searchController={searchController}
           hintText={texts.text('by_name')}

@@ -1,6 +1,5 @@
 import { useApp } from '#/app/app';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
-import css from '#/ui/explore/share_games.module.css';
 import { ShareImagePlayerDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -16,7 +15,6 @@ export function ShareGames({ covers, title = '' }: Props) {
       color="inherit"
       aria-label={texts.text('share')}
       onClick={() => navigator.push(ShareImagePlayerDialog, { covers, title })}
-      className={css.shareGames}
     >
       <Icon name="share" />
     </IconButton>

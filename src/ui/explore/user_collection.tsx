@@ -5,7 +5,7 @@ import type { ItemRef } from '#/models/item_ref';
 import { Answer } from '#/store/explore';
 import { searchGameTypes } from '#/store/search_game_types';
 import { BoardGames } from '#/ui/explore/board_games';
-import css from '#/ui/explore/user_collection.module.css';
+import css from '#/ui/explore/explore.module.css';
 import type { ExploreModel } from '#/ui/explore/viewmodels/explore_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -40,8 +40,8 @@ function Items({ items }: { items: readonly ItemRef[] }) {
   );
   const games = useMemo(() => items.filter(has(status)).map(toListed), [items, status]);
   return (
-    <div className={css.items}>
-      <div className={css.chips}>
+    <div className={css.page}>
+      <div className={css.statuses}>
         {counts.map(([each, count]) => (
           <ActionButtonDialog
             key={each}

@@ -49,7 +49,7 @@ function PlayItem({ play, onTap }: { play: PlayRef; onTap: (play: PlayRef) => vo
   const texts = useTexts();
   const { gameName, date, location, players, quantity } = play;
   return (
-    <ListItemButton onClick={() => onTap(play)} className={css.playItem}>
+    <ListItemButton onClick={() => onTap(play)} className={css.play}>
       <div className={row.texts}>
         <div className={row.line}>
           <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, gameName)}</b>

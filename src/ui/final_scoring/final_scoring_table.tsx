@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
@@ -31,40 +31,40 @@ export function FinalScoringTable({
     navigator.push(PointsSheet, { first: { resultId, categoryId }, typed });
 
   return (
-    <table className={css.finalScoringTable}>
+    <table className={css.table}>
       <thead>
         <tr>
-          <HeadCell scope="col" className={css.headCell}>
+          <th scope="col" className="small">
             {texts.text('categories')}
-          </HeadCell>
+          </th>
           {finalScorings.map(sheet => (
-            <HeadCell
+            <th
               key={sheet.playersPlays.id}
               scope="col"
-              className={css.headCell2}
+              className="small"
               style={{ width: playerWidth(finalScorings.length), ...tint(sheet, 30) }}
             >
-              <div className={css.grid}>
+              <div className={css.player}>
                 <StandingAvatar result={sheet.playersPlays} team={sheet.team} size={32} />
-                <Typography variant="small" component="span" noWrap className={css.text}>
+                <Typography variant="small" component="span" noWrap className={css.name}>
                   {nameOf(texts, sheet)}
                 </Typography>
               </div>
-            </HeadCell>
+            </th>
           ))}
         </tr>
       </thead>
       <tbody>
         {finalScoringCategories.map((category, line) => (
           <tr key={category.id}>
-            <HeadCell scope="row" className={css.atLeft}>
+            <th scope="row" className="small">
               <CategoryName {...category} />
-            </HeadCell>
+            </th>
             {finalScorings.map(sheet => {
               const { id } = sheet.playersPlays;
               const own = sheet.categories[line];
               return (
-                <td key={id} className={css.td} style={tint(sheet, 12)}>
+                <td key={id} style={tint(sheet, 12)}>
                   {own && (
                     <Points
                       label={`${category.name}, ${nameOf(texts, sheet)}`}
@@ -80,11 +80,11 @@ export function FinalScoringTable({
       </tbody>
       <tfoot>
         <tr>
-          <HeadCell scope="row" className={css.headCell3}>
+          <th scope="row" className="small">
             {texts.text('total')}
-          </HeadCell>
+          </th>
           {finalScorings.map(sheet => (
-            <td key={sheet.playersPlays.id} className={css.td2}>
+            <td key={sheet.playersPlays.id}>
               <Total
                 sheet={sheet}
                 onTap={() => sheet.playersPlays.id && onToggleWinner(sheet.playersPlays.id)}
@@ -97,11 +97,9 @@ export function FinalScoringTable({
   );
 }
 
-const categoryWidth = 'clamp(min(6.25rem, 40vw), 33.3vw - 32px, 240px)';
-
 /** Four players fit beside the categories on a phone; of more, half of the fifth shows that they are there. */
 const playerWidth = (players: number) =>
-  `min(72px, (100vw - ${categoryWidth}) / ${players > 4 ? 4.5 : 4})`;
+  `min(72px, (100vw - var(--category-width)) / ${players > 4 ? 4.5 : 4})`;
 
 /**
  * The colour of the player, or of the first one of a team, over that of the page, which must not let
@@ -117,15 +115,6 @@ function tint({ playersPlays, team }: FinalScoringState, percent: number) {
 const nameOf = (texts: BoardGamesLocalizations, { playersPlays, team }: FinalScoringState) =>
   getName(texts, { result: playersPlays, team });
 
-type HeadCellProps = ComponentProps<'th'> & { scope: 'col' | 'row' };
-
-const HeadCell = ({ className, ...props }: HeadCellProps) => (
-  <th
-    {...props}
-    className={clsx('small', css.headCell4, props.scope === 'row' && css.scopeRow, className)}
-  />
-);
-
 /** A tap tells more about a category that needs it. */
 function CategoryName({ name, description }: FinalScoringCategoryState) {
   const { navigator } = useApp();
@@ -138,14 +127,14 @@ function CategoryName({ name, description }: FinalScoringCategoryState) {
       showCancel: false,
     });
   return (
-    <ButtonBase onClick={explain} className={css.categoryName}>
+    <ButtonBase onClick={explain} className={css.explained}>
       <TwoLines>{name} *</TwoLines>
     </ButtonBase>
   );
 }
 
 const TwoLines = ({ children }: { children: ReactNode }) => (
-  <span className={clsx('twoLines', css.twoLines)}>{children}</span>
+  <span className={clsx('twoLines', css.category)}>{children}</span>
 );
 
 type PointsProps = { label: string; points: number | null; onTap: () => void };
@@ -155,7 +144,7 @@ const Points = ({ label, points, onTap }: PointsProps) => (
   <ButtonBase
     aria-label={`${label}: ${toBeautifulString(points ?? 0)}`}
     onClick={onTap}
-    className={clsx('big', css.points, points === null && css.points2)}
+    className={clsx('big', css.points, points === null && css.open)}
   >
     {toBeautifulString(points ?? 0)}
   </ButtonBase>
@@ -174,11 +163,7 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
       onClick={onTap}
       className={css.total}
     >
-      <Typography
-        variant="big"
-        component="span"
-        className={clsx(css.title, isComplete && css.complete)}
-      >
+      <Typography variant="big" component="span" className={clsx(css.sum, !isComplete && css.open)}>
         {total}
       </Typography>
       <WinnerAvatar winner={sheet.winner} size={28} />

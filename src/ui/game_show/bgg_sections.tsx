@@ -11,7 +11,6 @@ import type { GameSectionProps } from '#/ui/game_show/sections';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 import { useOpening } from '#/ui/widgets/frames/use_opening';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -21,8 +20,8 @@ import { BGGHtml } from '#/ui/widgets/texts/bgg_html';
 export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProps) {
   const texts = useTexts();
   return (
-    <div className={css.descriptionSection}>
-      <Typography variant="small" component="h2" className={css.text}>
+    <div className={css.description}>
+      <Typography variant="small" component="h2">
         {texts.text('bgg_description')}
       </Typography>
       <BGGHtml data={boardGameGeek?.description || texts.text('no_info')} />
@@ -112,7 +111,7 @@ function Names<Entry extends BoardGameObject>({
           key={`${icon} ${entry.objectId}`}
           leading={<Icon name={icon} />}
           title={entry.name}
-          trailing={opening?.objectId === entry.objectId && <Spinner size={24} />}
+          isOpening={opening?.objectId === entry.objectId}
           onTap={canOpen(entry) ? () => onTap(entry) : undefined}
         />
       ))}

@@ -47,7 +47,7 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
         {texts.withValue('rank', rankBoardgame || '–')}
       </Fact>
       <Fact icon="fitness_center" detail={count('count_votes', found?.numWeights)}>
-        <span className={css.line}>
+        <span className={css.weight}>
           {texts.withValue(
             'weight',
             averageweight ? `${toDecimalText(texts, averageweight)}/5` : '–',
@@ -127,12 +127,12 @@ export function GameFacts({ game, model }: GameSectionProps) {
         {tell('number_mins', 'time', maxPlayTime && GameState.getHumanFriendlyTime(game))}
       </Fact>
       {local && lengths.length > 0 && (
-        <li className={css.item}>
+        <li className={css.lengths}>
           <Typography variant="small">{texts.text('time_avg_your_plays')}</Typography>
           {lengths.map(({ numPlayers, totalLength, gamesWithLength }) => (
-            <Typography key={numPlayers} variant="small" component="div" className={css.text}>
+            <Typography key={numPlayers} variant="small" component="div" className={css.length}>
               <Icon name="supervisor_account" size={18} />
-              <span style={{ minWidth: 90 }}>
+              <span className={css.players}>
                 {texts.replaceText('count_players', '0', numPlayers)}
               </span>
               <b>

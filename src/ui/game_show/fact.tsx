@@ -16,7 +16,7 @@ export const Fact = ({ detail, onTap, children, ...row }: Props) => (
   <InfoRow {...row} onTap={onTap || undefined}>
     {children}
     {detail && (
-      <Typography variant="small" component="div" className={css.text}>
+      <Typography variant="small" component="div" className={css.detail}>
         {detail}
       </Typography>
     )}

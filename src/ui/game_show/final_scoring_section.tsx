@@ -4,7 +4,7 @@ import css from '#/ui/game_show/final_scoring_section.module.css';
 import { SectionRow } from '#/ui/game_show/section_row';
 import type { GameSectionProps } from '#/ui/game_show/sections';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
-import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -34,7 +34,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
   };
 
   const addButton = (
-    <Button startIcon={<Icon name="add" />} onClick={add} className={css.button}>
+    <Button startIcon={<Icon name="add" />} onClick={add} className={css.add}>
       {texts.text('add_category')}
     </Button>
   );
@@ -54,15 +54,7 @@ export function FinalScoringSection({ model }: GameSectionProps) {
             leading={<Icon name="category" />}
             title={category.name}
             onTap={() => edit(category)}
-            trailing={
-              <IconButton
-                aria-label={texts.withValue('delete', category.name)}
-                onClick={() => remove(category)}
-                className={css.button2}
-              >
-                <Icon name="delete_outlined" />
-              </IconButton>
-            }
+            onDelete={() => remove(category)}
           >
             {category.description && (
               <Typography variant="small" component="div">

@@ -1,6 +1,5 @@
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
-import { useTheme } from '#/app/theme';
 import { sendAdClicked } from '#/extensions/analytics';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
@@ -18,8 +17,7 @@ import { List } from '#/ui/widgets/elements/list';
 import { EditCollectionDialog } from '#/ui/widgets/games/edit_collection_dialog';
 import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';
-import { TagsDialog } from '#/ui/widgets/inputs/tags_dialog';
-import { Label } from '#/ui/widgets/texts/label';
+import { TagsRow } from '#/ui/widgets/inputs/tags_row';
 
 /** All facts about a game: first what the user has to do with it, then the game itself. */
 export const InfoSection = (props: GameSectionProps) => (
@@ -44,7 +42,7 @@ function Offer({ model: { ad, local } }: GameSectionProps) {
   };
   return (
     <li className={css.offer}>
-      <Button variant="contained" onClick={open} className={css.button}>
+      <Button variant="contained" onClick={open}>
         {app.texts.text('buy')}
       </Button>
     </li>
@@ -135,8 +133,7 @@ const statusOnly = (edited: EditCollection): EditCollection => ({
 
 /** What the user has decided about the game here. */
 function Settings({ game, model }: GameSectionProps) {
-  const { navigator, texts } = useApp();
-  const { primary } = useTheme();
+  const { texts } = useApp();
   const { calculateWinner, tags } = game;
   const highest = calculateWinner === 'HIGHER_SCORES';
   return (
@@ -150,26 +147,7 @@ function Settings({ game, model }: GameSectionProps) {
       >
         {texts.text(highest ? 'higher_scores' : 'lower_scores')}
       </Fact>
-      <Fact
-        icon="tag"
-        onTap={async save => {
-          const knownTags = model.tags.map(({ name }) => name);
-          const chosen = await navigator.push(TagsDialog, { tags, knownTags });
-          if (chosen) await save(model.updateTags(chosen));
-        }}
-      >
-        {tags.length === 0 ? (
-          texts.text('no_tags')
-        ) : (
-          <span className={css.line}>
-            {tags.map(tag => (
-              <Label key={tag} color={primary}>
-                {tag}
-              </Label>
-            ))}
-          </span>
-        )}
-      </Fact>
+      <TagsRow tags={tags} known={model.tags} onChanged={model.updateTags} />
       <OwnFields moreFor="GAME" fields={model.extraData} onChanged={model.saveCustomData} />
     </>
   );

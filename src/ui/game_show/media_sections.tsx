@@ -19,18 +19,20 @@ import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import { PictureGrid } from '#/ui/widgets/pictures/picture_grid';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 import { textOfHtml } from '#/ui/widgets/texts/bgg_html';
 import { Label } from '#/ui/widgets/texts/label';
 
 /** The pictures that users of BGG posted, the most popular first. */
 export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {
-  const { navigator, texts } = useApp();
+  const texts = useTexts();
   const photos = gamePhotos?.images ?? [];
-  const open = (initialIndex: number) =>
-    navigator.push('/gallery', {
-      initialIndex,
-      galleryItems: photos.map(({ imageurl, imageurlLg, caption, user }, index) => ({
+  if (photos.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
+  return (
+    <PictureGrid
+      pictures={photos}
+      toItem={({ imageurl, imageurlLg, caption, user }, index) => ({
         tag: String(index),
         image: imageurlLg || imageurl,
         imageState: null,
@@ -40,22 +42,10 @@ export function ImagesSection({ model: { gamePhotos } }: GameSectionProps) {
           avatar: ResData.getBGGAvatar(user.avatarfile),
           link: ResData.getBGGLink(`/user/${encodeURIComponent(user.username)}`) ?? '',
         },
-      })),
-    });
-  if (photos.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
-  return (
-    <div className={css.photoGrid}>
-      {photos.map((photo, index) => (
-        <ButtonBase
-          key={index}
-          aria-label={photo.caption || `${texts.text('photo')} ${index + 1}`}
-          onClick={() => open(index)}
-          className={css.button}
-        >
-          <BoardGameThumbImage url={photo.imageurl} />
-        </ButtonBase>
-      ))}
-    </div>
+      })}
+    >
+      {({ imageurl }) => <BoardGameThumbImage url={imageurl} />}
+    </PictureGrid>
   );
 }
 
@@ -66,7 +56,7 @@ export function VideosSection({ model }: GameSectionProps) {
   const open = async (video: BoardGameVideo) =>
     launchUrlOrShowSnackbar(app, await model.getVideoUrl(video));
   return (
-    <div className={css.videosSection}>
+    <div className={css.videos}>
       <Languages
         languages={videos?.config.languages ?? []}
         selected={languageVideos}
@@ -121,7 +111,7 @@ export function FilesSection({ game, model }: GameSectionProps) {
   const color = toColor(game.dominantColor) ?? primary;
   return (
     <>
-      <div className={css.grid}>
+      <div className={css.filter}>
         <Languages
           languages={files?.config.languages ?? []}
           selected={languageFiles}
@@ -137,7 +127,7 @@ export function FilesSection({ game, model }: GameSectionProps) {
             onTap={() => model.selectFile(file)}
           >
             <div className={css.line}>
-              <Typography variant="small" className={css.text}>
+              <Typography variant="small" className={css.date}>
                 {[file.language, getPostDay(texts, file.postdate)].filter(Boolean).join(' · ')}
               </Typography>
               <Label color={color} nano>
@@ -176,10 +166,10 @@ export function ForumsSection({ game, model }: GameSectionProps) {
           title={forum.title}
           onTap={() => model.selectForum(forum)}
         >
-          <Typography variant="small" component="p" className={css.text2}>
+          <Typography variant="small" component="p" className={css.description}>
             {textOfHtml(forum.description)}
           </Typography>
-          <div className={css.line2}>
+          <div className={css.threads}>
             <Label color={toColor(game.dominantColor) ?? primary} nano>
               {texts.replaceText('count_threads', '0', forum.numThreads)}
             </Label>
@@ -199,24 +189,23 @@ function GameVideoView({
 }) {
   const { title, images, language, numcomments, numrecommend } = video;
   return (
-    <ButtonBase onClick={() => onTap(video)} className={css.gameVideoView}>
-      <div className={css.grid2}>
-        <div className={css.box}>
-          <BoardGameThumbImage url={images.thumb} />
-        </div>
-        <div className={css.playMark}>
+    <ButtonBase onClick={() => onTap(video)} className={css.video}>
+      <div className={css.preview}>
+        <BoardGameThumbImage url={images.thumb} />
+        <div className={css.play}>
           <Icon name="play_arrow" size={36} />
         </div>
       </div>
       <Typography variant="headline5" component="div">
         {title}
       </Typography>
-      <div className={clsx('small', css.line3)}>
+      <div className={clsx('small', css.figures)}>
         {language && <Label nano>{language}</Label>}
-        <div className={css.box2} />
-        <span aria-hidden>{numcomments}</span>
+        <span aria-hidden className={css.comments}>
+          {numcomments}
+        </span>
         <Icon name="comment" size={18} />
-        <span aria-hidden className={css.box3}>
+        <span aria-hidden className={css.recommendations}>
           {numrecommend}
         </span>
         <Icon name="recommend" size={18} />

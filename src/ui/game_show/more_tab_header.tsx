@@ -13,7 +13,7 @@ export const MoreTabHeader = ({ tab, onTap }: { tab: GameTabs; onTap: () => void
     color="inherit"
     onClick={onTap}
     startIcon={<Icon name="arrow_back_ios" size={18} />}
-    className={clsx('headline5', css.moreTabHeader)}
+    className={clsx('headline5', css.header)}
   >
     {getTitle(useTexts(), tab)}
   </Button>

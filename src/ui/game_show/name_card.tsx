@@ -42,7 +42,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
 
   const name = noInfoIfIsEmpty(texts, game.name);
   return (
-    <div className={css.nameCard}>
+    <div className={css.card}>
       {hasBGGId && (
         <HexagonBackground color={color}>
           <Typography
@@ -54,14 +54,10 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
           </Typography>
         </HexagonBackground>
       )}
-      <div className={css.grid}>
-        <Typography variant="titleGame" component="h1" className={css.title}>
+      <div className={css.texts}>
+        <Typography variant="titleGame" component="h1" className={css.name}>
           {local ? (
-            <ButtonBase
-              aria-description={texts.text('edit')}
-              onClick={rename}
-              className={css.button}
-            >
+            <ButtonBase aria-description={texts.text('edit')} onClick={rename}>
               {name}
             </ButtonBase>
           ) : (
@@ -69,7 +65,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
           )}
         </Typography>
         {game.designers && <Typography variant="small">{game.designers}</Typography>}
-        <div className={css.line}>
+        <div className={css.figures}>
           <Figure
             icon="supervisor_account"
             value={game.maxPlayers && GameState.getHumanFriendlyPlayers(game)}
@@ -94,7 +90,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
 
 const Figure = ({ icon, value }: { icon: IconName; value: string | number | null }) =>
   Boolean(value) && (
-    <Typography variant="normal" className={css.text}>
+    <Typography variant="normal" className={css.figure}>
       <Icon name={icon} size={18} />
       {value}
     </Typography>

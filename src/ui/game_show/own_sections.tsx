@@ -1,7 +1,7 @@
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { useTheme } from '#/app/theme';
-import { contrastColor } from '#/extensions/color';
+import { groundOfText } from '#/extensions/color';
 import { getQuantityPlays } from '#/extensions/list';
 import { toColor } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
@@ -15,7 +15,7 @@ import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getPlaysWonBy, getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
-import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -47,7 +47,7 @@ export function PlaysSection({ model }: GameSectionProps) {
   const shown = me && showOnlyMePlays ? getPlaysWonBy(plays, me) : plays;
   return (
     <>
-      <div className={css.box}>
+      <div className={css.summary}>
         {me && (
           <CheckboxLabel
             label={texts.replaceText(
@@ -59,7 +59,7 @@ export function PlaysSection({ model }: GameSectionProps) {
             onChanged={model.setShowOnlyMePlays}
           />
         )}
-        <Typography variant="headline5" component="h2" className={css.title}>
+        <Typography variant="headline5" component="h2">
           {texts.replaceText('count_plays', '0', getQuantityPlays(shown))}
         </Typography>
       </div>
@@ -101,7 +101,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
   return (
     <>
       {copies.length > 1 && (
-        <Typography variant="normal" component="p" className={css.text}>
+        <Typography variant="normal" component="p" className={css.explanation}>
           {texts.text('copy_showed_in_app_msg')}
         </Typography>
       )}
@@ -114,17 +114,7 @@ export function CopiesSection({ game, model }: GameSectionProps) {
               leading={<CopyPicture copy={copy} game={game} isShown={isShown} />}
               title={copy.name}
               onTap={isShown ? undefined : () => choose(copy)}
-              trailing={
-                !isShown && (
-                  <IconButton
-                    aria-label={texts.withValue('delete', copy.name)}
-                    onClick={() => remove(copy)}
-                    className={css.button}
-                  >
-                    <Icon name="delete_outlined" />
-                  </IconButton>
-                )
-              }
+              onDelete={isShown ? undefined : () => remove(copy)}
             >
               <Typography variant="small" component="div">
                 {getStatusText(texts, copy)}
@@ -152,28 +142,14 @@ const CopyPicture = ({
   isShown: boolean;
 }) => {
   const { primary } = useTheme();
-  const color = toColor(game.dominantColor) ?? primary;
   return (
-    <span style={{ display: 'grid', placeItems: 'center', flexShrink: 0 }}>
-      <span style={{ gridArea: '1 / 1' }}>
-        <BoardGameThumbImage url={copy.thumbnail} name={game.name} size={64} />
-      </span>
+    <div className={css.picture}>
+      <BoardGameThumbImage url={copy.thumbnail} name={game.name} size={64} />
       {isShown && (
-        <span
-          style={{
-            gridArea: '1 / 1',
-            display: 'grid',
-            placeItems: 'center',
-            width: 30,
-            height: 30,
-            borderRadius: '50%',
-            backgroundColor: color,
-            color: contrastColor(color),
-          }}
-        >
+        <span className={css.tick} style={groundOfText(toColor(game.dominantColor) ?? primary)}>
           <Icon name="check" />
         </span>
       )}
-    </span>
+    </div>
   );
 };

@@ -17,17 +17,17 @@ export function PlayInGameItem({ play, onTap }: Props) {
   const { playDate, quantity, location } = play;
 
   return (
-    <ListItemButton onClick={() => onTap(play)} className={css.playInGameItem}>
+    <ListItemButton onClick={() => onTap(play)} className={css.play}>
       <div className={css.line}>
-        <Typography variant="headline5" component="time" className={css.title}>
+        <Typography variant="headline5" component="time">
           {getHumanDateStringLang(texts, playDate)}
         </Typography>
         {quantity > 1 && (
           <Typography variant="small">{texts.withValue('quantity', quantity)}</Typography>
         )}
       </div>
-      <div className={css.line2}>
-        <div className={css.box}>
+      <div className={css.line}>
+        <div className={css.location}>
           {location && (
             <Label color={toColor(location.color) ?? red[500]} nano>
               {noInfoIfIsEmpty(texts, location.name)}

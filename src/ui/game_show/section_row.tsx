@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
+import { useTexts } from '#/app/app';
 import css from '#/ui/game_show/section_row.module.css';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -9,35 +12,44 @@ type Props = {
   title: string;
   /** A line below the title. */
   children?: ReactNode;
-  /** Instead of the arrow that says that a tap leads on. */
-  trailing?: ReactNode;
   onTap?: (() => unknown) | undefined;
+  /** What a tap leads to is on its way. */
+  isOpening?: boolean;
+  /** Its button takes the place of the arrow that says that a tap leads on. */
+  onDelete?: (() => unknown) | undefined;
 };
 
 /** One entry of a section that is a list. */
-export function SectionRow({ leading, title, children, trailing, onTap }: Props) {
+export function SectionRow({ leading, title, children, onTap, isOpening, onDelete }: Props) {
+  const texts = useTexts();
   const content = (
     <>
       {leading}
-      <span style={{ flex: 1, minWidth: 0 }}>
+      <div className={css.texts}>
         <Typography variant="headline5" component="div" className={css.title}>
           {title}
         </Typography>
         {children}
-      </span>
+      </div>
     </>
   );
-
-  return onTap ? (
-    <ListItem disablePadding secondaryAction={trailing}>
-      <ListItemButton onClick={onTap} className={css.look}>
+  if (!onTap) return <ListItem className={css.row}>{content}</ListItem>;
+  const deleteButton = onDelete && (
+    <IconButton
+      aria-label={texts.withValue('delete', title)}
+      onClick={onDelete}
+      className={css.delete}
+    >
+      <Icon name="delete_outlined" />
+    </IconButton>
+  );
+  return (
+    <ListItem disablePadding secondaryAction={deleteButton}>
+      <ListItemButton onClick={onTap} className={css.row}>
         {content}
-        {!trailing && <Icon name="chevron_right" size={20} />}
+        {isOpening && <Spinner size={24} />}
+        {!isOpening && !onDelete && <Icon name="chevron_right" size={20} />}
       </ListItemButton>
-    </ListItem>
-  ) : (
-    <ListItem className={css.look} secondaryAction={trailing}>
-      {content}
     </ListItem>
   );
 }

@@ -37,7 +37,7 @@ export function FilterMyGamesDialog({ onClearSearch }: { onClearSearch: () => vo
   const { filter, order, orderAsc, searchAll, searchTypes, showExpansion } = model;
   return (
     <SideSheet title={texts.text('filter')} closesOnTapBeside>
-      <div className={css.grid}>
+      <div className={css.filters}>
         <TagFilter
           tags={model.selectedTags}
           knownTags={model.tags}
@@ -146,7 +146,7 @@ function Limit({ title, value, max, step = 1, format = String, onChanged }: Limi
   const say = (number: number) => (number === 0 ? texts.text('no_filter') : format(number));
   return (
     <div>
-      <div className={css.line}>
+      <div className={css.limit}>
         <ChoicesHeading id={id}>{title}</ChoicesHeading>
         <Typography variant="normal">{say(shown)}</Typography>
       </div>

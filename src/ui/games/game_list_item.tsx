@@ -2,7 +2,6 @@ import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
-import css from '#/ui/games/game_list_item.module.css';
 import { sortLabel } from '#/ui/games/viewmodels/sort_label';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
@@ -16,7 +15,7 @@ export function GameListItem({ game, order, onTap }: Props) {
   const texts = useTexts();
   const label = sortLabel(texts, game, order, { short: true });
   return (
-    <ListItemButton onClick={() => onTap(game)} className={css.style}>
+    <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
       <BoardGameImage game={game} size={60} />
       <div className={row.texts}>
         <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, game.name)}</b>

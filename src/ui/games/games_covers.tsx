@@ -18,7 +18,7 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
     [order, onTap],
   );
   return (
-    <div className={css.gamesCovers}>
+    <div className={css.covers}>
       <LongList
         items={useDrawnLater(games)}
         columns={columns}

@@ -21,7 +21,7 @@ export function GamesRows({ games, order, onTap }: GamesProps) {
     [order, onTap],
   );
   return (
-    <div className={css.gamesRows}>
+    <div className={css.rows}>
       <LongList items={useDrawnLater(games)} rowHeight={76} rowKey={({ id }) => id}>
         {draw}
       </LongList>

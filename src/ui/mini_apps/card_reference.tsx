@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
-import own from '#/ui/mini_apps/card_reference.module.css';
-import css from '#/ui/mini_apps/mini_apps.module.css';
+import css from '#/ui/mini_apps/card_reference.module.css';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -33,12 +32,12 @@ export function CardReference<Card>({ title, cards, find, children }: Props<Card
   }
   return (
     <TableScreen title={title}>
-      <div className={own.box}>
+      <div className={css.search}>
         <Search searchController={searchController} hintText={texts.text('number_of_card')} />
       </div>
-      <div className={own.box2}>
+      <div className={css.answer}>
         {card ? (
-          <div className={own.grid}>{children(card)}</div>
+          <div className={css.found}>{children(card)}</div>
         ) : (
           <Message
             picture="search"
@@ -77,34 +76,38 @@ export const ReferenceCard = ({
   <AwesomeCard
     front={
       <div
-        className={own.column}
+        className={css.card}
         style={{
           backgroundColor: background ?? 'var(--surface)',
           color: background ? contrastColor(background) : 'var(--text)',
         }}
       >
-        <div className={own.grid2} style={{ backgroundColor: color, color: contrastColor(color) }}>
-          <Typography variant="titleGame" component="h2" align="center" className={own.title}>
-            {name}
-          </Typography>
-        </div>
+        <Typography
+          variant="titleGame"
+          component="h2"
+          align="center"
+          className={css.name}
+          style={{ backgroundColor: color, color: contrastColor(color) }}
+        >
+          {name}
+        </Typography>
         {kind && (
-          <Typography variant="normal" component="p" align="center" className={own.text}>
+          <Typography variant="normal" component="p" align="center" className={css.kind}>
             {kind}
           </Typography>
         )}
-        <div className={css.cardText}>
-          <Typography variant="big" component="p" align="center" className={own.title2}>
+        <div className={css.text}>
+          <Typography variant="big" component="p" align="center">
             {description}
           </Typography>
         </div>
-        <Typography variant="normal" component="p" align="right" className={own.text2}>
+        <Typography variant="normal" component="p" align="right" className={css.number}>
           {number}
         </Typography>
       </div>
     }
     back={
-      <div className={own.grid3}>
+      <div className={css.back}>
         <img src="/assets/images/icon.svg" alt="" width={200} height={200} />
       </div>
     }

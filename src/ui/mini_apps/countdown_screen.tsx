@@ -28,10 +28,10 @@ export function CountdownScreen() {
 
   return (
     <TableScreen title={texts.text('countdown_title')} onLeave={() => leave()}>
-      <div className={css.column}>
+      <div className={css.page}>
         {isReady ? (
           <>
-            <Typography variant="big" component="p" className={css.title}>
+            <Typography variant="big" component="p">
               {seconds}
             </Typography>
             <Ring countdown={countdown} onTap={() => toggle()} />
@@ -39,14 +39,14 @@ export function CountdownScreen() {
               color="inherit"
               aria-label={texts.text('restart')}
               onClick={reset}
-              className={css.button}
+              className={css.restart}
             >
               <Icon name="restart_alt" size={72} />
             </IconButton>
           </>
         ) : (
           <>
-            <Typography variant="extrabig" component="h2" className={css.title}>
+            <Typography variant="extrabig" component="h2">
               {texts.text('time')}
             </Typography>
             <Button
@@ -54,7 +54,7 @@ export function CountdownScreen() {
               aria-label={texts.withValue('edit', seconds)}
               endIcon={<Icon name="edit" />}
               onClick={edit}
-              className={css.button2}
+              className={css.duration}
             >
               {seconds}
             </Button>
@@ -94,26 +94,26 @@ function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () =>
     <ButtonBase
       aria-label={isPaused ? `${text}, ${texts.text('paused')}` : text}
       onClick={onTap}
-      className={clsx(css.ring, isOver && css.over)}
+      className={clsx(css.clock, isOver && css.over)}
     >
-      <svg aria-hidden viewBox="0 0 100 100" className={css.drawing}>
-        <circle cx={50} cy={50} r={47} className={css.circle} />
+      <svg aria-hidden viewBox="0 0 100 100" className={css.ring}>
+        <circle cx={50} cy={50} r={47} />
         <circle
           cx={50}
           cy={50}
           r={47}
           pathLength={100}
           strokeDasharray={left === null ? 'none' : `${(left / total) * 100} 100`}
-          className={css.circle2}
+          className={css.left}
         />
       </svg>
       <span
-        className={css.box}
+        className={css.text}
         style={{ fontSize: seconds && !isOver ? `${Math.min(36, 120 / text.length)}cqw` : '13cqw' }}
       >
         {text}
       </span>
-      {isPaused && <span className={css.box2}>{texts.text('paused')}</span>}
+      {isPaused && <span className={css.paused}>{texts.text('paused')}</span>}
     </ButtonBase>
   );
 }

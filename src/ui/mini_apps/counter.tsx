@@ -15,13 +15,13 @@ export type Step = (typeof steps)[number];
 export function StepChoice({ step, onChanged }: { step: Step; onChanged: (step: Step) => void }) {
   const texts = useTexts();
   return (
-    <div role="group" aria-label={texts.text('step_size')} className={css.stepChoice}>
+    <div role="group" aria-label={texts.text('step_size')} className={css.steps}>
       {steps.map(value => (
         <ButtonBase
           key={value}
           aria-pressed={value === step}
           onClick={() => onChanged(value)}
-          className={clsx('extrabig', css.button, value === step && css.valueStep)}
+          className={clsx('extrabig', css.step)}
         >
           {value}
         </ButtonBase>
@@ -50,20 +50,20 @@ export function Counter({ label, heading, value, step, onChanged }: Props) {
     <TapArea
       label={`${label}: ${name}${step}`}
       onTap={() => onChanged(amount)}
-      className={css.tapArea}
+      className={css.sign}
     >
       <Icon name={icon} size={36} />
-      <span className={css.box}>{step}</span>
+      {step}
     </TapArea>
   );
   return (
     <div role="group" aria-label={label} className={css.counter}>
       {sign('remove', '−', -step)}
-      <div className={css.column}>
+      <div className={css.middle}>
         {heading}
         <div
           role="status"
-          className={css.box2}
+          className={css.value}
           style={{ fontSize: `min(62cqh, ${74 / Math.max(2, shown.length)}cqw)` }}
         >
           {shown}

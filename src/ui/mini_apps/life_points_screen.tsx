@@ -180,19 +180,14 @@ function LifePlayerPoint({
       : []),
   ];
   return (
-    <div className={css.lifePlayerPoint} style={colors}>
-      <div className={css.grid}>
+    <div className={css.player} style={colors}>
+      <div className={css.heading}>
         <PlayerHeading player={player} color={colors.color} />
       </div>
-      <div className={css.column}>
+      <div className={css.counters}>
         {counters.map(({ text, ...counter }) => (
-          <div key={text} className={css.box}>
-            <Counter
-              {...counter}
-              label={`${name}, ${text}`}
-              heading={<div className={css.box2}>{text}</div>}
-              step={step}
-            />
+          <div key={text}>
+            <Counter {...counter} label={`${name}, ${text}`} heading={text} step={step} />
           </div>
         ))}
       </div>

@@ -19,15 +19,15 @@ export function LifeStartForm({ showLifeSecondary, onDone }: Props) {
   const change = (changes: Partial<LifeStart>) => setStart({ ...start, ...changes });
   return (
     <>
-      <div className={css.box}>
-        <div className={css.grid}>
+      <div className={css.page}>
+        <div className={css.form}>
           <Typography variant="normal">{texts.text('life_points_configure_msg')}</Typography>
           <CheckboxLabel
             label={texts.text('use_second_life_dial')}
             value={start.showLifeSecondary}
             onChanged={value => change({ showLifeSecondary: value })}
           />
-          <Typography variant="dashboardTitle" component="h2" className={css.title}>
+          <Typography variant="dashboardTitle" component="h2">
             {texts.text('default_life_msg')}
           </Typography>
           <Life text="main_life" value={start.main} onChanged={main => change({ main })} />
@@ -40,7 +40,7 @@ export function LifeStartForm({ showLifeSecondary, onDone }: Props) {
           )}
         </div>
       </div>
-      <div className={css.grid2}>
+      <div className={css.done}>
         <Button variant="contained" size="large" onClick={() => onDone(start)}>
           {texts.text('continue')}
         </Button>
@@ -61,8 +61,8 @@ function Life({ text, value, onChanged }: LifeProps) {
   };
   return (
     <div>
-      <div className={css.line}>
-        <Typography variant="normal" component="span" className={css.text}>
+      <div className={css.life}>
+        <Typography variant="normal" component="span">
           {label}
         </Typography>
         <Typography variant="extrabig" component="span">

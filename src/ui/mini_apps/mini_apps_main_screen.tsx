@@ -75,7 +75,7 @@ function MiniAppItem({ app, games, onTap, onEdit }: Props) {
         <div className={css.icon}>
           <Icon name={getIcon(app)} size={32} />
         </div>
-        <div className={css.box}>
+        <div className={css.texts}>
           <Typography variant="big" component="div">
             {name}
           </Typography>
@@ -88,7 +88,7 @@ function MiniAppItem({ app, games, onTap, onEdit }: Props) {
             </Typography>
           )}
           {games.length > 0 && (
-            <div className={css.box2}>
+            <div className={css.games}>
               <GroupGames style="LINE" games={games} size={32} />
             </div>
           )}

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -70,17 +69,17 @@ export function NekoPointsDialog({ resultId, level }: Props) {
     <BottomSheetDialog
       title={`${texts.replaceText('neko_level', '%%NUMBER%%', level.slice(-1))} · ${texts.replaceText('count_score', '0', value)}`}
     >
-      <div className={css.box}>
-        <div className={css.grid}>
+      <div className={css.sheet}>
+        <div className={css.counts}>
           {counts.map(({ name, picture, text, worth }, index) => (
             <ButtonBase
               key={name}
               aria-current={index === position}
               onClick={() => setPosition(index)}
-              className={clsx(css.button, index === position && css.indexPosition)}
+              className={css.count}
             >
               <SvgPictureView picture={picture} />
-              <Typography variant="nano" component="span" className={css.text}>
+              <Typography variant="nano" component="span" className={css.name}>
                 {texts.text(text)}
               </Typography>
               <Typography variant="extrabig" component="span">
@@ -89,7 +88,7 @@ export function NekoPointsDialog({ resultId, level }: Props) {
               <Typography
                 variant="small"
                 component="span"
-                className={clsx(worth < 0 && css.worth0)}
+                className={worth < 0 ? css.negative : undefined}
               >
                 {worth < 0 ? '× −2' : '× 1'}
               </Typography>

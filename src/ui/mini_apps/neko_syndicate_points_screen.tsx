@@ -63,12 +63,10 @@ type Props = {
 function NekoPlayer({ result, sheet, onChangeMission }: Props) {
   const { navigator, texts } = useApp();
   return (
-    <div className={css.nekoPlayer}>
-      <div className={css.line}>
-        <div className={css.box}>
-          <PlayerHeading player={result.player} />
-        </div>
-        <Typography variant="extrabig" component="span" noWrap className={css.title}>
+    <div className={css.sheet}>
+      <div className={css.heading}>
+        <PlayerHeading player={result.player} />
+        <Typography variant="extrabig" component="span" noWrap className={css.total}>
           {texts.replaceText('count_score', '0', NekoSyndicatePointPlayerMiniAppState.total(sheet))}
         </Typography>
       </div>
@@ -121,8 +119,8 @@ function Row({ label, value, factor, onTap, children }: RowProps) {
   const { texts } = useApp();
   return (
     <ButtonBase aria-label={`${label}: ${value * factor}`} onClick={onTap} className={css.row}>
-      <span className={css.line2}>{children}</span>
-      <Typography variant="extrabig" component="span" className={css.title2}>
+      <span className={css.pictures}>{children}</span>
+      <Typography variant="extrabig" component="span" className={css.value}>
         {toBeautifulString(texts, value)}
       </Typography>
       <Typography variant="big" component="span" align="left">

@@ -34,17 +34,17 @@ export function OnlyInPlayScreen() {
 
   return (
     <Screen title={texts.translateText(`%%${app.name}%%`)}>
-      <Typography variant="normal" component="p" align="center" className={css.text}>
+      <Typography variant="normal" component="p" align="center" className={css.explanation}>
         {texts.text('only_in_play_msg')}
       </Typography>
       {app.userCanAddGames && (
-        <div className={css.grid}>
+        <div className={css.add}>
           <Button variant="contained" startIcon={<Icon name="add" />} onClick={add}>
             {texts.text('add_game')}
           </Button>
         </div>
       )}
-      <Typography variant="dashboardTitle" component="h2" className={css.title}>
+      <Typography variant="dashboardTitle" component="h2" className={css.heading}>
         {texts.text('games_using_this_app')}
       </Typography>
       {games.length === 0 && <Message message={texts.text('no_games_in_app')} />}
@@ -52,12 +52,12 @@ export function OnlyInPlayScreen() {
         {games.map(game => {
           const name = noInfoIfIsEmpty(texts, game.name);
           return (
-            <ListItem key={game.bggId} className={css.row}>
+            <ListItem key={game.bggId} className={css.game}>
               <BoardGameImage game={game} size={48} />
               <Typography
                 variant="headline5"
                 component="span"
-                className={clsx('twoLines', css.title2)}
+                className={clsx('twoLines', css.name)}
               >
                 {name}
               </Typography>

@@ -1,10 +1,8 @@
-import { clsx } from 'clsx';
 import { type ReactNode, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
-import css from '#/ui/mini_apps/mini_apps.module.css';
-import own from '#/ui/mini_apps/player_pager.module.css';
+import css from '#/ui/mini_apps/player_pager.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
@@ -31,35 +29,33 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
   const pageAt = (position: number) => <div className={css.page}>{pages[position]?.view}</div>;
   return (
     <>
-      <div className={own.box}>
+      <div className={css.pages}>
         <SwipePages
           id={String(current).padStart(3, '0')}
           pages={[pageAt(current - 1), pageAt(current), pageAt(current + 1)]}
           onTurn={turn}
         />
       </div>
-      <div className={own.line}>
-        <div className={own.line2}>
-          {pages.map(({ player, total }, position) => {
-            const isCurrent = position === current;
-            const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
-            return (
-              <ButtonBase
-                key={position}
-                ref={isCurrent ? scrollIntoView : undefined}
-                aria-label={`${name}: ${total}`}
-                aria-current={isCurrent}
-                onClick={() => setCurrent(position)}
-                className={clsx(own.button, isCurrent && own.current)}
-              >
-                <PlayerAvatar player={player} size={40} />
-                <Typography variant="big" component="span">
-                  {total}
-                </Typography>
-              </ButtonBase>
-            );
-          })}
-        </div>
+      <div className={css.players}>
+        {pages.map(({ player, total }, position) => {
+          const isCurrent = position === current;
+          const name = noInfoIfIsEmpty(texts, PlayerState.getName(texts, player));
+          return (
+            <ButtonBase
+              key={position}
+              ref={isCurrent ? scrollIntoView : undefined}
+              aria-label={`${name}: ${total}`}
+              aria-current={isCurrent}
+              onClick={() => setCurrent(position)}
+              className={css.player}
+            >
+              <PlayerAvatar player={player} size={40} />
+              <Typography variant="big" component="span">
+                {total}
+              </Typography>
+            </ButtonBase>
+          );
+        })}
       </div>
     </>
   );
@@ -69,9 +65,9 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
 export const PlayerHeading = ({ player, color }: { player: PlayerState; color?: string }) => {
   const texts = useTexts();
   return (
-    <div className={own.playerHeading}>
+    <div className={css.heading}>
       <PlayerAvatar player={player} size={36} {...(color && { borderColor: color })} />
-      <Typography variant="title" component="h2" noWrap className={own.title}>
+      <Typography variant="title" component="h2" noWrap>
         {noInfoIfIsEmpty(texts, PlayerState.getName(texts, player))}
       </Typography>
     </div>

@@ -46,7 +46,7 @@ export function PointsScreen() {
       ) : (
         <>
           <StepChoice step={step} onChanged={setStep} />
-          <div className={css.box}>
+          <div className={css.counters}>
             <div className={css.grid} style={rowHeights(standings.length)}>
               {standings.map((standing, position) => (
                 <PlayerPoint
@@ -82,13 +82,13 @@ function PlayerPoint({ standing, colors, step, onChanged }: Props) {
       <Counter
         label={name}
         heading={
-          <div className={css.line}>
+          <div className={css.player}>
             {team ? (
               <TeamAvatar team={team} size={28} />
             ) : (
               <PlayerAvatar player={result.player} showMe {...look} />
             )}
-            <Typography variant="title" component="h2" noWrap className={css.title}>
+            <Typography variant="title" component="h2" noWrap>
               {name}
             </Typography>
           </div>

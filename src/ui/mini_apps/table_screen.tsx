@@ -23,7 +23,7 @@ export function TableScreen({ title, actions, onLeave = () => {}, children }: Pr
   const leave = useEffectEvent(onLeave);
   useEffect(() => () => leave(), []);
   return (
-    <div className={css.tableScreen}>
+    <div className={css.screen}>
       <TopBar leading={<BackButton onPressed={() => close()} />} title={title} actions={actions} />
       <main className={css.page}>{children}</main>
     </div>

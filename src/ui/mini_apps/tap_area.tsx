@@ -44,7 +44,7 @@ export function TapArea({ label, onTap, className, children }: Props) {
       onPointerUp={lift}
       onPointerCancel={({ pointerId }) => starts.current.delete(pointerId)}
       onClick={click}
-      className={clsx(css.tapArea, className)}
+      className={clsx(css.area, className)}
     >
       {children}
     </ButtonBase>

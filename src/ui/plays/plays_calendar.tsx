@@ -31,8 +31,8 @@ export function PlaysCalendar({ model, onTap }: Props) {
   const day = <Day model={model} onTap={onTap} />;
   if (isTabletAcross) {
     return (
-      <div className={css.playsCalendar}>
-        <div className={css.box}>{calendar}</div>
+      <div className={css.sideBySide}>
+        <div>{calendar}</div>
         <Divider vertical />
         <ScrollBox>{day}</ScrollBox>
       </div>
@@ -41,7 +41,7 @@ export function PlaysCalendar({ model, onTap }: Props) {
   return (
     // The calendar makes room for the plays of a long evening.
     <ScrollBox>
-      <div className={css.box2}>{calendar}</div>
+      <div className={css.month}>{calendar}</div>
       <Divider />
       {day}
     </ScrollBox>
@@ -53,8 +53,8 @@ function Day({ model: { plays, loading, isLogEmpty }, onTap }: Props) {
   if (plays.length > 0) return <PlayRows plays={plays} onTap={onTap} />;
   if (loading) return null;
   return (
-    <div className={css.day}>
-      <Typography variant="normal" component="p" align="center" className={css.text}>
+    <div className={css.noPlays}>
+      <Typography variant="normal" component="p" align="center">
         {app.texts.text(isLogEmpty ? 'plays_empty' : 'empty_plays_message')}
       </Typography>
       {isLogEmpty && (

@@ -41,7 +41,7 @@ export function PlaysList({ model, onTap }: Props) {
     void model.showAllPlays();
   };
   return (
-    <div className={css.list}>
+    <div className={css.page}>
       <PlaysSearch model={model} controller={searchController} />
       <div className={css.progress}>
         {loading && !isEmpty && <Progress label={texts.text('loading')} />}
@@ -54,7 +54,7 @@ export function PlaysList({ model, onTap }: Props) {
           </div>
         )}
         {isEmpty && loading && (
-          <div className={css.spinner}>
+          <div className={css.loading}>
             <Loading />
           </div>
         )}
@@ -82,9 +82,7 @@ function End({ range, onShowAll }: { range: PlayRangeState; onShowAll: () => voi
       <Typography variant="small">
         {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
       </Typography>
-      <Button onClick={onShowAll} className={css.button}>
-        {texts.text('show_all_plays')}
-      </Button>
+      <Button onClick={onShowAll}>{texts.text('show_all_plays')}</Button>
     </div>
   );
 }

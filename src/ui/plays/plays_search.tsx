@@ -37,7 +37,7 @@ export function PlaysSearch({ model, controller }: Props) {
     onPressed: filter,
   };
   return (
-    <div className={css.playsSearch}>
+    <div className={css.search}>
       <Search
         searchController={controller}
         hintText={texts.text('by_name')}

@@ -11,6 +11,7 @@ import { Stack } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Spinner } from '#/ui/widgets/frames/spinner';
+import { ChosenGame } from '#/ui/widgets/games/chosen_game';
 import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -30,7 +31,7 @@ export function GameStep({ game, onChoose, onChooseByLot, onAddToCollection, ...
   const texts = useTexts();
   return (
     <Stack spacing={2}>
-      {game && <ChosenGame game={game} />}
+      {game && <ChosenGame game={game}>{game.yearPublished || ''}</ChosenGame>}
       {game && !game.visible && <NotInCollection game={game} onAdd={onAddToCollection} />}
       <StepButton filled={!game} text={texts.text('select_game')} onPressed={onChoose} />
       <StepButton text={texts.text('play_random_game')} onPressed={onChooseByLot} />
@@ -38,20 +39,6 @@ export function GameStep({ game, onChoose, onChooseByLot, onAddToCollection, ...
     </Stack>
   );
 }
-
-const ChosenGame = ({ game }: { game: GameState }) => (
-  <div className={css.chosenGame}>
-    <BoardGameImage game={game} size={64} />
-    <div className={css.box}>
-      <Typography variant="big" component="div">
-        {noInfoIfIsEmpty(useTexts(), game.name)}
-      </Typography>
-      <Typography variant="small" component="div">
-        {game.yearPublished || ''}
-      </Typography>
-    </div>
-  </div>
-);
 
 type NotInCollectionProps = {
   game: GameState;
@@ -97,12 +84,12 @@ function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: Ex
   return (
     <div>
       {expansions.length > 0 && (
-        <Typography variant="normal" component="h3" className={css.text2}>
+        <Typography variant="normal" component="h3" className={css.heading}>
           {texts.withValue('expansions', '')}
         </Typography>
       )}
       {expansions.map(expansion => (
-        <div key={expansion.bggId} className={css.line}>
+        <div key={expansion.bggId} className={css.expansion}>
           <BoardGameImage game={expansion} size={32} radius={4} />
           <Typography variant="normal" noWrap className={css.text}>
             {noInfoIfIsEmpty(texts, expansion.name)}
@@ -111,7 +98,6 @@ function Expansions({ bggId, expansions, onAddExpansion, onRemoveExpansion }: Ex
             color="inherit"
             aria-label={texts.withValue('delete', expansion.name)}
             onClick={() => onRemoveExpansion(expansion)}
-            className={css.button}
           >
             <Icon name="delete" size={20} />
           </IconButton>

@@ -20,7 +20,7 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
     if (expansion) await onAddExpansion(expansion);
   };
   const addButton = GameState.hasBggId(game) && (
-    <Button startIcon={<Icon name="add" />} onClick={() => add(game.bggId)} className={css.button}>
+    <Button startIcon={<Icon name="add" />} onClick={() => add(game.bggId)} className={css.add}>
       {texts.text('add_expansions')}
     </Button>
   );
@@ -33,7 +33,7 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
         {expansions.map(expansion => (
           <ListItem key={expansion.bggId} className={css.row}>
             <BoardGameImage game={expansion} size={40} radius={6} />
-            <Typography variant="headline5" className={css.title}>
+            <Typography variant="headline5" className={css.name}>
               {noInfoIfIsEmpty(texts, expansion.name)}
             </Typography>
             <IconButton

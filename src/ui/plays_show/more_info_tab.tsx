@@ -1,7 +1,6 @@
 import type { ComponentProps } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
-import { useTheme } from '#/app/theme';
 import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { toHourTime } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -12,7 +11,6 @@ import { ResIcons } from '#/res/res_icons';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { openLeague } from '#/ui/leagues/open_league';
 import { openMetting } from '#/ui/mettings/open_metting';
-import css from '#/ui/plays_show/more_info_tab.module.css';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { EditDateDialog } from '#/ui/widgets/calendar/edit_date_dialog';
 import { TimeDialog } from '#/ui/widgets/calendar/time_dialog';
@@ -21,12 +19,11 @@ import { List } from '#/ui/widgets/elements/list';
 import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { InfoRow } from '#/ui/widgets/inputs/info_row';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';
-import { TagsDialog } from '#/ui/widgets/inputs/tags_dialog';
+import { TagsRow } from '#/ui/widgets/inputs/tags_row';
 import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
 import { CampaignDialog } from '#/ui/widgets/plays/campaign_dialog';
 import { LeagueDialog } from '#/ui/widgets/plays/league_dialog';
 import { MettingDialog } from '#/ui/widgets/plays/metting_dialog';
-import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { play: PlayState; model: PlayShowModel };
 
@@ -84,17 +81,7 @@ export function MoreInfoTab({ play, model }: Props) {
         {texts.withValue('quantity', quantity)}
       </InfoRow>
       <Competitions play={play} model={model} />
-      <InfoRow
-        icon="tag"
-        label={tags.length > 0 ? texts.text('tags') : undefined}
-        onTap={async save => {
-          const knownTags = model.tags.map(({ name }) => name);
-          const chosen = await navigator.push(TagsDialog, { tags, knownTags });
-          if (chosen) await save(model.onChangeTags(chosen));
-        }}
-      >
-        {tags.length === 0 ? texts.text('no_tags') : <Tags tags={tags} />}
-      </InfoRow>
+      <TagsRow tags={tags} known={model.tags} onChanged={model.onChangeTags} />
       <OwnFields
         moreFor="PLAY"
         fields={model.extraDataForPlay.filter(field => !field.infoInListForPlayers)}
@@ -209,18 +196,5 @@ function LinkRow<Linked extends Readonly<{ name: string }>>({
     <InfoRow icon={icon} onTap={onTap}>
       {app.texts.text(none)}
     </InfoRow>
-  );
-}
-
-function Tags({ tags }: { tags: readonly string[] }) {
-  const { primary } = useTheme();
-  return (
-    <div className={css.tags}>
-      {tags.map(tag => (
-        <Label key={tag} color={primary}>
-          {tag}
-        </Label>
-      ))}
-    </div>
   );
 }

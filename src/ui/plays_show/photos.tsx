@@ -17,7 +17,7 @@ export function Photos({ images, onOpenImage }: Props) {
           key={image.id}
           aria-label={`${texts.text('photo')} ${index + 1}`}
           onClick={() => onOpenImage(index)}
-          className={css.button}
+          className={css.photo}
         >
           <LudorinImage image={image} size={96} />
         </ButtonBase>

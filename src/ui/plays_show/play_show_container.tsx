@@ -96,7 +96,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
         summary={
           <>
             <Typography variant="titleGame" component="h1" className={css.title}>
-              <ButtonBase onClick={openItsGame} className={css.button}>
+              <ButtonBase onClick={openItsGame}>
                 {noInfoIfIsEmpty(texts, play.game.name)}
               </ButtonBase>
             </Typography>

@@ -9,6 +9,7 @@ import css from '#/ui/plays_show/player_play_dialog.module.css';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
@@ -51,7 +52,7 @@ export function PlayerPlayDialog({ close, result }: Props) {
         <ButtonBase
           aria-label={PlayerState.getName(texts, player)}
           onClick={() => openPlayer(app, player)}
-          className={css.button}
+          className={css.avatar}
         >
           <PlayerAvatar player={player} size={104} />
         </ButtonBase>
@@ -59,10 +60,10 @@ export function PlayerPlayDialog({ close, result }: Props) {
       title={PlayerState.getName(texts, player)}
       actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
     >
-      <ResultFields form={form} onChanged={setForm} />
-      <div className={css.box}>
+      <Stack spacing={2}>
+        <ResultFields form={form} onChanged={setForm} />
         <NumberField label={texts.text('position')} value={seatOrder} onChanged={setSeatOrder} />
-      </div>
+      </Stack>
       <OwnFieldsOfPlayer result={result} />
     </ScaffoldDialog>
   );

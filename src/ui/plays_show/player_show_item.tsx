@@ -20,11 +20,9 @@ export function PlayerShowItem({ extraData, ...props }: Props) {
   return (
     <ResultItem {...props} score={score} avatar={<PlayerAvatar player={player} size={48} />}>
       {extraData.map(data => (
-        <span key={data.dataId} className={css.box}>
-          <Typography variant="small" component="span" noWrap className={css.text}>
-            <b>{data.name}:</b> {CustomExtraDataState.getText(texts, data)}
-          </Typography>
-        </span>
+        <Typography key={data.dataId} variant="small" noWrap className={css.fact}>
+          <b>{data.name}:</b> {CustomExtraDataState.getText(texts, data)}
+        </Typography>
       ))}
     </ResultItem>
   );

@@ -49,7 +49,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
   const isEmpty = play.players.length === 0;
   const hasScoreSheet = finalScoringCategories.length > 0 && !isEmpty;
   const tools = (hasScoreSheet || miniApps.length > 0) && (
-    <li className={css.item}>
+    <li className={css.tools}>
       {hasScoreSheet && (
         <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
           {texts.text('final_scoring')}
@@ -114,12 +114,7 @@ type ToolProps = { icon: IconName; onPressed: () => void; children: string };
 
 /** What helps with the results. */
 const ToolButton = ({ icon, onPressed, children }: ToolProps) => (
-  <Button
-    color="inherit"
-    startIcon={<Icon name={icon} />}
-    onClick={onPressed}
-    className={css.toolButton}
-  >
+  <Button color="inherit" startIcon={<Icon name={icon} />} onClick={onPressed} className={css.tool}>
     {children}
   </Button>
 );

@@ -18,16 +18,10 @@ export function QrTab({ play }: { play: PlayState }) {
     return <Message message={texts.text('qr_error_msg')} picture="qr_code_2" />;
   }
   return (
-    <div className={css.qrTab}>
+    <div className={css.page}>
       <Typography variant="headline5">{texts.text('qr_code_msg_1')}</Typography>
-      {/* Cameras want dark on white, whatever the theme, and room around it. */}
-      <div className={css.box}>
-        <QRCodeSVG
-          value={value}
-          level="L"
-          title={texts.text('qr_code')}
-          style={{ display: 'block', width: '100%', height: 'auto' }}
-        />
+      <div className={css.code}>
+        <QRCodeSVG value={value} level="L" title={texts.text('qr_code')} />
       </div>
       <Typography variant="normal">{texts.text('qr_code_msg_2')}</Typography>
     </div>

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { ResColors } from '#/res/res_colors';
@@ -38,7 +37,7 @@ export function ResultFields({ form, onChanged }: Props) {
   const change = (changes: Partial<ResultForm>) => onChanged({ ...form, ...changes });
   return (
     <Stack spacing={2}>
-      <div className={css.grid}>
+      <div className={css.marks}>
         <Mark
           icon={ResIcons.winner}
           text="is_winner"
@@ -72,14 +71,14 @@ function PawnColors({ chosen, onChosen }: PawnColorsProps) {
   const texts = useTexts();
   const current = ResColors.getMeepleColorByName(texts, chosen);
   return (
-    <div className={css.pawnColors}>
+    <div className={css.colors}>
       {ResColors.getMeepleColors(texts).map(({ name, color }) => (
         <ButtonBase
           key={name}
           aria-label={name}
           aria-pressed={name === current?.name}
           onClick={() => onChosen(name)}
-          className={clsx(css.button, name === current?.name && css.nameCurrentName)}
+          className={css.color}
         >
           <Meeple size={30} color={color} outlined />
         </ButtonBase>

@@ -37,39 +37,35 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
   const winner = standing.result.winner ?? false;
   const place = hasPlace ? standing.place : null;
   return (
-    <li className={clsx(css.resultItem, winner && css.winner)}>
+    <li className={clsx(css.result, winner && css.winner)}>
       <ButtonBase
         role="checkbox"
         aria-checked={winner}
         aria-label={texts.withValue('winner', name)}
         onClick={() => taps.onWinnerTap(!winner)}
-        className={css.button}
+        className={css.avatar}
       >
         {avatar}
-        <span className={css.layer}>
+        <span className={css.mark}>
           <WinnerAvatar winner={winner} size={24} />
         </span>
       </ButtonBase>
-      <ButtonBase onClick={taps.onTap} className={css.button2}>
+      <ButtonBase onClick={taps.onTap} className={css.facts}>
         {place !== null && <PlaceLabel place={place} />}
-        <span className={css.box}>
-          <Typography
-            variant="headline5"
-            component="span"
-            className={clsx(css.title, winner && css.winner2)}
-          >
+        <span className={css.texts}>
+          <span className={css.line}>
             <Marks standing={standing} />
-            <span style={{ overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' }}>
+            <Typography variant="headline5" noWrap className={css.name}>
               {name}
-            </span>
-          </Typography>
+            </Typography>
+          </span>
           {children}
         </span>
       </ButtonBase>
       <ButtonBase
         aria-label={texts.withValue('score', `${name}${score === null ? '' : `, ${score}`}`)}
         onClick={taps.onScoreTap}
-        className={css.button3}
+        className={css.score}
       >
         <Pill place={score === null ? null : place} width={60}>
           {score === null ? (
@@ -91,7 +87,7 @@ function Marks({ standing: { result } }: { standing: Standing }) {
     <>
       {color && <Meeple size={18} color={color.color} label={color.name} outlined />}
       {result.startPlayer && (
-        <span role="img" aria-label={texts.text('start_player')} style={{ display: 'flex' }}>
+        <span role="img" aria-label={texts.text('start_player')}>
           <Icon name="flag" size={20} color={amber[700]} />
         </span>
       )}
@@ -118,7 +114,7 @@ function Pill({ place, width, children }: PillProps) {
       className={clsx('small', css.pill)}
       style={{
         minWidth: width,
-        borderColor: place !== null && place <= 3 ? color : 'divider',
+        borderColor: place !== null && place <= 3 ? color : 'var(--divider)',
         backgroundColor: color,
         color: contrastColor(color),
       }}

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -59,7 +58,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
   if (asksForWinners) return <WinnersSheet />;
   return (
     <BottomSheetDialog title={getName(texts, current)}>
-      <div className={css.box}>
+      <div className={css.sheet}>
         <Seats standings={standings} current={current} onSelected={setCurrentKey} />
         <Keypad
           key={current.key}
@@ -107,7 +106,7 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
             aria-label={`${getName(texts, standing)}: ${result.score ?? '–'}`}
             aria-current={isCurrent}
             onClick={() => onSelected(key)}
-            className={clsx(css.button, isCurrent && css.current)}
+            className={css.seat}
           >
             <StandingAvatar {...standing} size={44} />
             <Typography variant="headline5" component="span">

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { GameState } from '#/models/game_state';
@@ -44,7 +43,7 @@ export function ShareImagePlayDialog({ play, photos }: Props) {
       draw={() => images.createPlayCard(texts, play)}
       getFiles={getFiles}
     >
-      <div className={css.grid}>
+      <div className={css.choices}>
         {photos.length > 0 && <Photos photos={photos} chosen={chosen} onChanged={setChosen} />}
         {hasLink && (
           <CheckboxLabel
@@ -79,7 +78,7 @@ function Photos({ photos, chosen, onChanged }: PhotosProps) {
       <Typography variant="headline5" component="h2" className={css.title}>
         {texts.text('select_images_to_share')}
       </Typography>
-      <div className={css.line}>
+      <div className={css.photos}>
         {photos.map((photo, index) => {
           const isChosen = chosen.includes(photo);
           return (
@@ -91,11 +90,11 @@ function Photos({ photos, chosen, onChanged }: PhotosProps) {
               onClick={() =>
                 onChanged(photos.filter(each => chosen.includes(each) !== (each === photo)))
               }
-              className={clsx(css.button, isChosen && css.chosen)}
+              className={css.photo}
             >
               <LudorinImage image={photo} size={64} />
               {isChosen && (
-                <div className={css.icon}>
+                <div className={css.tick}>
                   <Icon name="check" size={20} />
                 </div>
               )}

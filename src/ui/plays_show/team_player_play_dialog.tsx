@@ -35,7 +35,7 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
       </Typography>
       <Divider />
       {team.players.map((player, index) => (
-        <div key={index} className={css.line}>
+        <div key={index} className={css.player}>
           <PlayerAvatar player={player} size={32} />
           <Typography variant="normal">{PlayerState.getName(texts, player)}</Typography>
         </div>

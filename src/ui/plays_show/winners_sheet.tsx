@@ -61,7 +61,7 @@ export function WinnersSheet() {
           onTap={() => toggle(standing)}
         />
       ))}
-      <div className={css.grid}>
+      <div className={css.done}>
         <Button variant="contained" size="large" onClick={save}>
           {texts.text('ok')}
         </Button>

@@ -37,14 +37,14 @@ function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: 
   const known = useTheme().dark ? grey[700] : grey[300];
   const name = player ? PlayerState.getName(texts, player) : qrPlayer.name;
   return (
-    <ButtonBase onClick={onTap} className={css.playerItem}>
+    <ButtonBase onClick={onTap} className={css.player}>
       {player ? (
         <PlayerAvatar player={player} size={54} showMe />
       ) : (
         <TextAvatar text={qrPlayer.name} size={54} initials />
       )}
-      <div className={css.box}>
-        <div className={css.line}>
+      <div className={css.texts}>
+        <div className={css.name}>
           {qrPlayer.winner && (
             <span role="img" aria-label={texts.text('winner')}>
               <Icon name={ResIcons.winner} size={22} color={amber[500]} />

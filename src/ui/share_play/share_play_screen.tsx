@@ -3,17 +3,15 @@ import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import type { GameState } from '#/models/game_state';
 import { ReceivedPlayers } from '#/ui/share_play/received_players';
 import css from '#/ui/share_play/share_play_screen.module.css';
 import {
   SharePlayContainerViewModel,
   type SharePlayModel,
 } from '#/ui/share_play/viewmodels/share_play_container_view_model';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Screen } from '#/ui/widgets/frames/screen';
-import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
+import { ChosenGame } from '#/ui/widgets/games/chosen_game';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
@@ -46,28 +44,15 @@ export function SharePlayScreen() {
       // A game that is not in the log has to come from BGG.
       failure={game ? 'error_message' : 'bgg_no_answer'}
     >
-      {game && <PlayedGame game={game} playDate={qrCode.playDate} />}
+      {game && (
+        <div className={css.game}>
+          <ChosenGame game={game}>{getDateTimeStringLang(qrCode.playDate, texts.lang)}</ChosenGame>
+        </div>
+      )}
       <ReceivedSteps {...model} />
     </WizardScreen>
   );
 }
-
-const PlayedGame = ({ game, playDate }: { game: GameState; playDate: string }) => {
-  const texts = useTexts();
-  return (
-    <div className={css.playedGame}>
-      <BoardGameImage game={game} size={64} />
-      <div className={css.box}>
-        <Typography variant="big" component="div">
-          {noInfoIfIsEmpty(texts, game.name)}
-        </Typography>
-        <Typography variant="small" component="div">
-          {getDateTimeStringLang(playDate, texts.lang)}
-        </Typography>
-      </div>
-    </div>
-  );
-};
 
 function ReceivedSteps(model: SharePlayModel) {
   const texts = useTexts();

@@ -1,46 +1,24 @@
-import { useApp } from '#/app/app';
+import { useTexts } from '#/app/app';
 import type { ImageState } from '#/models/image_state';
-import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
-import css from '#/ui/widgets/pictures/photo_grid.module.css';
+import { PictureGrid } from '#/ui/widgets/pictures/picture_grid';
 import { LudorinImage } from '#/ui/widgets/pictures/pictures';
 
-/** The photos of several plays. A tap fills the screen with one. */
+/** The photos of several plays. */
 export function PhotoGrid({ images }: { images: readonly ImageState[] }) {
-  const { navigator, texts } = useApp();
+  const texts = useTexts();
   if (images.length === 0) {
     return <Message message={texts.text('my_images_msg')} picture="photo_library" />;
   }
-  const open = (initialIndex: number) =>
-    navigator.push('/gallery', {
-      initialIndex,
-      galleryItems: images.map((imageState, index) => ({
-        tag: String(index),
-        image: imageState.image,
-        imageState,
-        content: null,
-      })),
-    });
+  const toItem = (imageState: ImageState) => ({
+    tag: String(imageState.id),
+    image: imageState.image,
+    imageState,
+    content: null,
+  });
   return (
-    <div className={css.photoGrid}>
-      {images.map((image, index) => (
-        <ButtonBase
-          key={image.id}
-          aria-label={`${texts.text('photo')} ${index + 1}`}
-          onClick={() => open(index)}
-          className={css.button}
-        >
-          <LudorinImage image={image} />
-        </ButtonBase>
-      ))}
-    </div>
+    <PictureGrid pictures={images} toItem={toItem}>
+      {image => <LudorinImage image={image} />}
+    </PictureGrid>
   );
 }
-
-export const photoGrid = {
-  display: 'grid',
-  gridTemplateColumns: 'repeat(auto-fill, minmax(150px, 1fr))',
-  gap: 1,
-  p: 2,
-  '& > *': { aspectRatio: '1' },
-} as const;
