@@ -2,7 +2,6 @@ import { useApp } from '#/app/app';
 import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import css from '#/ui/assistants/rules_screen.module.css';
 import { RulesAIContainerViewModel } from '#/ui/assistants/viewmodels/rules_ai_container_view_model';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Loaded } from '#/ui/widgets/frames/loaded';
@@ -28,7 +27,7 @@ export function RulesScreen() {
           {({ game, chat }) => (
             <ListItemButton
               onClick={() => launchRulesOrShowSnackbar(app, chat)}
-              className={css.row}
+              className={row.pictured}
             >
               <BoardGameThumbImage url={game.thumbnail} size={70} />
               <div className={row.texts}>

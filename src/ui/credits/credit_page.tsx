@@ -65,7 +65,7 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
         </PageHeader>
       }
       summary={
-        <Typography variant="titleGame" component="h1" align="center" className={css.heading}>
+        <Typography variant="titleGame" component="h1" align="center" className={css.name}>
           {name}
         </Typography>
       }
@@ -74,7 +74,7 @@ export function CreditPage({ credit, icon, favorite, games, myGames, ...model }:
       onSelected={setTab}
     >
       {tab === 'info' && (
-        <div className={css.box}>
+        <div className={css.description}>
           <BGGHtml data={credit.description || texts.text('no_info')} />
         </div>
       )}
@@ -100,7 +100,7 @@ function Games({ games, onTap }: GamesProps) {
   return (
     <LongList items={games} rowHeight={76} rowKey={({ id, bggId }) => id ?? `bgg ${bggId}`}>
       {game => (
-        <ListItemButton onClick={() => onTap(game)} className={css.row}>
+        <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
           <BoardGameImage game={game} size={60} />
           <div className={row.texts}>
             <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, game.name)}</b>

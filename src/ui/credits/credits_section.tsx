@@ -42,7 +42,7 @@ function CreditsContainer() {
   }, [creditObjects, creditObjectType, texts]);
   const [, icon] = kinds[creditObjectType];
   return (
-    <div className={css.creditsContainer}>
+    <div className={css.page}>
       <TabBar
         tabs={(Object.keys(kinds) as ObjectType[]).map(type => [type, texts.text(kinds[type][0])])}
         selected={creditObjectType}
@@ -76,9 +76,7 @@ function CreditsContainer() {
             {object => (
               <ListItemButton onClick={() => open(object)} className={css.row}>
                 <Icon name={icon} />
-                <b className={`headline5 ${row.twoLines}`} style={{ flex: 1 }}>
-                  {object.name}
-                </b>
+                <b className={`headline5 ${row.twoLines}`}>{object.name}</b>
                 {opening === object && <Spinner size={24} />}
                 {object.favorite && (
                   <span role="img" aria-label={texts.text('favorite')}>

@@ -25,7 +25,7 @@ export function FilesShowScreen() {
     launchUrlOrShowSnackbar(app, ResData.getBGGLink(`/filepage/${filepageid}`) ?? '');
   return (
     <Screen title={title} color={gameColor}>
-      <div className={css.grid}>
+      <div className={css.download}>
         <Button variant="contained" startIcon={<Icon name="download" />} onClick={download}>
           {texts.text('download_files_from_bgg')}
         </Button>
@@ -47,14 +47,14 @@ function FileItem({ file }: { file: BoardGameFilePage }) {
   const texts = useTexts();
   const { filename, size, postdate, description } = file;
   return (
-    <article className={css.fileItem}>
-      <Typography variant="headline5" component="h2" className={css.title}>
+    <article className={css.file}>
+      <Typography variant="headline5" component="h2">
         {filename}
       </Typography>
-      <Typography variant="small" component="p" className={css.text}>
+      <Typography variant="small" component="p" className={css.facts}>
         {[formatBytes(size), getPostDay(texts, postdate)].filter(Boolean).join(' · ')}
       </Typography>
-      <Typography variant="normal" component="p" className={css.text2}>
+      <Typography variant="normal" component="p" className={css.description}>
         {description}
       </Typography>
     </article>

@@ -71,11 +71,11 @@ function ArticleItem({ post }: { post: ArticleListItemRef }) {
   const texts = useTexts();
   const { subject, username, postDate, body } = post;
   return (
-    <article className={css.articleItem}>
-      <Typography variant="headline5" component="h2" className={css.title}>
+    <article className={css.post}>
+      <Typography variant="headline5" component="h2" className={css.subject}>
         {subject}
       </Typography>
-      <Typography variant="small" component="p" className={css.text}>
+      <Typography variant="small" component="p" className={css.author}>
         {[username, getPostDay(texts, postDate)].filter(Boolean).join(' · ')}
       </Typography>
       <BGGHtml data={body} />

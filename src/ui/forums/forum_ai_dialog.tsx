@@ -41,10 +41,10 @@ export function ForumAIDialog({ close, threadId }: Props) {
       <Typography variant="normal" component="p">
         {texts.text('forum_ai_message')}
       </Typography>
-      <Typography variant="normal" component="p" className={css.text}>
+      <Typography variant="normal" component="p" className={css.prompt}>
         {prompt}
       </Typography>
-      <Typography id={id} variant="normal" component="p" className={css.text2}>
+      <Typography id={id} variant="normal" component="p">
         {`${texts.text('words')} (${words})`}
       </Typography>
       <Slider

@@ -28,7 +28,7 @@ export function ForumShowScreen() {
       >
         <LongList items={threads ?? []} rowHeight={80} rowKey={({ id }) => id}>
           {thread => (
-            <ListItemButton onClick={() => selectThread(thread)} className={css.row}>
+            <ListItemButton onClick={() => selectThread(thread)} className={css.thread}>
               <div className={row.texts}>
                 <b className={`headline5 ${row.twoLines}`}>
                   {noInfoIfIsEmpty(texts, thread.subject)}

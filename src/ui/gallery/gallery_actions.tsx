@@ -41,7 +41,7 @@ export function GalleryActions({ item, model, onDeleted }: Props) {
   };
 
   return (
-    <div className={css.galleryActions}>
+    <div className={css.actions}>
       {GalleryItem.isInternetImage(item) && (
         <Action icon="download" label="save_image" run={download} />
       )}
@@ -62,13 +62,7 @@ function Action({ icon, label, run }: ActionProps) {
     return run().finally(() => setRunning(false));
   };
   return (
-    <IconButton
-      color="inherit"
-      aria-label={texts.text(label)}
-      disabled={running}
-      onClick={start}
-      className={css.action}
-    >
+    <IconButton color="inherit" aria-label={texts.text(label)} disabled={running} onClick={start}>
       {running ? <Spinner size={24} color="inherit" /> : <Icon name={icon} />}
     </IconButton>
   );

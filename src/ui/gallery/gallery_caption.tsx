@@ -12,10 +12,10 @@ export function GalleryCaption({ content }: { content: GalleryItemContent }) {
   const app = useApp();
   const { username, caption, avatar, link } = content;
   return (
-    <div className={css.galleryCaption}>
+    <div className={css.caption}>
       {avatar && <BoardGameThumbImage url={avatar} size={44} radius={22} />}
-      <div className={css.box}>
-        <Typography variant="dashboardTitle" component="div" noWrap className={css.title}>
+      <div className={css.texts}>
+        <Typography variant="dashboardTitle" component="div" noWrap>
           {username}
         </Typography>
         <Typography variant="normal" component="div" className={css.text}>

@@ -27,11 +27,11 @@ export function GalleryScreen() {
   useEffect(() => void getAddresses(galleryItems).then(setAddresses), [galleryItems, getAddresses]);
   const item = galleryItems[index];
   return (
-    <main onKeyDownCapture={({ key }) => key === 'Escape' && close()} className={css.galleryScreen}>
+    <main onKeyDownCapture={({ key }) => key === 'Escape' && close()} className={css.page}>
       {addresses && (
         <Pictures addresses={addresses} initialIndex={initialIndex} onShown={setIndex} />
       )}
-      <div className={css.line}>
+      <div className={css.bar}>
         <BackButton onPressed={() => close()} />
         {item && <GalleryActions key={index} item={item} model={model} onDeleted={close} />}
       </div>

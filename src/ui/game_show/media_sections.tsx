@@ -191,7 +191,9 @@ function GameVideoView({
   return (
     <ButtonBase onClick={() => onTap(video)} className={css.video}>
       <div className={css.preview}>
-        <BoardGameThumbImage url={images.thumb} />
+        <div className={css.picture}>
+          <BoardGameThumbImage url={images.thumb} />
+        </div>
         <div className={css.play}>
           <Icon name="play_arrow" size={36} />
         </div>

@@ -54,8 +54,8 @@ export function ImageRankingShowScreen() {
         />
       }
     >
-      <div className={css.grid}>
-        <Typography variant="normal" component="p" className={css.text}>
+      <div className={css.page}>
+        <Typography variant="normal" component="p">
           {texts.text('create_image_msg')}
         </Typography>
         <Loaded
@@ -128,7 +128,7 @@ function Grid({ model }: { model: Model }) {
       onMoved={(moved, target) => model.move(Number(moved) - 1, Number(target) - 1)}
     >
       <div
-        className={css.grid2}
+        className={css.slots}
         style={{ gridTemplateColumns: `repeat(${gridSize}, minmax(0, 1fr))` }}
       >
         {slots.map(({ id, game }, place) => (

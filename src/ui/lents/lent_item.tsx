@@ -6,6 +6,7 @@ import type { LentState } from '#/models/lent_state';
 import css from '#/ui/lents/lent_item.module.css';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import row from '#/ui/widgets/lists/row.module.css';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { Label } from '#/ui/widgets/texts/label';
 
@@ -17,9 +18,9 @@ export function LentItem({ lent, onTap }: Props) {
   const { primary } = useTheme();
   const { game, name, date } = lent;
   return (
-    <ListItemButton onClick={() => onTap(lent)} className={css.lentItem}>
+    <ListItemButton onClick={() => onTap(lent)} className={row.pictured}>
       <BoardGameImage game={game} size={60} />
-      <div className={css.box}>
+      <div className={css.texts}>
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>
@@ -28,7 +29,7 @@ export function LentItem({ lent, onTap }: Props) {
             {texts.replaceText('game_lent_to', '%name%', name)}
           </Typography>
           {date && (
-            <div className={css.box2}>
+            <div className={css.date}>
               <Label nano color={primary}>
                 {getHumanMinimalDateStringLang(texts, date, { addYearWhenIsNecessary: true })}
               </Label>

@@ -31,39 +31,34 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
   };
   return (
     <section aria-label={file.name}>
-      <div className={css.box}>
+      <div className={css.photo}>
         {game && (
-          <div className={css.line}>
+          <div className={css.band}>
             <BoardGameImage game={game} size={34} radius={4} />
-            <div className={css.box2}>
-              <Typography variant="small" component="div" noWrap className={css.band}>
+            <div className={css.texts}>
+              <Typography variant="small" component="div" noWrap>
                 <b>{game.name}</b>
               </Typography>
-              <Typography variant="nano" component="div" noWrap className={css.band}>
+              <Typography variant="nano" component="div" noWrap>
                 {GameState.getDescription(texts, game)}
               </Typography>
             </div>
           </div>
         )}
         {isUnreadable ? (
-          <Typography variant="normal" component="p" align="center" className={css.text}>
+          <Typography variant="normal" component="p" align="center" className={css.unreadable}>
             {texts.replaceText('photos_unreadable', '%%PHOTOS%%', file.name)}
           </Typography>
         ) : (
-          <img
-            src={path}
-            alt={file.name}
-            onError={() => setUnreadable(true)}
-            style={{ display: 'block', width: '100%', maxHeight: '60vh', objectFit: 'contain' }}
-          />
+          <img src={path} alt={file.name} onError={() => setUnreadable(true)} />
         )}
       </div>
-      <div className={css.line2}>
+      <div className={css.actions}>
         <Button
           color="inherit"
           onClick={chooseGame}
           endIcon={<Icon name="edit" size={18} />}
-          className={css.button}
+          className={css.choice}
         >
           {game?.name ?? texts.text('no_game_selected')}
         </Button>
@@ -73,7 +68,7 @@ export function SharingMediaPage({ item: { path, file, game }, index, model }: P
               key={other.name}
               aria-label={texts.withValue('use_this_game', other.name)}
               onClick={() => model.onSetGame(index, other)}
-              className={css.button2}
+              className={css.suggestion}
             >
               <GameAvatar game={other} size={36} />
             </ButtonBase>

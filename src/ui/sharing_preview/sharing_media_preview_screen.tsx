@@ -109,11 +109,11 @@ export function SharingMediaPreviewScreen() {
           </Button>
         </Message>
       ) : (
-        <div inert={isWorking} className={css.column}>
+        <div inert={isWorking} className={css.photos}>
           {items.map((item, index) => (
             <SharingMediaPage key={item.path} item={item} index={index} model={model} />
           ))}
-          <div className={css.grid}>
+          <div className={css.actions}>
             <Button
               variant="outlined"
               startIcon={<Icon name="image" />}

@@ -25,7 +25,7 @@ export function AdSpace() {
   const [place, isOpen] = useQuietPlace(hasOffers);
   if (!hasOffers || !isOpen) return <div ref={place} />;
   return (
-    <div className={css.adSpace}>
+    <div className={css.offers}>
       {ad && <Deal ad={ad} />}
       {mainAd && <MainAd key={mainAd.uuid} ad={mainAd} />}
     </div>
@@ -69,14 +69,14 @@ function Deal({ ad }: { ad: AdState }) {
     launchUrlOrShowSnackbar(app, ad.url);
   };
   return (
-    <section aria-label={texts.text('partner_store')} className={css.card}>
-      <ButtonBase onClick={open} disabled={!ad.url} className={css.button}>
+    <section aria-label={texts.text('partner_store')} className={css.offer}>
+      <ButtonBase onClick={open} disabled={!ad.url} className={css.deal}>
         <BoardGameThumbImage url={ad.image} name={ad.name} size={64} />
-        <div className={css.box}>
+        <div className={css.texts}>
           <Typography variant="small" component="div" noWrap>
             {texts.text('partner_store')} · {ad.shop}
           </Typography>
-          <Typography variant="headline5" component="div" className={css.twoLines}>
+          <Typography variant="headline5" component="div" className="twoLines">
             {ad.name}
           </Typography>
           <Prices ad={ad} />
@@ -88,7 +88,7 @@ function Deal({ ad }: { ad: AdState }) {
         </div>
         <Discount ad={ad} />
       </ButtonBase>
-      <Button onClick={showAll} className={css.button2}>
+      <Button onClick={showAll} className={css.more}>
         {texts.replaceText('games_on_sale_count', '%%GAMES%%', countAds)} ·{' '}
         {texts.text('view_more')}
       </Button>
@@ -113,21 +113,21 @@ function MainAd({ ad }: { ad: MainAdState }) {
     if (ad.url) launchUrlOrShowSnackbar(app, ad.url);
   };
   return (
-    <section aria-label={ad.name} className={css.card}>
+    <section aria-label={ad.name} className={css.offer}>
       <ButtonBase
         onClick={link === 'BGG' ? openGame : openLink}
         disabled={link === 'ERROR'}
-        className={css.button3}
+        className={css.featured}
       >
         {ad.image && (
-          <div className={css.box2} style={{ height: ad.heightImage ?? 180 }}>
+          <div className={css.picture} style={{ height: ad.heightImage ?? 180 }}>
             <Picture sources={[ad.image]} fallback={null} />
-            <div className={css.layer}>{ad.caption && <Label>{ad.caption}</Label>}</div>
-            <div className={css.layer2}>{ad.shop && <Label>{ad.shop}</Label>}</div>
+            <div className={css.caption}>{ad.caption && <Label>{ad.caption}</Label>}</div>
+            <div className={css.shop}>{ad.shop && <Label>{ad.shop}</Label>}</div>
           </div>
         )}
-        <div className={css.box3}>
-          <Typography variant="big" component="div" className={clsx('twoLines', css.title)}>
+        <div className={css.words}>
+          <Typography variant="big" component="div" className={clsx('twoLines', css.name)}>
             {ad.name}
           </Typography>
           {ad.discount && (
@@ -137,26 +137,18 @@ function MainAd({ ad }: { ad: MainAdState }) {
           )}
         </div>
       </ButtonBase>
-      <div className={css.line}>
+      <div className={css.actions}>
         {link === 'BGG' && ad.url && (
-          <Button
-            onClick={openLink}
-            startIcon={<Icon name="open_in_new" />}
-            className={css.button4}
-          >
+          <Button onClick={openLink} startIcon={<Icon name="open_in_new" />}>
             {texts.text('go_to_link')}
           </Button>
         )}
         {link === 'URL' && ad.bgggId !== null && (
-          <Button
-            onClick={openGame}
-            startIcon={<Icon name={ResIcons.games} />}
-            className={css.button4}
-          >
+          <Button onClick={openGame} startIcon={<Icon name={ResIcons.games} />}>
             {texts.text('go_to_game')}
           </Button>
         )}
-        <Button onClick={dismiss} startIcon={<Icon name="close" />} className={css.button4}>
+        <Button onClick={dismiss} startIcon={<Icon name="close" />}>
           {texts.text('dont_show_again')}
         </Button>
       </div>

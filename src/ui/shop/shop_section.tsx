@@ -20,9 +20,9 @@ function ShopContainer() {
   const columns = useColumns();
   if (ads.length === 0) return <Message message={texts.text('shop_empty')} />;
   return (
-    <div className={css.shopContainer}>
+    <div className={css.page}>
       <ul
-        className={css.list}
+        className={css.offers}
         style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
       >
         {ads.map((ad, index) => (
@@ -42,17 +42,15 @@ function ShopItem({ ad }: { ad: AdState }) {
   };
   return (
     <li>
-      <ButtonBase onClick={open} disabled={!ad.url} className={css.button}>
-        <div className={css.box}>
-          <div className={css.layer}>
-            <BoardGameThumbImage url={ad.image} name={ad.name} radius={0} />
-          </div>
-          <div className={css.layer2}>
+      <ButtonBase onClick={open} disabled={!ad.url} className={css.offer}>
+        <div className={css.picture}>
+          <BoardGameThumbImage url={ad.image} name={ad.name} radius={0} />
+          <div className={css.discount}>
             <Discount ad={ad} />
           </div>
         </div>
-        <div className={css.box2}>
-          <Typography variant="headline5" component="div" className={css.twoLines}>
+        <div className={css.texts}>
+          <Typography variant="headline5" component="div" className="twoLines">
             {ad.name}
           </Typography>
           <Prices ad={ad} />
