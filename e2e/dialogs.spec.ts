@@ -116,9 +116,9 @@ test('a period that begins with a chosen day is in force at once', async ({ page
   await page.goBack();
   await tap(page, 'Show as a list');
   await tap(page, 'Choose period and tags');
-  await tap(page, 'Since a day');
+  await tap(page, 'From a certain day');
   await tap(page, 'OK');
-  await expect(page.getByText('Since: Today')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Since: Today/ })).toBeVisible();
 });
 
 test('who uses the keyboard is where they were when a dialog or page closes', async ({ page }) => {

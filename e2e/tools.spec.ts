@@ -154,5 +154,5 @@ test('the countdown is right after the phone was locked, and after a reload', as
   await open();
   await expect.poll(secondsLeft).toBeLessThanOrEqual(20);
   await page.clock.fastForward(20_000);
-  await expect(page.getByRole('button', { name: 'Completed' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
 });

@@ -14,6 +14,10 @@ const rankings: Readonly<Record<BGGRankingGames, readonly [title: TextKey, secti
   WARGAMES: ['wargames', '/wargames'],
 };
 
+/** The title of the ranking that BGG calls "familygames"; null for one that is not known here. */
+export const getTitleByName = (name: string): TextKey | null =>
+  Object.values(rankings).find(([, section]) => section === `/${name}`)?.[0] ?? null;
+
 export const getKeyLang = (ranking: BGGRankingGames): TextKey => rankings[ranking][0];
 
 /** The path of the list on the BGG site. */

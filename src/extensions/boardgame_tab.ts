@@ -33,7 +33,6 @@ const shortTitles: Partial<Record<BoardgameTab, TextKey>> = {
   LENTS: 'games_lent_short',
   CHALLENGES: 'challenges_short',
   METTINGS: 'mettings_short',
-  HOTNESS: 'hotness_short',
   COMPARE_PLAYERS: 'stat_players_short',
 };
 

@@ -135,7 +135,7 @@ test('dates read like speech', () => {
   const minimal = DateTime.getHumanMinimalDateStringLang;
   const withYear = { addYearWhenIsNecessary: true };
   expect(minimal(english, date, withYear, current)).toBe('Mar 7');
-  expect(minimal(spanish, '2023-12-24', withYear, current)).toBe('24 dic, 2023');
+  expect(minimal(spanish, '2023-12-24', withYear, current)).toBe('24 dic 2023');
   expect(minimal(english, DateTime.UNDATED, withYear, current)).toBe('No date');
   expect(minimal(french, '2024-10-20', {}, current)).toBe('20 oct.');
 });
@@ -148,7 +148,7 @@ test('1 is Monday and 7 is Sunday in every language', () => {
 
 test.each([
   ['en', 'March 7, 2024', '03/07/2024 06:05 PM'],
-  ['es', '7 de marzo, 2024', '07/03/2024 18:05'],
+  ['es', '7 de marzo de 2024', '07/03/2024 18:05'],
   ['de', '7. März 2024', '07.03.2024 18:05'],
   ['pl', '7 marca 2024', '07.03.2024 18:05'],
   ['nl', '7 maart 2024', '07-03-2024 18:05'],

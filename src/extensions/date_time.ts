@@ -208,14 +208,11 @@ const relativeDay = (texts: BoardGamesLocalizations, date: string, current: stri
 const dayAndMonth = (texts: BoardGamesLocalizations, date: string): string =>
   formatDay(date, texts.lang, { day: 'numeric', month: 'long' });
 
-function dayMonthAndYear(
+const dayMonthAndYear = (
   { lang }: BoardGamesLocalizations,
   date: string,
   month: 'long' | 'short',
-): string {
-  if (lang !== 'es') return formatDay(date, lang, { day: 'numeric', month, year: 'numeric' });
-  return `${formatDay(date, lang, { day: 'numeric', month })}, ${getYear(date)}`;
-}
+): string => formatDay(date, lang, { day: 'numeric', month, year: 'numeric' });
 
 export function getHumanDateStringLang(
   texts: BoardGamesLocalizations,

@@ -26,6 +26,11 @@ export class BoardGamesLocalizations {
     return language === 'en' ? this.#english : language;
   }
 
+  /** The language as it is spoken where the texts are from, which is not Brazil. */
+  get locale(): string {
+    return this.lang === 'pt' ? 'pt-PT' : this.lang;
+  }
+
   text(key: TextKey): string {
     return this.#table[key] ?? `** ${key} not found`;
   }
@@ -58,8 +63,8 @@ export class BoardGamesLocalizations {
   }
 
   #choose(forms: readonly string[], count: number): string {
-    // Where the texts are from, it is "0 partidas"; in Brazil "0 partida".
-    this.#plurals ??= new Intl.PluralRules(this.lang === 'pt' ? 'pt-PT' : this.lang);
+    // "0 partidas", while Brazil has "0 partida".
+    this.#plurals ??= new Intl.PluralRules(this.locale);
     const form = { one: 0, few: 1 }[this.#plurals.select(count) as string] ?? 2;
     return forms[Math.min(form, forms.length - 1)] ?? '';
   }

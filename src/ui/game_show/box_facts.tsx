@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
+import { getTitleByName } from '#/extensions/bgg_ranking_games';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { asRange } from '#/extensions/list';
@@ -42,7 +43,12 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
       </Fact>
       <Fact
         icon="trending_up"
-        detail={otherRanks.map(({ friendlyName, value }) => `${friendlyName}: ${value}`).join('\n')}
+        detail={otherRanks
+          .map(({ name, friendlyName, value }) => {
+            const title = getTitleByName(name);
+            return title ? texts.withValue(title, value) : `${friendlyName}: ${value}`;
+          })
+          .join('\n')}
       >
         {texts.withValue('rank', rankBoardgame || '–')}
       </Fact>

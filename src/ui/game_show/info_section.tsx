@@ -80,7 +80,7 @@ function Opinion({ game, model }: GameSectionProps) {
         }}
         detail={texts.text(fanId ? 'you_are_fan' : 'click_to_be_fan')}
       >
-        {numFans === null ? '–' : toBeautifulString(texts, numFans)} {texts.text('fans')}
+        {texts.replaceText('fans', '0', numFans === null ? '–' : toBeautifulString(texts, numFans))}
       </Fact>
       <Fact icon="star_half" onTap={rate}>
         {myRating

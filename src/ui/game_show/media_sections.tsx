@@ -10,6 +10,7 @@ import type {
   BoardGameVideo,
 } from '#/models/bgg_board_game/board_game_media';
 import { ResData } from '#/res/res_data';
+import { languageName, listLanguages } from '#/ui/game_show/language_names';
 import css from '#/ui/game_show/media_sections.module.css';
 import { useOpenBGGGame } from '#/ui/game_show/open_bgg_game';
 import { SectionRow } from '#/ui/game_show/section_row';
@@ -94,7 +95,7 @@ function Languages({ languages, selected, onSelected }: LanguagesProps) {
       className={clsx('headline5', css.languages)}
     >
       <option value="">{texts.text('all')}</option>
-      {languages.map(({ languageid, name }) => (
+      {listLanguages(texts, languages).map(({ languageid, name }) => (
         <option key={languageid} value={languageid}>
           {name}
         </option>
@@ -128,7 +129,9 @@ export function FilesSection({ game, model }: GameSectionProps) {
           >
             <div className={css.line}>
               <Typography variant="small" className={css.date}>
-                {[file.language, getPostDay(texts, file.postdate)].filter(Boolean).join(' · ')}
+                {[languageName(texts, file.language), getPostDay(texts, file.postdate)]
+                  .filter(Boolean)
+                  .join(' · ')}
               </Typography>
               <Label color={color} nano>
                 +{file.numpositive}
@@ -187,6 +190,7 @@ function GameVideoView({
   video: BoardGameVideo;
   onTap: (video: BoardGameVideo) => unknown;
 }) {
+  const texts = useTexts();
   const { title, images, language, numcomments, numrecommend } = video;
   return (
     <ButtonBase onClick={() => onTap(video)} className={css.video}>
@@ -202,7 +206,7 @@ function GameVideoView({
         {title}
       </Typography>
       <div className={clsx('small', css.figures)}>
-        {language && <Label nano>{language}</Label>}
+        {language && <Label nano>{languageName(texts, language)}</Label>}
         <span aria-hidden className={css.comments}>
           {numcomments}
         </span>

@@ -89,7 +89,11 @@ function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () =>
   const total = countdown.duration * 1000;
   const seconds = left === null ? null : Math.ceil(left / 1000);
   const text =
-    seconds === null ? texts.text('start') : isOver ? texts.text('completed') : String(seconds);
+    seconds === null
+      ? texts.text('start')
+      : isOver
+        ? texts.text('process_completed')
+        : String(seconds);
   return (
     <ButtonBase
       aria-label={isPaused ? `${text}, ${texts.text('paused')}` : text}
