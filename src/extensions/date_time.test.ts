@@ -65,7 +65,6 @@ test.each([
   ],
   ['lastDayMonth', DateTime.lastDayMonth('2024-02-10'), '2024-02-29 23:59:59'],
   ['lastDayMonth', DateTime.lastDayMonth('2023-12-31 05:00:00'), '2023-12-31 23:59:59'],
-  ['middleDayMonth', DateTime.middleDayMonth('2024-02-29'), '2024-02-15 12:00:00'],
   ['firstDayYear', DateTime.firstDayYear('2024-02-29'), '2024-01-01 00:00:00'],
   // 4 March 2024 is a Monday.
   ['next Monday', DateTime.firstNextMonday('2024-03-04 09:00:00'), '2024-03-11 09:00:00'],

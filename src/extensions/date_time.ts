@@ -110,7 +110,6 @@ export const time = (date: string, other: string): string =>
   getDateStringDB(date) + getStringDB(other).slice(10);
 
 export const firstDayMonth = (date: string): string => `${date.slice(0, 7)}-01 00:00:00`;
-export const middleDayMonth = (date: string): string => `${date.slice(0, 7)}-15 12:00:00`;
 export const lastDayMonth = (date: string): string => early(addMonths(firstDayMonth(date), 1));
 export const firstDayYear = (date: string): string => `${date.slice(0, 4)}-01-01 00:00:00`;
 

@@ -43,3 +43,15 @@ test.each([
 ])('an entry moves %s to the place of another one', (_, moved, target, order) => {
   expect(List.moveTo([...'abcd'], moved, target).join('')).toBe(order);
 });
+
+test('games stand under their titles, whatever the article, the capitals and the accents', () => {
+  const names = ['Zoo', 'The Castles', 'catan', 'Álvaro’s Attic', 'Beehive'];
+  const sorted = names.map(name => ({ name })).sort(List.byTitle);
+  expect(sorted.map(({ name }) => name)).toEqual([
+    'Álvaro’s Attic',
+    'Beehive',
+    'The Castles',
+    'catan',
+    'Zoo',
+  ]);
+});

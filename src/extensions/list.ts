@@ -1,15 +1,37 @@
+import { prepareToSort } from '#/extensions/string';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 
 export const sum = (numbers: readonly number[]): number =>
   numbers.reduce((total, number) => total + number, 0);
 
+type Named = Readonly<{ name: string }>;
+
 /** The first one takes a while to make, which the start of the application does not wait for. */
 let collator: Intl.Collator | null = null;
 
-/** The order in which people expect names: Álvaro, Bea, marta, Zoe. */
-export function byName(a: Readonly<{ name: string }>, b: Readonly<{ name: string }>): number {
+/** The order of people, places and all else that has a name: Álvaro, Bea, marta, Zoe. */
+export function byName(a: Named, b: Named): number {
   collator ??= new Intl.Collator();
   return collator.compare(a.name, b.name);
+}
+
+/** A collection of thousands is sorted again and again. */
+const titles = new WeakMap<Named, string>();
+
+/** What a game stands under: "The Castles" under C. */
+export function titleToSort(game: Named): string {
+  const known = titles.get(game);
+  if (known !== undefined) return known;
+  const title = prepareToSort(game.name).toLowerCase();
+  titles.set(game, title);
+  return title;
+}
+
+/** The order of games, in every list of them. */
+export function byTitle(a: Named, b: Named): number {
+  const title = titleToSort(a);
+  const other = titleToSort(b);
+  return title < other ? -1 : Number(title > other);
 }
 
 /** The entries by their key, in the order in which the keys first occur. */

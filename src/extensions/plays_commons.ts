@@ -1,9 +1,8 @@
 import { getDateStringDB, lastly } from '#/extensions/date_time';
-import { getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
+import { byTitle, getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
 import { getLegth } from '#/extensions/play_lengths';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { getPlayerPosition } from '#/extensions/players_plays_state_list';
-import { byTitle } from '#/extensions/titles';
 import type { ChallengeState } from '#/models/challenge_state';
 import { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';

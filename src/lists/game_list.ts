@@ -1,5 +1,5 @@
 import { prepareToFind } from '#/extensions/find_by_name';
-import { titleToSort } from '#/extensions/titles';
+import { titleToSort } from '#/extensions/list';
 import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
 import type { GameFieldsType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';

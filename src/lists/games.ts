@@ -1,3 +1,4 @@
+import { byTitle } from '#/extensions/list';
 import { arrangeGames } from '#/lists/game_list';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
@@ -33,7 +34,7 @@ export const updateListOfGamesDashboard = reading(
     await reload(
       services,
       () => readCollection(services),
-      games => LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame)),
+      games => LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame).sort(byTitle)),
       games =>
         LoadTenMorePlayedGamesDashboardAction(
           games

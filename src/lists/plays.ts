@@ -1,10 +1,9 @@
 import { firstDayMonth, lastDayMonth } from '#/extensions/date_time';
 import { prepareToFind } from '#/extensions/find_by_name';
-import { getPeriodDays } from '#/extensions/period_days';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import { whileLoading } from '#/lists/while_loading';
-import type { PlayRangeState } from '#/models/play_range_state';
+import { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';
 import { readGamesByIds } from '#/modules/collection';
 import { DashboardModule } from '#/modules/dashboard_module';
@@ -74,7 +73,7 @@ export async function updateListPlays(services: Services): Promise<void> {
 }
 
 function getIdsInRange({ repository }: Services, range: PlayRangeState): Promise<number[]> {
-  const [first, last] = getPeriodDays(range);
+  const [first, last] = PlayRangeState.getDays(range);
   return first === null
     ? repository.playsService.getAllPlayIds()
     : repository.playsService.getPlayIdsByInterval(first, last);

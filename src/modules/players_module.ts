@@ -8,7 +8,7 @@ import type { PlayerState } from '#/models/player_state';
 import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
-/** As `PlayRangeState.getRange` gives it: null for no first or no last day. */
+/** As `PlayRangeState.getDays` gives it: null for the whole log. */
 type Period = readonly [start: string | null, end: string | null];
 type Place = Readonly<{ gameId: number; locationId: number | null }>;
 

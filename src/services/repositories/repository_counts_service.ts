@@ -1,4 +1,6 @@
+import { wholeDays } from '#/extensions/date_time';
 import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
+import type { Days } from '#/models/play_range_state';
 import { integer, queryRecord, type RowOf, text } from '#/models/repository/record';
 import type { Bound } from '#/services/database/database_engine';
 import { DatabaseService } from '#/services/repositories/database_service';
@@ -96,19 +98,19 @@ export class RepositoryCountsService extends DatabaseService {
   }
 
   /**
-   * What was logged after `start` and until `end`, or ever: entries, and different people, games and
-   * places. The favourites are the games that were played most, at most `limit` of them.
+   * What was logged from one day to another, both whole, or ever: entries, and different people, games
+   * and places. The favourites are the games that were played most, at most `limit` of them.
    */
-  async getPeriod(start: string | null, end: string | null, limit: number) {
-    const isInPeriod = `(? IS NULL OR playDate > ?) AND (? IS NULL OR playDate <= ?)`;
-    const bounds = [start, start, end, end];
-    const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE ${isInPeriod}`;
+  async getPeriod([first, last]: Days | readonly [null, null], limit: number) {
+    const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE playDate BETWEEN ? AND ?`;
+    const bounds = first === null ? ['', '~'] : wholeDays(first, last);
     const [counts] = await this.database.all(
+      // The "+" makes SQLite look at the results of these plays alone, and not at each player's for each play.
       `SELECT count(*) AS countPlays, count(DISTINCT gameId) AS countGames,
          count(DISTINCT locationId) AS countLocations,
          (SELECT count(DISTINCT playerId) FROM PlayersPlays
           WHERE playId IN (SELECT Plays.id ${played})
-            AND playerId IN (SELECT id FROM Player WHERE isAnonymous = 0 AND isAutoma = 0)
+            AND +playerId IN (SELECT id FROM Player WHERE isAnonymous = 0 AND isAutoma = 0)
          ) AS countPlayers
        ${played}`,
       [...bounds, ...bounds],

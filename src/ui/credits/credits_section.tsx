@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
+import { byName } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { ObjectType } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
@@ -34,12 +35,13 @@ function CreditsContainer() {
   const model = useViewModel(CreditsContainerViewModel);
   const { creditObjects, creditObjectType, changeType } = model;
   const { opening, open } = useOpening(model.open);
-  const shown = useMemo(() => {
-    const { compare } = new Intl.Collator(texts.lang);
-    return (creditObjects ?? [])
-      .filter(({ objectType }) => objectType === creditObjectType)
-      .toSorted((a, b) => Number(b.favorite) - Number(a.favorite) || compare(a.name, b.name));
-  }, [creditObjects, creditObjectType, texts]);
+  const shown = useMemo(
+    () =>
+      (creditObjects ?? [])
+        .filter(({ objectType }) => objectType === creditObjectType)
+        .sort((a, b) => Number(b.favorite) - Number(a.favorite) || byName(a, b)),
+    [creditObjects, creditObjectType],
+  );
   const [, icon] = kinds[creditObjectType];
   return (
     <div className={css.page}>

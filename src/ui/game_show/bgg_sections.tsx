@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { launchUrlOrShowSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
+import { byName } from '#/extensions/list';
 import type { BoardGameObject } from '#/models/bgg_board_game/board_game';
 import type { ObjectType } from '#/models/enumerations';
 import type { IconName } from '#/res/res_icons';
@@ -99,9 +100,7 @@ function Names<Entry extends BoardGameObject>({
 }: NamesProps<Entry>) {
   const texts = useTexts();
   const rows = lists.flatMap(([icon, entries]) =>
-    entries
-      .toSorted((a, b) => a.name.localeCompare(b.name, texts.lang))
-      .map(entry => ({ icon, entry })),
+    entries.toSorted(byName).map(entry => ({ icon, entry })),
   );
   if (rows.length === 0) return <Message message={texts.text('nothing_on_bgg')} />;
   return (

@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { byTitle } from '#/extensions/list';
 import { type Problem, problemOf } from '#/lists/ask_bgg';
 import type { AppState } from '#/store/app_state';
 import { LoadRuleGamesAction } from '#/store/rules';
@@ -20,9 +21,8 @@ export const RulesAIContainerViewModel = {
       const ids = new Set(app.store.getState().rules.items.map(({ bggId }) => bggId));
       const { kept, loaded } = await app.bgg.getKeptOrLoad([...ids]);
       const games = [...kept, ...(loaded.item ?? [])];
-      const { compare } = new Intl.Collator(app.texts.lang);
       if (games.length > 0 || !loaded.error) {
-        app.store.dispatch(LoadRuleGamesAction(games.toSorted((a, b) => compare(a.name, b.name))));
+        app.store.dispatch(LoadRuleGamesAction(games.sort(byTitle)));
       }
       return loaded.error && problemOf(loaded.error);
     },

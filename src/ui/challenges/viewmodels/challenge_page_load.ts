@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { byName } from '#/extensions/list';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
@@ -44,8 +45,8 @@ export const readChallengePage = reading(
           challenge,
           infoGames: PlaysCommons.getInfoGamesByChallenge(games, counted, challenge),
           playerPlaysDates: counted,
-          players: players.map(PlayerState.fromRepository),
-          locations: locations.map(LocationState.fromRepository),
+          players: players.map(PlayerState.fromRepository).sort(byName),
+          locations: locations.map(LocationState.fromRepository).sort(byName),
         }),
       );
     };

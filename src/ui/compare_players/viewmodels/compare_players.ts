@@ -1,11 +1,11 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
-import { getPeriodDays } from '#/extensions/period_days';
 import { addPositionToPlayers } from '#/extensions/player_metting';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { readComplexGames } from '#/lists/complex_games';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
+import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { readManyPlays } from '#/modules/read_plays';
@@ -40,7 +40,7 @@ async function readComparison(app: App): Promise<Comparison | null> {
   }
   if (ids.length === 0) return null;
 
-  const [start, end] = getPeriodDays(playRange);
+  const [start, end] = PlayRangeState.getDays(playRange);
   const { statisticsService } = repository;
   const common = await statisticsService.getInfoGenericRepositoryByPlayers(ids, { start, end });
   const newestFirst = common

@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
-import { groupBy } from '#/extensions/list';
-import { byTitle } from '#/extensions/titles';
+import { byTitle, groupBy } from '#/extensions/list';
 import type { GameState, StoredGame } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';

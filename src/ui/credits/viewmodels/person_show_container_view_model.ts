@@ -1,4 +1,5 @@
 import type { App } from '#/app/app';
+import { byTitle } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { GameState } from '#/models/game_state';
 import { PersonLinksState } from '#/models/person_state';
@@ -22,7 +23,7 @@ const readMyGames = reading(['BoardGame'], async ({ store, repository }: App) =>
   // "Ann Lee" is found in "Ann Leeds", too.
   const has = (names: string | null) => names?.split(', ').includes(person.name);
   const games = rows.filter(({ designers, artists }) => has(designers) || has(artists));
-  store.dispatch(LoadPersonMyGamesAction(games.map(GameState.fromRepository)));
+  store.dispatch(LoadPersonMyGamesAction(games.map(GameState.fromRepository).sort(byTitle)));
 });
 
 /** The page of a designer or an artist. */

@@ -1,12 +1,10 @@
 import type { App } from '#/app/app';
-import { getPeriodDays } from '#/extensions/period_days';
 import { reading } from '#/lists/reading';
 import { reload } from '#/lists/reload';
 import type { PlayRange } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
 import { PlayRangeState } from '#/models/play_range_state';
-import { RepositoryPeriodsService } from '#/services/repositories/repository_periods_service';
 import type { AppState } from '#/store/app_state';
 import {
   LoadGeneralInfoRangePlaysAction,
@@ -48,14 +46,11 @@ async function readPeriods({ repository }: App) {
 }
 
 async function readPeriod(
-  { gamesService }: App['repository'],
+  { countsService, gamesService }: App['repository'],
   playRange: PlayRange,
 ): Promise<InfoRangePlays> {
-  const days = getPeriodDays({ ...PlayRangeState.init(), playRange });
-  const { favourites, ...counts } = await new RepositoryPeriodsService().getPeriod(
-    days,
-    shownGames,
-  );
+  const days = PlayRangeState.getDays({ ...PlayRangeState.init(), playRange });
+  const { favourites, ...counts } = await countsService.getPeriod(days, shownGames);
   const games = await gamesService.getGamesByIds([...favourites.keys()]);
   return {
     ...counts,

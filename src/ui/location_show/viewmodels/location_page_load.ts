@@ -1,10 +1,10 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { getPeriodDays } from '#/extensions/period_days';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
+import { PlayRangeState } from '#/models/play_range_state';
 import { readGamesByIds } from '#/modules/collection';
 import {
   LoadCurrentLocationInfoGameAction,
@@ -24,7 +24,7 @@ async function countPlays(app: App): Promise<void> {
   const locationId = location?.id ?? null;
   // Without an id these would be the plays of all places.
   if (locationId === null) return;
-  const [start, end] = getPeriodDays(playRange);
+  const [start, end] = PlayRangeState.getDays(playRange);
   const rows = await statisticsService.getInfoGenericRepository({ start, end, locationId });
   const games = await readGamesByIds(
     app,

@@ -1,8 +1,8 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { getPeriodDays } from '#/extensions/period_days';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
+import { PlayRangeState } from '#/models/play_range_state';
 import { PlayerState } from '#/models/player_state';
 import { PlayersModule } from '#/modules/players_module';
 import {
@@ -28,7 +28,7 @@ async function showSums(app: App, isWanted: () => boolean): Promise<void> {
   const { currentPlayer, preferences } = store.getState();
   const { player, playRange } = currentPlayer;
   const { playerGamesSort } = preferences;
-  const days = getPeriodDays(playRange);
+  const days = PlayRangeState.getDays(playRange);
   const info = await (player
     ? PlayersModule.getPlayerInfoExpanded(app, player, days, { isForStats: true, playerGamesSort })
     : PlayersModule.getAllPlayerInfoExpanded(app, days, { playerGamesSort }));
@@ -45,7 +45,7 @@ async function listPlays(app: App, isWanted: () => boolean): Promise<void> {
   const { store, repository } = app;
   const { playsService } = repository;
   const { player, playRange } = store.getState().currentPlayer;
-  const [first, last] = getPeriodDays(playRange);
+  const [first, last] = PlayRangeState.getDays(playRange);
   const ids = player
     ? await playsService.getPlayIdsByPlayer(player.id, first, last)
     : await (first === null

@@ -2,8 +2,8 @@ import type { App } from '#/app/app';
 import { getYear, monthText } from '#/extensions/date_time';
 import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
-import { getPeriodDays } from '#/extensions/period_days';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import { PlayRangeState } from '#/models/play_range_state';
 import { PlayersModule } from '#/modules/players_module';
 import { ResData } from '#/res/res_data';
 import type { AppState } from '#/store/app_state';
@@ -43,7 +43,7 @@ export const PlaysActionsViewModel = {
 const getPeriod = ({ preferences, plays }: AppState) =>
   preferences.playsListLayout === 'CALENDAR'
     ? (plays.calendarRange ?? ([null, null] as const))
-    : getPeriodDays(plays.playRange);
+    : PlayRangeState.getDays(plays.playRange);
 
 function getTitle(texts: BoardGamesLocalizations, { preferences, plays }: AppState): string {
   if (preferences.playsListLayout === 'LIST') return ResData.getPlaysTitle(texts, plays.playRange);

@@ -1,4 +1,5 @@
 import { useTexts } from '#/app/app';
+import { byTitle } from '#/extensions/list';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
@@ -20,9 +21,7 @@ type Props = {
 /** What each play of a league or a game night has brought a player. */
 export function MettingPlayerDialog({ player, plays, complexGames }: Props) {
   const texts = useTexts();
-  const byGame = plays.toSorted(({ game: a }, { game: b }) =>
-    a.name < b.name ? -1 : Number(a.name > b.name),
-  );
+  const byGame = plays.toSorted((a, b) => byTitle(a.game, b.game));
   return (
     <ScaffoldDialog
       badge={<PlayerAvatar player={player} size={104} />}

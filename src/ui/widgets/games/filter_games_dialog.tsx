@@ -1,6 +1,7 @@
 import { useId, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { byTitle } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
@@ -36,7 +37,7 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
   });
   const loaded = useLoad(async () => {
     const rows = await repository.gamesService.getGames({ onlyVisible: false });
-    setGames(rows.map(GameState.fromRepository));
+    setGames(rows.map(GameState.fromRepository).sort(byTitle));
   });
   const found = useMemo(() => findPlayableGames(games, filter), [games, filter]);
   const change = (changes: Partial<RandomGameFilter>) => setFilter({ ...filter, ...changes });

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { showSnackbar } from '#/app/feedback';
-import { byTitle } from '#/extensions/titles';
+import { byTitle } from '#/extensions/list';
 import type { StoredGame } from '#/models/game_state';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
-import { byTitle } from '#/extensions/titles';
+import { byTitle } from '#/extensions/list';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';

@@ -8,7 +8,7 @@ import {
   UNDATED,
 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
-import type { RangeBlock } from '#/models/play_range_state';
+import type { Days } from '#/models/play_range_state';
 
 /**
  * What stands below a bar, in two lines: its days and their month, or from when until when. Long ones
@@ -16,7 +16,7 @@ import type { RangeBlock } from '#/models/play_range_state';
  */
 export function getBlockLabel(
   texts: BoardGamesLocalizations,
-  [first, last]: RangeBlock,
+  [first, last]: Days,
 ): readonly [string, string] {
   if (isSameDay(first, UNDATED)) return [texts.text('no_date'), ''];
   const days = daysBetween(first, last);

@@ -3,7 +3,6 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getDateStringDB } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
-import { getPeriodDays } from '#/extensions/period_days';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRange } from '#/models/enumerations';
 import type { GameStats } from '#/models/game_stats';
@@ -148,7 +147,7 @@ function Plays({ plays }: Pick<GameStats, 'plays'>) {
     <Table
       rows={ranges.map(playRange => {
         const range = { ...PlayRangeState.init(), playRange };
-        const [first] = getPeriodDays(range);
+        const [first] = PlayRangeState.getDays(range);
         const since = plays.filter(
           ({ playDate }) => first === null || getDateStringDB(playDate) >= getDateStringDB(first),
         );

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
-import { byTitle } from '#/extensions/titles';
+import { byTitle } from '#/extensions/list';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { reload } from '#/lists/reload';
 import type { TextKey } from '#/localizations/boardgame_localizations';

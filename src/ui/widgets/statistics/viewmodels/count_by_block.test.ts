@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { addDays, daysBetween, getDateStringDB, UNDATED, wholeDays } from '#/extensions/date_time';
 import { sum } from '#/extensions/list';
-import { getPeriodDays } from '#/extensions/period_days';
 import { PlayRange } from '#/models/enumerations';
 import { PlayRangeState } from '#/models/play_range_state';
 import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
@@ -27,7 +26,7 @@ test.each(
     fromToDay1: '2023-12-30',
     fromToDay2: '2024-01-29',
   };
-  const [first, last] = getPeriodDays(range, now);
+  const [first, last] = PlayRangeState.getDays(range, now);
   const [start, end] = first === null ? ['', '~'] : wholeDays(first, last);
   const rows = logOf(days).filter(({ playDate }) => start <= playDate && playDate <= end);
   const bars = countByBlock(range, rows, null, now);
