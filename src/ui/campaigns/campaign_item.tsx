@@ -13,9 +13,9 @@ export function CampaignItem({ campaign, onTap }: { campaign: CampaignState; onT
   const { name, game, players, completed } = campaign;
   const { widthImage, heightImage } = game;
   return (
-    <ButtonBase onClick={onTap} className={css.campaignItem}>
+    <ButtonBase onClick={onTap} className={css.campaign}>
       <div
-        className={css.box}
+        className={css.cover}
         style={{ aspectRatio: widthImage && heightImage ? `${widthImage} / ${heightImage}` : '1' }}
       >
         <BoardGameImage game={game} />
@@ -23,7 +23,7 @@ export function CampaignItem({ campaign, onTap }: { campaign: CampaignState; onT
       <Typography
         variant="headline5"
         component="span"
-        className={clsx('twoLines', css.title, completed && css.completed)}
+        className={clsx('twoLines', css.name, completed && css.completed)}
       >
         {noInfoIfIsEmpty(useTexts(), name)}
       </Typography>

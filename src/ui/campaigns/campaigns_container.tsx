@@ -56,7 +56,7 @@ export function CampaignsContainer() {
       {shown.length === 0 ? (
         <Message message={texts.text('empty_message')} picture={null} />
       ) : (
-        <div className={css.box}>
+        <div className={css.campaigns}>
           <LongList
             items={shown}
             columns={columns}

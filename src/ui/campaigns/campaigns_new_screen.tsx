@@ -52,7 +52,7 @@ function GameStep({ game, onGame }: GameStepProps) {
   return (
     <Stack spacing={2}>
       {game && (
-        <div className={css.grid}>
+        <div className={css.cover}>
           <BoardGameImage game={game} size={170} />
         </div>
       )}

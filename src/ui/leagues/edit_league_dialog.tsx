@@ -48,7 +48,7 @@ export function EditLeagueDialog({ close, league }: Props) {
         />
         <LocationField location={form.location} onLocation={location => change({ location })} />
         {LeagueState.isPlayed({ ...league, ...form }) ? (
-          <Typography variant="normal" component="p" className={css.text}>
+          <Typography variant="normal" component="p" className={css.completed}>
             <Icon name="check" />
             {texts.text('league_completed')}
           </Typography>

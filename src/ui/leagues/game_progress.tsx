@@ -29,7 +29,7 @@ export function GameProgress({ league, game }: Props) {
   const { percentage, text } = getProgress(useTexts(), league, game);
   return (
     <>
-      <div className={css.box}>
+      <div className={css.bar}>
         <BarProgressBackground percentage={percentage} />
       </div>
       <Typography variant="small" component="div">

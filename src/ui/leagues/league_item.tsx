@@ -24,15 +24,15 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
   return (
     <ButtonBase
       onClick={onTap}
-      className={css.leagueItem}
+      className={css.league}
       style={{ backgroundColor: color, color: front }}
     >
       {(first?.urlImage || first?.urlThumb) && (
-        <div className={css.layer}>
+        <div className={css.cover}>
           <BoardGameImage game={first} radius={0} />
         </div>
       )}
-      <span className={css.box}>
+      <span className={css.name}>
         <Label color={front} padding={6}>
           <span className={clsx(completed && css.completed)}>{noInfoIfIsEmpty(texts, name)}</span>
         </Label>

@@ -32,7 +32,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
   const { navigator, texts } = app;
   const color = useTheme().primary;
   const { games, name } = league;
-  const { images, players: standings, complexGames, me } = model;
+  const { players: standings, me } = model;
   const plays = model.plays ?? [];
   const share = () =>
     navigator.push(ShareStandingsDialog, {
@@ -54,7 +54,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
           title={noInfoIfIsEmpty(texts, name)}
           actions={plays.length > 0 && <ShareButton onPressed={share} />}
         >
-          <div className={css.line}>
+          <div className={css.progress}>
             <CircleProgressBackground
               percentage={league.percentage}
               size={48}
@@ -81,21 +81,14 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
         .filter(Boolean)
         .join(' | ')}
       plays={model.plays}
-      images={images}
-      standings={
-        <StandingsTab
-          standings={standings}
-          plays={plays}
-          complexGames={complexGames}
-          onAddPlayers={onAddPlayers}
-        />
-      }
+      images={model.images}
+      standings={<StandingsTab {...model} plays={plays} onAddPlayers={onAddPlayers} />}
       games={{
         count: games.length,
         content: (
           <GamesTab
+            {...model}
             games={games}
-            complexGames={complexGames}
             title={texts.text('leagues')}
             subtitle={name}
             onAddGames={onAddGames}

@@ -32,7 +32,7 @@ export function LeaguesContainer() {
   }
   return (
     <ScrollBox loaded={!loading}>
-      <div className={css.box}>
+      <div className={css.leagues}>
         <LongList items={leagues} rowHeight={leagueItemHeight} gap={12} rowKey={({ id }) => id}>
           {draw}
         </LongList>

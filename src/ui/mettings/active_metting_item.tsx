@@ -20,18 +20,18 @@ type Props = {
 export function ActiveMettingItem({ metting, isAddingPlay, onTap, onCreatePlay, onFinish }: Props) {
   const texts = useTexts();
   return (
-    <div className={css.activeMettingItem}>
-      <ButtonBase onClick={onTap} className={css.button}>
+    <div className={css.metting}>
+      <ButtonBase onClick={onTap} className={css.about}>
         <GroupPlayersAvatar players={metting.players} size={72} />
         <Typography variant="small" component="span">
           {texts.text('active_meeting')} |{' '}
           {texts.replaceText('count_games', '0', metting.games.length)}
         </Typography>
-        <Typography variant="big" component="span" noWrap className={css.title}>
+        <Typography variant="big" component="span" noWrap className={css.name}>
           {noInfoIfIsEmpty(texts, metting.name)}
         </Typography>
       </ButtonBase>
-      <div className={css.line}>
+      <div className={css.actions}>
         <ActionButtonDialog
           selected
           color={green[500]}

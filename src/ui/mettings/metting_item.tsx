@@ -15,10 +15,10 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
   const texts = useTexts();
   const { name, players, finished } = metting;
   return (
-    <div className={css.mettingItem}>
-      <ButtonBase onClick={onTap} className={css.button}>
+    <div className={css.metting}>
+      <ButtonBase onClick={onTap} className={css.about}>
         <GroupPlayersAvatar players={players} size={54} />
-        <div className={css.box}>
+        <div className={css.texts}>
           <Typography
             variant="headline5"
             component="div"

@@ -28,7 +28,7 @@ export function MettingShowContainer({ metting, model, onAddGames, onAddPlayers,
   const app = useApp();
   const { navigator, texts } = app;
   const { players, games, name } = metting;
-  const { images, players: standings, complexGames, me } = model;
+  const { players: standings, me } = model;
   const plays = model.plays ?? [];
   const color = ResColors.getColorMetting(metting);
   const share = () =>
@@ -72,21 +72,14 @@ export function MettingShowContainer({ metting, model, onAddGames, onAddPlayers,
       name={name}
       subtitle={MettingState.getSubtitle(texts, metting, { addYear: true })}
       plays={model.plays}
-      images={images}
-      standings={
-        <StandingsTab
-          standings={standings}
-          plays={plays}
-          complexGames={complexGames}
-          onAddPlayers={onAddPlayers}
-        />
-      }
+      images={model.images}
+      standings={<StandingsTab {...model} plays={plays} onAddPlayers={onAddPlayers} />}
       games={{
         count: games.length,
         content: (
           <GamesTab
+            {...model}
             games={games}
-            complexGames={complexGames}
             title={texts.text('active_meeting')}
             subtitle={name}
             onAddGames={onAddGames}

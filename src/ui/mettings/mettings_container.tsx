@@ -34,7 +34,7 @@ export function MettingsContainer() {
   }
   return (
     <ScrollBox loaded={!model.loading}>
-      <div className={css.box}>
+      <div className={css.mettings}>
         {activeMetting && (
           <ActiveMettingItem
             metting={activeMetting}
@@ -46,7 +46,7 @@ export function MettingsContainer() {
         )}
         <Filter model={model} />
         {mettings.length === 0 ? (
-          <Typography variant="normal" component="p" align="center" className={css.text}>
+          <Typography variant="normal" component="p" align="center" className={css.nothing}>
             {texts.text(model.isFiltered ? 'hidden_mettings_msg' : 'empty_message')}
           </Typography>
         ) : (
@@ -79,12 +79,12 @@ function Filter({ model }: FilterProps) {
       {me && !activeMetting && (
         <>
           <PlayerAvatar player={me} size={64} />
-          <Typography variant="big" component="p" noWrap className={css.title}>
+          <Typography variant="big" component="p" noWrap className={css.name}>
             {PlayerState.getName(texts, me)}
           </Typography>
         </>
       )}
-      <div className={css.line}>
+      <div className={css.counts}>
         <ActionButtonDialog
           toggles
           selected={model.pending}

@@ -13,15 +13,15 @@ type Props = { label: string; value: string; onTap: () => void };
 /** A field of a form whose value is not written but chosen. */
 export const ChoiceField = ({ label, value, onTap }: Props) => (
   <div>
-    <Typography variant="normal" component="div" aria-hidden noWrap className={css.text}>
+    <Typography variant="normal" component="div" aria-hidden noWrap className={css.label}>
       {label}
     </Typography>
     <ButtonBase
       aria-label={`${label}: ${value}`}
       onClick={onTap}
-      className={clsx('headline5', css.button)}
+      className={clsx('headline5', css.field)}
     >
-      <span className={css.box}>{value}</span>
+      <span className={css.value}>{value}</span>
       <Icon name="arrow_drop_down" />
     </ButtonBase>
   </div>

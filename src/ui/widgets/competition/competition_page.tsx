@@ -58,10 +58,10 @@ export function CompetitionPage({
       header={header}
       summary={
         <>
-          <Typography variant="titleGame" component="h1" align="center" className={css.title}>
+          <Typography variant="titleGame" component="h1" align="center" className={css.name}>
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
-          <Typography variant="small" component="p" align="center" className={css.text}>
+          <Typography variant="small" component="p" align="center" className={css.subtitle}>
             {subtitle}
           </Typography>
         </>

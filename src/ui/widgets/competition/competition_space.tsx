@@ -30,7 +30,7 @@ export function CompetitionSpace({ title, icon, emptyMessage, loading, children 
       {children.length > 0 ? (
         <Strip>{children}</Strip>
       ) : (
-        <div className={css.line}>
+        <div className={css.nothing}>
           {loading ? (
             <Loading />
           ) : (
@@ -56,12 +56,12 @@ type CardProps = {
 };
 
 export const CompetitionCard = ({ name, color, picture, onTap, children }: CardProps) => (
-  <ButtonBase onClick={onTap} className={css.competitionCard}>
-    <div className={css.grid} style={{ backgroundColor: color, color: contrastColor(color) }}>
+  <ButtonBase onClick={onTap} className={css.card}>
+    <div className={css.picture} style={{ backgroundColor: color, color: contrastColor(color) }}>
       {picture}
     </div>
-    <div className={css.grid2}>
-      <Typography variant="headline5" component="span" className={clsx('twoLines', css.title)}>
+    <div className={css.texts}>
+      <Typography variant="headline5" component="span" className={clsx('twoLines', css.name)}>
         {noInfoIfIsEmpty(useTexts(), name)}
       </Typography>
       {children}

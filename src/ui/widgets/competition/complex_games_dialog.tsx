@@ -26,15 +26,15 @@ export function ComplexGamesDialog() {
       label={texts.text('show_category_mettings')}
       actions={[{ text: 'close' }]}
     >
-      <Typography variant="normal" component="p" align="center" className={css.text}>
+      <Typography variant="normal" component="p" align="center" className={css.explanation}>
         {texts.text('show_category_mettings_msg')}
       </Typography>
       {categories.map(({ id, name, maxWeight, ...points }, index) => (
-        <div key={id} className={css.line}>
-          <div className={css.box} style={{ backgroundColor: colors[index] ?? red[600] }} />
-          <div className={css.box2}>
-            <div className={css.line2}>
-              <Typography variant="headline5" component="h3" noWrap className={css.title}>
+        <div key={id} className={css.category}>
+          <div className={css.color} style={{ backgroundColor: colors[index] ?? red[600] }} />
+          <div className={css.texts}>
+            <div className={css.title}>
+              <Typography variant="headline5" component="h3" noWrap className={css.name}>
                 {texts.translateText(name)}
               </Typography>
               <Typography variant="small">
@@ -45,7 +45,7 @@ export function ComplexGamesDialog() {
                 )}
               </Typography>
             </div>
-            <Typography variant="small" component="p" className={css.text2}>
+            <Typography variant="small" component="p">
               {[points.pointsFirst, points.pointsSecond, points.pointsThird].map((score, place) => (
                 <span key={place}>
                   {place > 0 && ' · '}

@@ -57,7 +57,7 @@ export function GamesTab({
     });
   return (
     <>
-      <div className={css.grid}>
+      <div className={css.share}>
         <Button onClick={share} startIcon={<Icon name="share" size={18} />}>
           {texts.text('share_image')}
         </Button>
@@ -106,7 +106,7 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
   const content = (
     <>
       <BoardGameImage game={game} size={54} />
-      <div className={css.box}>
+      <div className={css.texts}>
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>
@@ -120,10 +120,10 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
   );
 
   return onTap ? (
-    <ListItemButton onClick={() => onTap(game)} className={css.look}>
+    <ListItemButton onClick={() => onTap(game)} className={css.game}>
       {content}
     </ListItemButton>
   ) : (
-    <div className={css.look}>{content}</div>
+    <div className={css.game}>{content}</div>
   );
 }

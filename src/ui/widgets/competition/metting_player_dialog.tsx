@@ -40,9 +40,9 @@ export function MettingPlayerDialog({ player, plays, complexGames }: Props) {
           complexGames,
         );
         return (
-          <div key={play.id} className={css.line}>
+          <div key={play.id} className={css.play}>
             <BoardGameImage game={play.game} size={46} radius={6} />
-            <div className={css.box}>
+            <div className={css.game}>
               <Typography variant="headline5" component="div" noWrap>
                 {noInfoIfIsEmpty(texts, play.game.name)}
               </Typography>

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { toPlace } from '#/extensions/int';
@@ -35,24 +34,24 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
     <PlayerAvatar player={player} size={48} borderColor={toColor(player.color) ?? medal} />
   );
   return (
-    <li className={css.standingItem}>
+    <li className={css.standing}>
       {onWinner && (
         <ButtonBase
           role="checkbox"
           aria-checked={winner}
           aria-label={texts.withValue('is_winner', name)}
           onClick={onWinner}
-          className={css.button}
+          className={css.face}
         >
           <Badge round mark={<WinnerAvatar winner={winner} size={24} />}>
             {face}
           </Badge>
         </ButtonBase>
       )}
-      <ButtonBase onClick={onTap} className={clsx(css.button2, onWinner && css.onWinner)}>
+      <ButtonBase onClick={onTap} className={css.result}>
         {!onWinner && face}
         {position !== null && <Place position={position} />}
-        <Typography variant="headline5" component="span" noWrap className={css.title}>
+        <Typography variant="headline5" component="span" noWrap className={css.name}>
           {name}
         </Typography>
         {score !== null && <Points>{texts.replaceText('count_score', '0', score)}</Points>}

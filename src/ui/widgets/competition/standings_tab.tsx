@@ -2,9 +2,8 @@ import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { areRanked } from '#/extensions/player_metting';
 import { PlaysCommons } from '#/extensions/plays_commons';
-import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayState } from '#/models/play_state';
-import type { PlayerScore } from '#/models/player_score';
+import type { CompetitionPlays } from '#/store/competition';
 import { MettingPlayerDialog } from '#/ui/widgets/competition/metting_player_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';
 import { Button } from '#/ui/widgets/elements/buttons';
@@ -12,16 +11,14 @@ import { List } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
 import { PlayerScoreLineChart } from '#/ui/widgets/plays/players_score_line_chart';
 
-type Props = {
-  standings: readonly PlayerScore[];
+type Props = Pick<CompetitionPlays, 'players' | 'complexGames'> & {
   /** Newest first. */
   plays: readonly PlayState[];
-  complexGames: readonly ComplexGameState[];
   onAddPlayers: () => void;
 };
 
 /** Who leads a league or a game night, and how that came about. */
-export function StandingsTab({ standings, plays, complexGames, onAddPlayers }: Props) {
+export function StandingsTab({ players: standings, plays, complexGames, onAddPlayers }: Props) {
   const { navigator } = useApp();
   const getLines = useCallback(() => {
     const oldestFirst = plays.toReversed();
