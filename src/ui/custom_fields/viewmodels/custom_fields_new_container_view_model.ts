@@ -58,16 +58,14 @@ export const CustomFieldsNewContainerViewModel = {
         void store.dispatch(LoadInfoInListForPlayersCustomFieldNewAction(value)),
 
       /** null when the field is gone. */
-      onSave: oneAtATime(async (): Promise<true | null> => {
-        store.dispatch(LoadAddingCustomFieldNewAction(true));
-        try {
+      onSave: oneAtATime(
+        async (): Promise<true | null> => {
           const row = CustomFieldsNewState.toRepository(store.getState().newCustomField);
           const renamed = new Map([...names].filter(([old, name]) => old !== name));
           return (await saveCustomField(app, { ...row, name: row.name.trim() }, renamed)) || null;
-        } finally {
-          store.dispatch(LoadAddingCustomFieldNewAction(false));
-        }
-      }),
+        },
+        isSaving => store.dispatch(LoadAddingCustomFieldNewAction(isSaving)),
+      ),
     };
   },
 };

@@ -251,16 +251,14 @@ export const PlaysNewContainerViewModel = {
       },
 
       /** null when it could not be saved. */
-      save: oneAtATime(async (): Promise<PlayState | null> => {
-        store.dispatch(AddingNewPlayAction(true));
-        try {
+      save: oneAtATime(
+        async (): Promise<PlayState | null> => {
           // Whoever saves at once is at the table all the same.
           await filledIn;
-          return await PlaysModule.save(app, form());
-        } finally {
-          store.dispatch(AddingNewPlayAction(false));
-        }
-      }),
+          return PlaysModule.save(app, form());
+        },
+        isSaving => store.dispatch(AddingNewPlayAction(isSaving)),
+      ),
     };
   },
 };

@@ -93,16 +93,13 @@ export const SharePlayContainerViewModel = {
         onNewLocation({ id: null, name, color: ResColors.getRandomColor(), countPlays: null }),
 
       /** null when it could not be saved. */
-      save: oneAtATime(async (): Promise<PlayState | null> => {
-        const { qrCode, selectedPlayers, location } = received();
-        if (!qrCode) return null;
-        store.dispatch(SharePlayAddingAction(true));
-        try {
-          return await PlaysModule.saveQrCode(app, qrCode, selectedPlayers, location);
-        } finally {
-          store.dispatch(SharePlayAddingAction(false));
-        }
-      }),
+      save: oneAtATime(
+        async (): Promise<PlayState | null> => {
+          const { qrCode, selectedPlayers, location } = received();
+          return qrCode && PlaysModule.saveQrCode(app, qrCode, selectedPlayers, location);
+        },
+        isSaving => store.dispatch(SharePlayAddingAction(isSaving)),
+      ),
     };
   },
 };
