@@ -24,7 +24,7 @@ test('a log made without an account goes to a new one, and both agree then', asy
   await restore(page, { ...log, games });
   await openAccount(page);
   await tap(page, /^Sign in to BGG/);
-  await page.getByRole('checkbox').check();
+  await page.getByRole('checkbox', { name: 'I have read this' }).check();
   await tap(page.getByRole('dialog'), 'OK');
   await page.getByLabel('User name on BGG').fill('newcomer');
   await page.getByLabel('Password', { exact: true }).fill('meeple');

@@ -37,12 +37,22 @@ export const noteAsTold = (
   repository: RepositoryService,
   id: number,
   texts: OwnPlayTexts,
+  comments: Readonly<{ there: string; sent: string }>,
 ): Promise<void> =>
-  repository.transaction(async ({ bggChangesService }) => {
+  repository.transaction(async ({ bggChangesService, playsService }) => {
     const change = await bggChangesService.getChange('play', id);
     if (!change) return;
+    const saying = (text: string) => ({ ...texts, facts: { ...texts.facts, comments: text } });
     const { told } = PlayChanges.toldOf(change, texts);
     const others = told.filter(version => !dequal(version, texts));
+    const own = texts.facts.comments;
+    if (comments.sent !== own && comments.sent !== comments.there) {
+      // Two comments became one. A list that lags behind shows only the other one, which is no news then.
+      const row = await playsService.getPlayById(id);
+      if ((row?.notes ?? '') === own) await playsService.updatePlayNotes(id, comments.sent);
+      others.push(texts, saying(comments.there));
+      texts = saying(comments.sent);
+    }
     const { addedDate } = change.data;
     await bggChangesService.setData(change, {
       ...{ told: [...others, texts], isHeard: false, sent: null },

@@ -148,7 +148,9 @@ async function replace(
   if (onBgg.item && !told.isHeard && PlayTexts.areSame(texts, onBgg.item)) {
     return end(EitherRef.item('BGG says so already'));
   }
-  const willSend = () => noteAsTold(repository, play.id, here);
+  const there = onBgg.item?.facts.comments ?? here.facts.comments;
+  const willSend = () =>
+    noteAsTold(repository, play.id, here, { there, sent: texts.facts.comments });
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
