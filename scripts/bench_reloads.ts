@@ -1,12 +1,13 @@
 // What the user waits for on the main screen, beside the plainest SQL that reads the same rows.
 import { readAll, testApp } from '#/app/test_app';
 import { updateGames } from '#/lists/games';
-import { updateListPlays } from '#/lists/plays';
+import { updateShownPlays } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { memoryEngine } from '#/services/database/database_memory';
 import { openDatabase, useDatabase } from '#/services/database/shared_database';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { LoadPlayRangeAction } from '#/store/plays';
+import { PlaysListLayoutAction } from '#/store/preferences';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { PlaysViewModel } from '#/ui/dashboard/viewmodels/plays_view_model';
 
@@ -20,6 +21,7 @@ const engine = await memoryEngine();
 useDatabase(openDatabase(Promise.resolve(engine)));
 await app.repository.backupService.restoreBackup(createDemoLog({ games: GAMES, plays: PLAYS }));
 app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }));
+app.store.dispatch(PlaysListLayoutAction('LIST'));
 
 const countsOf = (player: string) =>
   `SELECT sum(quantity), sum(quantity) FILTER (WHERE winner = 1)
@@ -52,7 +54,7 @@ const reloads = {
     ],
   },
   'the list of all plays': {
-    reload: () => updateListPlays(app),
+    reload: () => updateShownPlays(app),
     sql: [
       'SELECT * FROM Plays ORDER BY playDate DESC',
       'SELECT * FROM PlayersPlays ORDER BY playId, seatOrder',

@@ -3,7 +3,10 @@ import { testApp } from '#/app/test_app';
 import { Visibility } from '#/app/visibility';
 import { eventually } from '#/extensions/test_eventually';
 import { type Reading, reading } from '#/lists/reading';
+import { testPlayer } from '#/models/test_records';
 import { LoadingDashboardAction } from '#/store/dashboard';
+import { LoadNumberOfPlayersFilterAction } from '#/store/games';
+import { LoadPlayersAction } from '#/store/players';
 import { keepCurrent } from './keep_current';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -125,5 +128,35 @@ test('a view hears of what could not be read, unless it still has what was read 
   }
   process.off('unhandledRejection', failed);
   expect(failed).toHaveBeenCalledTimes(2);
+  expect(hears).toHaveBeenCalledTimes(1);
+});
+
+test('what was chosen last shows or fails, whatever becomes of the choice before', async () => {
+  const failed = vi.fn();
+  const hears = vi.fn();
+  process.on('unhandledRejection', failed);
+  const { store } = app;
+  const list = reading(
+    [],
+    async (_, show) => {
+      const chosen = store.getState().games.numberOfPlayersFilter;
+      await new Promise(resolve => setTimeout(resolve, 10 * chosen));
+      if (chosen === 1) throw new Error('no answer');
+      show(LoadPlayersAction([testPlayer(chosen)]));
+    },
+    ({ games }) => [games.numberOfPlayersFilter],
+  );
+  const shown = new Set<number | undefined>();
+  store.subscribe(() => shown.add(store.getState().players.players[0]?.id));
+  keepCurrent(app, [list], hears);
+  for (const count of [1, 2, 3]) store.dispatch(LoadNumberOfPlayersFilterAction(count));
+  await settled();
+  expect([...shown]).toEqual([undefined, 3]);
+  expect(hears).not.toHaveBeenCalled();
+
+  // The third list must not pass for the first one, which cannot be read.
+  store.dispatch(LoadNumberOfPlayersFilterAction(1));
+  await settled();
+  process.off('unhandledRejection', failed);
   expect(hears).toHaveBeenCalledTimes(1);
 });

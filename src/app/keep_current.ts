@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import type { Reading } from '#/lists/reading';
+import { isSameChoice, type Reading } from '#/lists/reading';
 import { tableChanges } from '#/services/database/table_changes';
 import type { AppStore } from '#/store/page_store';
 
@@ -78,20 +78,25 @@ export async function readIfChanged(app: App, reading: AnyReading): Promise<void
   while (!app.visibility.isCovered) {
     const tables = tableChanges.stateOf(reading.tables);
     const settings = reading.settings(app.store.getState());
-    const isChosenAnew = settings.some((value, index) => value !== last.settings[index]);
+    const isChosenAnew = !isSameChoice(settings, last.settings);
     if (tables === last.tables && !isChosenAnew) return;
     // The user waits for what they chose. Changes of the log come in numbers: one more reading, after
     // the one that is under way, is enough for all of them.
     if (last.running > 0 && !isChosenAnew) return;
-    Object.assign(last, { tables, settings, hasFailed: false });
+    // What shows is no answer to another choice.
+    const wasRead = last.wasRead && !isChosenAnew;
+    Object.assign(last, { tables, settings, hasFailed: false, wasRead });
     last.running++;
     try {
       await reading(app);
-      last.wasRead = true;
+      if (last.settings === settings) last.wasRead = true;
     } catch (error) {
-      last.hasFailed = true;
-      const notRead = new NotReadError(String(error), { cause: error });
-      if (!last.wasRead) for (const hears of [...last.hearers]) hears(notRead);
+      // Something else was chosen meanwhile, and is on its way.
+      if (last.settings === settings) {
+        last.hasFailed = true;
+        const notRead = new NotReadError(String(error), { cause: error });
+        if (!last.wasRead) for (const hears of [...last.hearers]) hears(notRead);
+      }
       throw error;
     } finally {
       last.running--;

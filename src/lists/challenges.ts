@@ -2,7 +2,6 @@ import { addDays, getYear, now } from '#/extensions/date_time';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { takeBreaks } from '#/extensions/take_breaks';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { Services } from '#/modules/services';
@@ -11,11 +10,8 @@ import { LoadChallengesAction, LoadingChallengesAction } from '#/store/challenge
 /** Every challenge with how far the owner of the device has come. */
 export const updateChallenges = reading(
   ['Challenge', 'Plays', 'PlayersPlays', 'Player', 'BoardGame'],
-  async (services: Services): Promise<void> => {
-    await reload(services, () => readChallenges(services), LoadChallengesAction).finally(() =>
-      services.store.dispatch(LoadingChallengesAction(false)),
-    );
-  },
+  async (services: Services, show): Promise<void> =>
+    show(LoadChallengesAction(await readChallenges(services)), LoadingChallengesAction(false)),
 );
 
 async function readChallenges({ repository }: Services): Promise<ChallengeState[]> {

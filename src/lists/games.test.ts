@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { keepCurrent } from '#/app/keep_current';
 import { testApp } from '#/app/test_app';
+import { eventually } from '#/extensions/test_eventually';
 import { updateGames, updateListOfGamesDashboard } from '#/lists/games';
 import type { GameState } from '#/models/game_state';
 import { testBackup } from '#/services/backup/test_backup';
@@ -33,9 +35,10 @@ beforeEach(async () => {
 });
 
 test('shows the collection with its plays, as the filters are when it has been read', async () => {
-  const update = updateGames(app);
+  const stop = keepCurrent(app, [updateGames]);
   app.store.dispatch(searchGameTypes.OWN.search(true));
-  await update;
+  await eventually(() => expect(app.store.getState().games.loading).toBe(false));
+  stop();
   const { games } = app.store.getState().games;
   expect(countsOf(games)).toEqual([
     ['Attic', 0],

@@ -1,7 +1,6 @@
 import { byTitle } from '#/extensions/list';
 import { arrangeGames } from '#/lists/game_list';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import type { GameState } from '#/models/game_state';
 import { readCollection } from '#/modules/collection';
 import type { Services } from '#/modules/services';
@@ -14,15 +13,10 @@ import { LoadGamesAction, LoadingGamesAction } from '#/store/games';
 /** The collection as its filters and its order show it. */
 export const updateGames = reading(
   ['BoardGame', 'Plays'],
-  async (services: Services): Promise<void> => {
-    const read = async () => {
-      const games = await readCollection(services);
-      // The user may have changed the filters since.
-      return arrangeGames(games, services.store.getState().games);
-    };
-    await reload(services, read, LoadGamesAction).finally(() =>
-      services.store.dispatch(LoadingGamesAction(false)),
-    );
+  async (services: Services, show): Promise<void> => {
+    const games = await readCollection(services);
+    const arranged = arrangeGames(games, services.store.getState().games);
+    show(LoadGamesAction(arranged), LoadingGamesAction(false));
   },
   ({ games: { games, loading, ...settings } }) => Object.values(settings),
 );
@@ -30,18 +24,12 @@ export const updateGames = reading(
 /** The owned games that still wait for their first play, and the ten that were played most. */
 export const updateListOfGamesDashboard = reading(
   ['BoardGame', 'Plays'],
-  async (services: Services): Promise<void> => {
-    await reload(
-      services,
-      () => readCollection(services),
-      games => LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame).sort(byTitle)),
-      games =>
-        LoadTenMorePlayedGamesDashboardAction(
-          games
-            .filter(({ countPlays }) => countPlays)
-            .sort(mostPlayedFirst)
-            .slice(0, 10),
-        ),
+  async (services: Services, show): Promise<void> => {
+    const games = await readCollection(services);
+    const played = games.filter(({ countPlays }) => countPlays).sort(mostPlayedFirst);
+    show(
+      LoadShelfOfShameGamesDashboardAction(games.filter(isOnShelfOfShame).sort(byTitle)),
+      LoadTenMorePlayedGamesDashboardAction(played.slice(0, 10)),
     );
   },
 );

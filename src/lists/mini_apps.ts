@@ -1,6 +1,5 @@
 import * as v from 'valibot';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { GameState } from '#/models/game_state';
 import { FestForOdinCard } from '#/models/miniapps/fest_for_odin_card';
 import { GrandAustriaHotelCard } from '#/models/miniapps/grand_austria_hotel_card';
@@ -60,24 +59,19 @@ export async function getMiniAppsList(services: Services): Promise<MiniApp[]> {
 /** The tools and their games. Those of the log show at once; the others have to come from BGG. */
 export const updateMiniAppList = reading(
   ['BoardGame'],
-  async (services: Services): Promise<void> => {
+  async (services: Services, show): Promise<void> => {
     const { repository, bgg } = services;
-    const apps = await reload(services, () => getMiniAppsList(services), LoadMiniAppsAction);
+    const apps = await getMiniAppsList(services);
+    show(LoadMiniAppsAction(apps));
     const ids = [...new Set(apps.flatMap(({ bggIds }) => bggIds))];
-    await reload(
-      services,
-      async (show: (games: GameState[]) => void) => {
-        const rows = await repository.gamesService.getGamesByBGGIds(ids);
-        const own: GameState[] = rows.map(GameState.fromRepository);
-        show(own);
-        const missing = ids.filter(id => !own.some(({ bggId }) => bggId === id));
-        if (missing.length === 0) return own;
-        const found = await bgg.getBoardGamesUsingCacheIfPossible(missing);
-        const others = found.map(game => GameRepository.fromBoardGame(game, null));
-        return [...own, ...others.map(GameState.fromRepository)];
-      },
-      LoadMiniAppGamesAction,
-    );
+    const rows = await repository.gamesService.getGamesByBGGIds(ids);
+    const own: GameState[] = rows.map(GameState.fromRepository);
+    show(LoadMiniAppGamesAction(own));
+    const missing = ids.filter(id => !own.some(({ bggId }) => bggId === id));
+    if (missing.length === 0) return;
+    const found = await bgg.getBoardGamesUsingCacheIfPossible(missing);
+    const others = found.map(game => GameRepository.fromBoardGame(game, null));
+    show(LoadMiniAppGamesAction([...own, ...others.map(GameState.fromRepository)]));
   },
   settingsOfMiniApps,
 );

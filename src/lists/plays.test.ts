@@ -1,16 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import {
-  updateColletions,
-  updateListPlays,
-  updateListPlaysSearchingText,
-  updateShownPlays,
-} from '#/lists/plays';
+import { updateColletions, updateShownPlays } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
+import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { createDemoLog } from '#/services/demo/demo_log';
-import { LoadPlayRangeAction, LoadPlaysTagsFilterAction } from '#/store/plays';
+import { LoadPlayRangeAction, LoadPlaysTagsFilterAction, SearchPlaysAction } from '#/store/plays';
 import { PlaysListLayoutAction } from '#/store/preferences';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -42,6 +38,18 @@ afterEach(() => {
 
 const shown = () => app.store.getState().plays.plays.map(({ id }) => id);
 
+/** Every list that shows from now on. */
+function follow() {
+  const lists: (readonly PlayState[])[] = [];
+  let last = app.store.getState().plays.plays;
+  app.store.subscribe(() => {
+    const { plays } = app.store.getState().plays;
+    if (plays !== last) lists.push(plays);
+    last = plays;
+  });
+  return lists;
+}
+
 test.each<[Partial<PlayRangeState>, string[], number[]]>([
   [{ playRange: 'ALL' }, [], [4, 3, 2, 1]],
   [{ playRange: 'MONTHS_1' }, [], [4, 3, 2]],
@@ -51,15 +59,24 @@ test.each<[Partial<PlayRangeState>, string[], number[]]>([
 ])('lists the plays of %o with one of %o', async (range, tags, expected) => {
   app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), ...range }));
   app.store.dispatch(LoadPlaysTagsFilterAction(tags));
-  await updateListPlays(app);
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  await updateShownPlays(app);
   expect(shown()).toEqual(expected);
 });
 
 test('finds plays by the game, also one that has left the collection', async () => {
-  await updateListPlaysSearchingText(app, 'hafen');
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  // The answer for a text that has been typed over never shows.
+  const reads = ['hafen', 'HARB'].map(text => {
+    app.store.dispatch(SearchPlaysAction(text));
+    return updateShownPlays(app);
+  });
+  const lists = follow();
+  await Promise.all(reads);
+  expect(lists.map(plays => plays.map(({ id }) => id))).toEqual([[4, 2, 1]]);
+  app.store.dispatch(SearchPlaysAction('hafen'));
+  await updateShownPlays(app);
   expect(shown()).toEqual([3]);
-  await updateListPlaysSearchingText(app, 'HARB');
-  expect(shown()).toEqual([4, 2, 1]);
 });
 
 test('the section has the plays of the selected day and the marks of its month, or the list', async () => {
@@ -82,24 +99,18 @@ test('the numbers of the dashboard', async () => {
 test('a long list shows its newest plays while the others are still on their way', async () => {
   await app.repository.backupService.restoreBackup(createDemoLog({ plays: 1100 }));
   app.store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }));
-  const lengths = new Set<number>();
-  const stop = app.store.subscribe(() => lengths.add(shown().length));
-  await updateListPlays(app);
+  app.store.dispatch(PlaysListLayoutAction('LIST'));
+  const first = follow();
+  await updateShownPlays(app);
   const { plays } = app.store.getState().plays;
-  expect([...lengths]).toEqual([500, plays.length]);
+  expect(first.map(({ length }) => length)).toEqual([500, plays.length]);
   expect(shown()).toEqual(await app.repository.playsService.getAllPlayIds());
   expect(plays).toEqual(await PlaysModule.getAllPlays(app));
 
   // Later on the list never gets shorter under the finger, and its top is up to date first.
-  lengths.clear();
   await app.repository.playsService.updatePlayNotes(shown()[0] ?? 0, 'Rematch');
-  const notes = new Set<unknown>();
-  const stopReading = app.store.subscribe(() =>
-    notes.add(app.store.getState().plays.plays[0]?.notes),
-  );
-  await updateListPlays(app);
-  stopReading();
-  stop();
-  expect([...lengths]).toEqual([plays.length]);
-  expect([...notes]).toEqual(['Rematch']);
+  const later = follow();
+  await updateShownPlays(app);
+  expect(later.map(({ length }) => length)).toEqual([plays.length, plays.length]);
+  expect(later.map(([top]) => top?.notes)).toEqual(['Rematch', 'Rematch']);
 });

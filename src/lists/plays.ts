@@ -1,8 +1,6 @@
 import { firstDayMonth, lastDayMonth } from '#/extensions/date_time';
 import { prepareToFind } from '#/extensions/find_by_name';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
-import { whileLoading } from '#/lists/while_loading';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayState } from '#/models/play_state';
 import { readGamesByIds } from '#/modules/collection';
@@ -16,11 +14,20 @@ import { LoadEventsPlaysAction, LoadingPlaysAction, LoadPlaysAction } from '#/st
 /** The plays section: the list of a period or what was searched for, or the calendar. */
 export const updateShownPlays = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
-  (services: Services) =>
-    whileLoading(services, LoadingPlaysAction, () => {
-      const { playsListLayout } = services.store.getState().preferences;
-      return playsListLayout === 'CALENDAR' ? updateCalendar(services) : updateListPlays(services);
-    }),
+  async (services: Services, show, isWanted): Promise<void> => {
+    const { store } = services;
+    store.dispatch(LoadingPlaysAction(true));
+    try {
+      if (store.getState().preferences.playsListLayout === 'CALENDAR') {
+        show(...(await readCalendar(services)));
+      } else {
+        for await (const plays of readList(services, isWanted)) show(LoadPlaysAction(plays));
+      }
+    } finally {
+      // What the user has chosen since is still on its way.
+      if (isWanted()) store.dispatch(LoadingPlaysAction(false));
+    }
+  },
   ({ preferences, plays }) => [
     preferences.playsListLayout,
     plays.playRange,
@@ -31,111 +38,92 @@ export const updateShownPlays = reading(
   ],
 );
 
-async function updateCalendar(services: Services): Promise<void> {
+/** The plays of the chosen day, and the marks of the calendar: they need no more than dates and games. */
+async function readCalendar(services: Services) {
   const { date, calendarRange } = services.store.getState().plays;
   const [start, end] = calendarRange ?? [firstDayMonth(date), lastDayMonth(date)];
-  await Promise.all([updatePlays(services, date), updateEvents(services, start, end)]);
-}
-
-/** The plays of one day. */
-export async function updatePlays(services: Services, day: string): Promise<void> {
-  await reload(services, () => PlaysModule.getPlays(services, day), LoadPlaysAction);
-}
-
-/** The marks of the calendar from one day to another: they need no more than dates and games. */
-export async function updateEvents(services: Services, from: string, to: string): Promise<void> {
-  const read = async () => {
-    const rows = await services.repository.playsService.getPlaysByInterval(from, to);
-    const games = await readGamesByIds(
-      services,
-      rows.map(({ gameId }) => gameId),
-    );
-    const gameOf = new Map(games.map(game => [game.id, game]));
-    return rows.flatMap(row => {
-      const game = gameOf.get(row.gameId);
-      return game ? PlayState.fromRepository(row, game, null, []) : [];
-    });
-  };
-  await reload(services, read, LoadEventsPlaysAction);
-}
-
-/** What the user searched for, or else the plays of the chosen period with one of the chosen tags. */
-export async function updateListPlays(services: Services): Promise<void> {
-  const { playRange, tags, searchedText } = services.store.getState().plays;
-  if (searchedText) return updateListPlaysSearchingText(services, searchedText);
-  const hasTag = (play: PlayState) =>
-    tags.length === 0 || play.tags.some(tag => tags.includes(tag));
-  await reload(
+  const [plays, rows] = await Promise.all([
+    PlaysModule.getPlays(services, date),
+    services.repository.playsService.getPlaysByInterval(start, end),
+  ]);
+  const games = await readGamesByIds(
     services,
-    async show => readList(services, await getIdsInRange(services, playRange), show, hasTag),
-    LoadPlaysAction,
+    rows.map(({ gameId }) => gameId),
   );
+  const gameOf = new Map(games.map(game => [game.id, game]));
+  const events = rows.flatMap(row => {
+    const game = gameOf.get(row.gameId);
+    return game ? PlayState.fromRepository(row, game, null, []) : [];
+  });
+  return [LoadPlaysAction(plays), LoadEventsPlaysAction(events)] as const;
 }
 
-function getIdsInRange({ repository }: Services, range: PlayRangeState): Promise<number[]> {
-  const [first, last] = PlayRangeState.getDays(range);
-  return first === null
-    ? repository.playsService.getAllPlayIds()
-    : repository.playsService.getPlayIdsByInterval(first, last);
-}
-
-/** The plays of the games with such a name, whatever the period and the tags. */
-export async function updateListPlaysSearchingText(
+/** The newest plays come first, with the others as they were; then all as they are. */
+async function* readList(
   services: Services,
-  text: string,
-): Promise<void> {
-  const { gamesService, playsService } = services.repository;
-  const searched = prepareToFind(text);
-  const findIds = async () => {
-    // A game that was taken out of the collection still has its plays.
-    const games = await gamesService.getNames();
-    const found = games.filter(({ name }) => prepareToFind(name).includes(searched));
-    return playsService.getPlayIdsByGames(found.map(({ id }) => id));
-  };
-  await reload(services, async show => readList(services, await findIds(), show), LoadPlaysAction);
-}
-
-/** The newest plays show at once; until the others are read, they stay as they were. */
-async function readList(
-  { repository, store }: Services,
-  ids: readonly number[],
-  show: (plays: PlayState[]) => void,
-  isWanted = (_: PlayState) => true,
-): Promise<PlayState[]> {
+  isWanted: () => boolean,
+): AsyncGenerator<readonly PlayState[]> {
+  const { repository, store } = services;
+  const { playRange, tags, searchedText } = store.getState().plays;
+  const ids = await (searchedText
+    ? findIds(repository, searchedText)
+    : getIdsInRange(repository, playRange));
+  // What was searched for is found whatever its tags.
+  const isShown = (play: PlayState) =>
+    searchedText !== '' || tags.length === 0 || play.tags.some(tag => tags.includes(tag));
   const plays: PlayState[] = [];
   for await (const part of readManyPlays(repository, ids)) {
+    if (!isWanted()) return;
     const isFirst = plays.length === 0;
     plays.push(...part);
     if (isFirst && plays.length < ids.length) {
       const known = [...store.getState().plays.plays, ...plays];
       const playOf = new Map(known.map(play => [play.id, play]));
-      show(ids.flatMap(id => playOf.get(id) ?? []).filter(isWanted));
+      yield ids.flatMap(id => playOf.get(id) ?? []).filter(isShown);
     }
   }
-  return plays.filter(isWanted);
+  yield plays.filter(isShown);
+}
+
+function getIdsInRange(
+  { playsService }: Services['repository'],
+  range: PlayRangeState,
+): Promise<number[]> {
+  const [first, last] = PlayRangeState.getDays(range);
+  return first === null
+    ? playsService.getAllPlayIds()
+    : playsService.getPlayIdsByInterval(first, last);
+}
+
+/** The plays of the games with such a name. One that was taken out of the collection still has its plays. */
+async function findIds(
+  { gamesService, playsService }: Services['repository'],
+  text: string,
+): Promise<number[]> {
+  const searched = prepareToFind(text);
+  const games = await gamesService.getNames();
+  const found = games.filter(({ name }) => prepareToFind(name).includes(searched));
+  return playsService.getPlayIdsByGames(found.map(({ id }) => id));
 }
 
 export const updateLastPlays = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
-  async (services: Services): Promise<void> => {
-    await reload(services, () => PlaysModule.getLastPlays(services), LoadLastPlaysDashboardAction);
-  },
+  async (services: Services, show): Promise<void> =>
+    show(LoadLastPlaysDashboardAction(await PlaysModule.getLastPlays(services))),
 );
 
 /** The numbers of the dashboard. */
 export const updateColletions = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame'],
-  async (services: Services): Promise<void> => {
+  async (services: Services, show): Promise<void> => {
     const { preferences, games } = services.store.getState();
-    const { statsDashboardUser1, statsDashboardUser2 } = preferences;
-    const read = () =>
-      DashboardModule.getCollection(
-        services,
-        statsDashboardUser1,
-        statsDashboardUser2,
-        games.showExpansion,
-      );
-    await reload(services, read, LoadCollectionAction);
+    const collection = await DashboardModule.getCollection(
+      services,
+      preferences.statsDashboardUser1,
+      preferences.statsDashboardUser2,
+      games.showExpansion,
+    );
+    show(LoadCollectionAction(collection));
   },
   ({ preferences, games }) => [
     preferences.statsDashboardUser1,

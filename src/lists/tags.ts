@@ -1,5 +1,4 @@
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import type { Services } from '#/modules/services';
 import { LoadTagsAction } from '#/store/tags';
 
@@ -8,13 +7,8 @@ const toTags = (names: readonly string[]) => [...new Set(names)].map(name => ({ 
 /** The tags of all games and plays. */
 export const updateAllTags = reading(
   ['BoardGame', 'Plays'],
-  async (services: Services): Promise<void> => {
-    await reload(
-      services,
-      () => services.repository.gamesService.getAllTags(),
-      names => LoadTagsAction(toTags(names)),
-    );
-  },
+  async ({ repository }: Services, show): Promise<void> =>
+    show(LoadTagsAction(toTags(await repository.gamesService.getAllTags()))),
 );
 
 /** Offers new tags from now on; they are stored with the first game or play that gets them. */

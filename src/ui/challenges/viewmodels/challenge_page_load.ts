@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
 import { PlaysCommons } from '#/extensions/plays_commons';
-import { isStillWanted } from '#/extensions/still_wanted';
 import { reading } from '#/lists/reading';
 import { ChallengeState } from '#/models/challenge_state';
 import { LocationState } from '#/models/location_state';
@@ -16,10 +15,9 @@ import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 /** The challenge as it is stored now, and how its progress was earned. */
 export const readChallengePage = reading(
   ['Challenge', 'Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
-  async (app: App): Promise<void> => {
+  async (app: App, show, isWanted): Promise<void> => {
     const { store, repository } = app;
     const { challengesService, playersService, locationsService, statisticsService } = repository;
-    const isWanted = isStillWanted(store, 'challenge');
     const id = store.getState().currentChallenge.challenge?.id ?? 0;
     const [row, me] = await Promise.all([
       challengesService.getChallenge(id),
@@ -37,10 +35,9 @@ export const readChallengePage = reading(
     const counted = PlaysCommons.filterByChallenge(results, stored);
     const showChallenge = async () => {
       const games = await ChallengeModule.getGames(app, stored, counted);
-      if (!isWanted()) return;
       const played = PlaysCommons.getPlayed(counted);
       const challenge = ChallengeState.savePercentage(stored, played, counted);
-      store.dispatch(
+      show(
         UpdateCurrentChallengeAction({
           challenge,
           infoGames: PlaysCommons.getInfoGamesByChallenge(games, counted, challenge),
@@ -57,7 +54,7 @@ export const readChallengePage = reading(
       stored.challengeType === 'REACH_SCORE' &&
         showPlays(app, newestFirst, isWanted, {
           shown: () => store.getState().currentChallenge.plays,
-          show: LoadPlaysCurrentChallengeAction,
+          show: plays => show(LoadPlaysCurrentChallengeAction(plays)),
         }),
     ]);
   },

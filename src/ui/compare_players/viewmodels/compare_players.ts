@@ -4,7 +4,6 @@ import { addPositionToPlayers } from '#/extensions/player_metting';
 import { PlaysCommons } from '#/extensions/plays_commons';
 import { readComplexGames } from '#/lists/complex_games';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
@@ -18,8 +17,17 @@ import {
 /** How the chosen players have fared against each other in the period. */
 export const comparePlayers = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
-  async (app: App): Promise<void> => {
-    await reload(app, () => readComparison(app), LoadStatPlayersAction);
+  async (app: App, show): Promise<void> => {
+    const { idPlayers } = app.store.getState().statPlayers;
+    const rows = await app.repository.playersService.getPlayersByIds(idPlayers);
+    const players = rows.map(PlayerState.fromRepository).sort(byName);
+    const comparison = players.length > 0 ? await compare(app, players) : null;
+    const ids = players.map(({ id }) => id);
+    show(
+      LoadStatPlayersAction(comparison),
+      // Who was deleted or merged would keep the others from having any play in common.
+      ...(ids.length < idPlayers.length ? [LoadStatPlayersAddPlayerIdsAction(ids)] : []),
+    );
   },
   ({ statPlayers: { idPlayers, playRange, onlyThesePlayers } }) => [
     idPlayers,
@@ -28,18 +36,10 @@ export const comparePlayers = reading(
   ],
 );
 
-async function readComparison(app: App): Promise<Comparison | null> {
+async function compare(app: App, players: readonly PlayerState[]): Promise<Comparison> {
   const { store, repository } = app;
-  const { idPlayers, playRange, onlyThesePlayers } = store.getState().statPlayers;
-  const rows = await repository.playersService.getPlayersByIds(idPlayers);
-  const players = rows.map(PlayerState.fromRepository).sort(byName);
+  const { playRange, onlyThesePlayers } = store.getState().statPlayers;
   const ids = players.map(({ id }) => id);
-  // Who was deleted or merged would keep the others from having any play in common.
-  if (ids.length < idPlayers.length && store.getState().statPlayers.idPlayers === idPlayers) {
-    store.dispatch(LoadStatPlayersAddPlayerIdsAction(ids));
-  }
-  if (ids.length === 0) return null;
-
   const [start, end] = PlayRangeState.getDays(playRange);
   const { statisticsService } = repository;
   const common = await statisticsService.getInfoGenericRepositoryByPlayers(ids, { start, end });

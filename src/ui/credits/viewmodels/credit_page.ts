@@ -32,12 +32,12 @@ export const readFavorite = (
   shown: Shown,
   action: (isFavorite: boolean) => PayloadAction<unknown>,
 ) =>
-  reading(['Object'], async ({ store, repository }: App) => {
+  reading(['Object'], async ({ store, repository }: App, show) => {
     const credit = shown(store.getState());
     if (!credit) return;
     const { type, objectid } = credit;
     const row = await repository.objectsService.getObjectByObjectId(type, objectid);
-    store.dispatch(action(row?.favorite === 1));
+    show(action(row?.favorite === 1));
   });
 
 /** What the user can do on such a page. */

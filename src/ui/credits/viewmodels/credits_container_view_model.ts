@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
 import { updateColletions } from '#/lists/plays';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { ObjectType } from '#/models/enumerations';
 import { ObjectState } from '#/models/object_state';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
@@ -10,13 +9,10 @@ import type { AppState } from '#/store/app_state';
 import { ExploreCreditObjectsAction, ExploreCreditObjectTypeAction } from '#/store/explore';
 import { openCredit } from '#/ui/credits/open_credit';
 
-const readCredits = reading(['Object'], async (services: Services) => {
-  const { objectsService } = services.repository;
-  const read = async () =>
-    (await Promise.all(ObjectType.map(type => objectsService.getObjectBy(type))))
-      .flat()
-      .map(ObjectState.fromRepository);
-  await reload(services, read, ExploreCreditObjectsAction);
+const readCredits = reading(['Object'], async ({ repository }: Services, show) => {
+  const { objectsService } = repository;
+  const rows = await Promise.all(ObjectType.map(type => objectsService.getObjectBy(type)));
+  show(ExploreCreditObjectsAction(rows.flat().map(ObjectState.fromRepository)));
 });
 
 /** Who made the games of the collection. */

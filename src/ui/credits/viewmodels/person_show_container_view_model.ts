@@ -16,14 +16,14 @@ const shown = ({ currentPerson: { person, objectType } }: AppState) =>
   objectType && { ...person, type: objectType, links: PersonLinksState.all(person.links) };
 
 /** The games of the collection that they had a part in. */
-const readMyGames = reading(['BoardGame'], async ({ store, repository }: App) => {
+const readMyGames = reading(['BoardGame'], async ({ store, repository }: App, show) => {
   const { person } = store.getState().currentPerson;
   if (!person) return;
   const rows = await repository.gamesService.getGamesByPerson(person.name);
   // "Ann Lee" is found in "Ann Leeds", too.
   const has = (names: string | null) => names?.split(', ').includes(person.name);
   const games = rows.filter(({ designers, artists }) => has(designers) || has(artists));
-  store.dispatch(LoadPersonMyGamesAction(games.map(GameState.fromRepository).sort(byTitle)));
+  show(LoadPersonMyGamesAction(games.map(GameState.fromRepository).sort(byTitle)));
 });
 
 /** The page of a designer or an artist. */

@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import type { PlayRange } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { InfoRangePlays } from '#/models/info_range_plays';
@@ -14,15 +13,18 @@ import {
 
 const shownGames = 4;
 
-const updatePeriods = reading(['Plays', 'PlayersPlays', 'BoardGame'], (app: App) =>
-  reload(
-    app,
-    () => readPeriods(app),
-    ({ general }) => LoadGeneralInfoRangePlaysAction(general),
-    ({ sixMonths }) => LoadSixMonthsInfoRangePlaysAction(sixMonths),
-    ({ oneMonth }) => LoadOneMonthInfoRangePlaysAction(oneMonth),
-  ),
-);
+const updatePeriods = reading(['Plays', 'PlayersPlays', 'BoardGame'], async (app: App, show) => {
+  const [oneMonth, sixMonths, general] = await Promise.all([
+    readPeriod(app, 'MONTHS_1'),
+    readPeriod(app, 'MONTHS_6'),
+    readPeriod(app, 'ALL'),
+  ]);
+  show(
+    LoadGeneralInfoRangePlaysAction(general),
+    LoadSixMonthsInfoRangePlaysAction(sixMonths),
+    LoadOneMonthInfoRangePlaysAction(oneMonth),
+  );
+});
 
 export const StatsMonthViewModel = {
   select: ({ dashboard }: AppState) => ({
@@ -36,20 +38,9 @@ export const StatsMonthViewModel = {
   operations: () => ({}),
 };
 
-async function readPeriods({ repository }: App) {
-  const [oneMonth, sixMonths, general] = await Promise.all([
-    readPeriod(repository, 'MONTHS_1'),
-    readPeriod(repository, 'MONTHS_6'),
-    readPeriod(repository, 'ALL'),
-  ]);
-  return { oneMonth, sixMonths, general };
-}
-
-async function readPeriod(
-  { countsService, gamesService }: App['repository'],
-  playRange: PlayRange,
-): Promise<InfoRangePlays> {
+async function readPeriod({ repository }: App, playRange: PlayRange): Promise<InfoRangePlays> {
   const days = PlayRangeState.getDays({ ...PlayRangeState.init(), playRange });
+  const { countsService, gamesService } = repository;
   const { favourites, ...counts } = await countsService.getPeriod(days, shownGames);
   const games = await gamesService.getGamesByIds([...favourites.keys()]);
   return {

@@ -2,7 +2,6 @@ import type { App } from '#/app/app';
 import { sendExploreSection, sendExploreUserType } from '#/extensions/analytics';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ExploreUserType } from '#/models/enumerations';
 import type { ExploreSection } from '#/models/explore_section';
@@ -26,23 +25,21 @@ import {
 /** The players of the log whom BGG knows, then those whose names the user has typed, each once. */
 const readSections = reading(
   ['Player'],
-  async (services: Services) => {
-    const read = async (): Promise<readonly ExploreSection[]> => {
-      const rows = await services.repository.playersService.getPlayers();
-      const { explore, collectionBGG } = services.store.getState();
-      const all = [
-        ...rows
-          .map(PlayerState.fromRepository)
-          .map(player => ({ username: player.bggUsername ?? '', player })),
-        ...explore.exploreBGGUsers.map(username => ({ username, player: null })),
-      ];
-      const isShown = ({ username }: (typeof all)[number], index: number) =>
-        username !== '' &&
-        !isSameUser(username, collectionBGG.username ?? '') &&
-        all.findIndex(other => isSameUser(other.username, username)) === index;
-      return all.filter(isShown).map(user => ({ type: 'BGG_USER_COLLECTION', ...user }));
-    };
-    await reload(services, read, LoadExploreSectionsAction);
+  async ({ repository, store }: Services, show) => {
+    const rows = await repository.playersService.getPlayers();
+    const { explore, collectionBGG } = store.getState();
+    const all = [
+      ...rows
+        .map(PlayerState.fromRepository)
+        .map(player => ({ username: player.bggUsername ?? '', player })),
+      ...explore.exploreBGGUsers.map(username => ({ username, player: null })),
+    ];
+    const isShown = ({ username }: (typeof all)[number], index: number) =>
+      username !== '' &&
+      !isSameUser(username, collectionBGG.username ?? '') &&
+      all.findIndex(other => isSameUser(other.username, username)) === index;
+    const shown = all.filter(isShown);
+    show(LoadExploreSectionsAction(shown.map(user => ({ type: 'BGG_USER_COLLECTION', ...user }))));
   },
   ({ explore, collectionBGG }) => [explore.exploreBGGUsers, collectionBGG.username],
 );

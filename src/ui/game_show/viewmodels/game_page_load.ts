@@ -67,9 +67,9 @@ const readForStored = (
 ) =>
   reading(
     tables,
-    async (app: App) => {
+    async (app: App, show) => {
       const id = shownGame(app)?.id ?? null;
-      if (id !== null) app.store.dispatch(await read(app, id));
+      if (id !== null) show(await read(app, id));
     },
     // A game of BGG gets its row only when it is added to the log.
     ({ currentGame }) => [currentGame.currentGame?.id],

@@ -27,10 +27,10 @@ const getChosen = ({ boardGameIds }: ImageRankingState) => boardGameIds.filter(i
 /** Games that were chosen stand in the log, even where they do not show. */
 const readGames = reading(
   ['BoardGame'],
-  async ({ store, repository }: App) => {
+  async ({ store, repository }: App, show) => {
     const ids = getChosen(store.getState().imageRanking);
     const rows = await repository.gamesService.getGamesByBGGIds(ids);
-    store.dispatch(LoadBoardGamesImageRankingAction(rows.map(GameState.fromRepository)));
+    show(LoadBoardGamesImageRankingAction(rows.map(GameState.fromRepository)));
   },
   ({ imageRanking }) => [imageRanking.boardGameIds],
 );

@@ -62,7 +62,7 @@ const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
 
 const readCounts = reading(
   Object.values(counted).flatMap(({ load }) => load.tables),
-  async (app: App) => {
+  async (app: App, show) => {
     const { inMore } = splitSections(app.store.getState());
     const { playsService } = app.repository;
     const [countPlays] = await Promise.all([
@@ -70,7 +70,7 @@ const readCounts = reading(
       // The sections themselves then have nothing left to read.
       ...inMore.map(tab => counted[tab] && readIfChanged(app, counted[tab].load)),
     ]);
-    app.store.dispatch(LoadCountPlaysMoreAction(countPlays ?? 0));
+    show(LoadCountPlaysMoreAction(countPlays ?? 0));
   },
   state => splitSections(state).inMore,
 );

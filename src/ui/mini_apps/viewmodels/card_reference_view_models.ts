@@ -9,8 +9,8 @@ import { LoadFestForOdinCardsAction, LoadGranAustriaHotelCardsAction } from '#/s
 export const FestForOdinCardsViewModel = {
   select: ({ miniApps }: AppState) => ({ cards: miniApps.festForOdinCards }),
   reads: [
-    reading([], async (app: App) => {
-      app.store.dispatch(LoadFestForOdinCardsAction(await getFestForOdinCardList(app)));
+    reading([], async (app: App, show) => {
+      show(LoadFestForOdinCardsAction(await getFestForOdinCardList(app)));
     }),
   ],
   operations: () => ({
@@ -23,8 +23,8 @@ export const FestForOdinCardsViewModel = {
 export const AustriaHotelCardsViewModel = {
   select: ({ miniApps }: AppState) => ({ cards: miniApps.grandAustriaHotelCards }),
   reads: [
-    reading([], async (app: App) => {
-      app.store.dispatch(LoadGranAustriaHotelCardsAction(await getGrandAustriaHotelCardList(app)));
+    reading([], async (app: App, show) => {
+      show(LoadGranAustriaHotelCardsAction(await getGrandAustriaHotelCardList(app)));
     }),
   ],
   operations: () => ({

@@ -9,6 +9,7 @@ import { startUpload } from '#/modules/upload_play';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { type AppStore, ownerOf } from '#/store/page_store';
+import { together } from '#/store/together';
 
 export type Edit = Readonly<{
   /** What the play looks like at once: a tap must not wait for the disk. */
@@ -97,5 +98,5 @@ export async function loadForPlay(
   work: (play: PlayState) => Promise<readonly PayloadAction<unknown>[]>,
 ): Promise<void> {
   const { play } = store.getState().currentPlay;
-  if (play) for (const action of await work(play)) store.dispatch(action);
+  if (play) store.dispatch(together(...(await work(play))));
 }

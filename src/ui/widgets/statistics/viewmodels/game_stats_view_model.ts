@@ -1,6 +1,7 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import type { ViewModel } from '#/app/view_model';
-import { updateGameStats } from '#/lists/game_stats';
+import { readGameStats } from '#/lists/game_stats';
 import { reading } from '#/lists/reading';
 import type { GameState } from '#/models/game_state';
 import type { GameStats } from '#/models/game_stats';
@@ -14,7 +15,7 @@ type Page = Readonly<{ game: GameState | null; stats: GameStats | null }>;
 
 const viewModelOf = (
   pageOf: (state: AppState) => Page,
-  show: Parameters<typeof updateGameStats>[2],
+  toAction: (stats: GameStats) => UnknownAction,
 ) =>
   ({
     select: state => ({ stats: pageOf(state).stats }),
@@ -22,9 +23,9 @@ const viewModelOf = (
     reads: [
       reading(
         ['Plays', 'PlayersPlays', 'Player', 'CustomField', 'CustomData'],
-        async (app: App) => {
+        async (app: App, show) => {
           const { game } = pageOf(app.store.getState());
-          if (isStored(game)) await updateGameStats(app, game, show);
+          if (isStored(game)) show(toAction(await readGameStats(app, game)));
         },
         state => [pageOf(state).game?.id],
       ),

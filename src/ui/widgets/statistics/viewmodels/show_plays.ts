@@ -1,4 +1,3 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { idle } from '#/app/when_idle';
 import type { PlayState } from '#/models/play_state';
@@ -7,7 +6,7 @@ import { LogsModule } from '#/platform/logs_module';
 
 type List = Readonly<{
   shown: () => readonly PlayState[];
-  show: (plays: readonly PlayState[]) => PayloadAction<readonly PlayState[]>;
+  show: (plays: readonly PlayState[]) => void;
 }>;
 
 /** More than a screen shows, and few enough to be there before the page is drawn. */
@@ -15,7 +14,7 @@ const FIRST = 50;
 
 /** An empty list gets the newest plays, and the page is ready, while the others are still on their way. */
 export async function showPlays(
-  { store, repository }: App,
+  { repository }: App,
   ids: readonly number[],
   isWanted: () => boolean,
   { shown, show }: List,
@@ -26,7 +25,7 @@ export async function showPlays(
       if (!isWanted()) return;
       plays.push(...more);
     }
-    if (isWanted()) store.dispatch(show([...plays]));
+    show([...plays]);
   };
   if (shown().length > 0 || ids.length <= FIRST) return read(ids);
   await read(ids.slice(0, FIRST));
