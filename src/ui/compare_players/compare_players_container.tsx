@@ -48,9 +48,9 @@ export function ComparePlayersContainer() {
   return (
     <ScrollBox loaded={comparison !== null} arrangement={tab}>
       {comparison && (
-        <div className={css.box}>
+        <div className={css.page}>
           <Players comparison={comparison} />
-          <div className={css.grid}>
+          <div className={css.choices}>
             <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
             <CheckboxLabel
               label={texts.text('stats_player_only_players')}
@@ -88,7 +88,7 @@ function Players({ comparison: { players, plays } }: { comparison: Comparison })
         variant="big"
         component="h2"
         align="center"
-        className={clsx('twoLines', css.title)}
+        className={clsx('twoLines', css.names)}
       >
         {players.map(player => PlayerState.getName(texts, player)).join(', ')}
       </Typography>

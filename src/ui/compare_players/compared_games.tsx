@@ -17,9 +17,9 @@ export function ComparedGames({ games, onTap }: Props) {
   return (
     <LongList items={games} rowHeight={76} rowKey={({ game }) => game.id}>
       {({ game, countPlays, winners }) => (
-        <ListItemButton onClick={() => onTap(game)} className={css.row}>
+        <ListItemButton onClick={() => onTap(game)} className={css.game}>
           <BoardGameImage game={game} size={54} />
-          <div className={css.box}>
+          <div className={css.texts}>
             <Typography variant="headline5" component="div" noWrap>
               {noInfoIfIsEmpty(texts, game.name)}
             </Typography>
@@ -28,7 +28,7 @@ export function ComparedGames({ games, onTap }: Props) {
             </Typography>
           </div>
           {winners.length > 0 && (
-            <div className={css.grid}>
+            <div className={css.winners}>
               <Typography variant="nano">{texts.text('most_wins')}</Typography>
               <GroupPlayersAvatar players={winners} style="LINE" size={36} maxCount={3} />
             </div>

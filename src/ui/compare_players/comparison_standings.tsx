@@ -19,8 +19,8 @@ export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byS
   const rows = comparison[standings];
   const scored = rows.filter(({ score }) => score > 0);
   return (
-    <div className={css.comparisonStandings}>
-      <div className={css.line}>
+    <div className={css.standings}>
+      <div className={css.orders}>
         {podiums.map(podium => (
           <ActionButtonDialog
             key={podium[0]}
@@ -32,7 +32,7 @@ export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byS
         ))}
       </div>
       {scored.length > 0 && (
-        <div className={css.box}>
+        <div className={css.bars}>
           <PlayersHorizontalBar
             values={scored.map(({ player, score }) => ({ player, value: score }))}
           />

@@ -44,12 +44,10 @@ export function LocationShowContainer({ location, model, menu }: Props) {
       header={<Icon name={ResIcons.location} size={72} />}
       summary={
         <>
-          <Typography variant="titleGame" component="h1" align="center" className={css.title}>
+          <Typography variant="titleGame" component="h1" align="center" className={css.name}>
             {name}
           </Typography>
-          <div className={css.grid}>
-            <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
-          </div>
+          <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
         </>
       }
       infoGames={infoGames}

@@ -14,11 +14,11 @@ export function LocationItem({ location, onTap }: { location: LocationState; onT
   const { name, countPlays } = location;
   const color = LocationState.getColor(location);
   return (
-    <ListItemButton onClick={onTap} className={css.locationItem}>
+    <ListItemButton onClick={onTap} className={css.location}>
       <div className={css.icon} style={{ backgroundColor: color, color: contrastColor(color) }}>
         <Icon name={ResIcons.location} size={22} />
       </div>
-      <div className={css.box}>
+      <div className={css.texts}>
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, name)}
         </Typography>

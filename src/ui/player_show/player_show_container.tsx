@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useMemo } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -98,19 +97,19 @@ function Summary({ model, color, title }: Props & { title: string }) {
   const { playsCount = 0, playsWin = 0 } = infoPlayer ?? {};
   return (
     <>
-      <div className={css.line}>
+      <div className={css.head}>
         {player && (
           <HexagonBackground color={color} radius={38}>
-            <Typography variant="extrabig" component="div" className={css.title}>
+            <Typography variant="extrabig" component="div" className={css.wins}>
               {playsCount === 0 ? '-' : `${Math.trunc((playsWin * 100) / playsCount)}%`}
             </Typography>
-            <Typography variant="nano" component="div" className={css.text}>
+            <Typography variant="nano" component="div" className={css.wins}>
               {texts.text('win').toLowerCase()}
             </Typography>
           </HexagonBackground>
         )}
-        <div className={clsx(css.box, player && css.player)}>
-          <Typography variant="titleGame" component="h1" className={css.title2}>
+        <div className={css.names}>
+          <Typography variant="titleGame" component="h1">
             {title}
           </Typography>
           {player?.bggUsername && (
@@ -119,7 +118,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
               component="div"
               role="img"
               aria-label={texts.withValue('username_bgg', player.bggUsername)}
-              className={css.text2}
+              className={css.username}
             >
               <Meeple size={16} />
               {player.bggUsername}
@@ -127,11 +126,9 @@ function Summary({ model, color, title }: Props & { title: string }) {
           )}
         </div>
       </div>
-      <div className={css.grid}>
-        <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
-      </div>
+      <PeriodButton range={playRange} color={color} onChanged={changePeriod} />
       {player && playsCount > 0 && (
-        <div className={css.box2}>
+        <div className={css.bar}>
           <BarPlaysBackground plays={playsCount} wins={playsWin} color={color} />
         </div>
       )}

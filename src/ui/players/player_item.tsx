@@ -13,13 +13,13 @@ export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () =
   const texts = useTexts();
   const { name, countPlays } = player;
   return (
-    <ButtonBase onClick={onTap} className={css.playerItem}>
+    <ButtonBase onClick={onTap} className={css.player}>
       <PlayerAvatar player={player} size={72} showMe />
-      <Typography variant="headline5" noWrap className={css.title}>
+      <Typography variant="headline5" noWrap className={css.name}>
         {noInfoIfIsEmpty(texts, name)}
       </Typography>
       {countPlays !== null && (
-        <Typography variant="small" className={css.text}>
+        <Typography variant="small" className={css.plays}>
           {texts.replaceText('count_entries', '0', countPlays)}
         </Typography>
       )}

@@ -44,7 +44,7 @@ export function PlayersContainer() {
       ]}
     >
       {found => (
-        <div className={css.box}>
+        <div className={css.players}>
           <LongList
             items={found}
             columns={columns}

@@ -27,7 +27,7 @@ export function PeriodButton({ range, color, onChanged }: Props) {
       onClick={choose}
       startIcon={<Icon name="date_range" size={18} />}
       endIcon={<Icon name="arrow_drop_down" size={18} />}
-      className={css.periodButton}
+      className={css.period}
       style={{ color: readable(theme, color) }}
     >
       {texts.withValue('range', ResData.getPlayRangeLabel(texts, range))}
