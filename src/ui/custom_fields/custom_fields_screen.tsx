@@ -60,7 +60,7 @@ export function CustomFieldsScreen() {
     }),
   );
   return (
-    <div className={css.customFieldsScreen}>
+    <div className={css.page}>
       <Screen title={texts.text('custom_fields')}>
         {customFields.length === 0 ? (
           <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />

@@ -38,7 +38,7 @@ export function InfoStep({ model }: Props) {
         color="inherit"
         startIcon={<Icon name={getIconData(form.icon)} size={28} />}
         onClick={chooseIcon}
-        className={css.button}
+        className={css.icon}
       >
         {texts.text('select_icon')}
       </Button>
@@ -105,7 +105,7 @@ export function TypeStep({ model }: Props) {
           onChanged={onFormat}
         />
         {!isTick && (
-          <Typography variant="small" component="p" className={css.text}>
+          <Typography variant="small" component="p" className={css.hint}>
             {texts.text('custom_fields_format_msg')}
           </Typography>
         )}
@@ -128,12 +128,12 @@ function ListValues({ model: { listValues, onListValues, onRenameValue } }: Prop
   };
   return (
     <div>
-      <Typography variant="headline5" component="h3" className={css.title}>
+      <Typography variant="headline5" component="h3" className={css.heading}>
         {texts.text('list_values')}
       </Typography>
       {listValues.map(value => (
-        <div key={value} className={css.line}>
-          <Button color="inherit" onClick={() => change(value)} className={css.button2}>
+        <div key={value} className={css.value}>
+          <Button color="inherit" onClick={() => change(value)}>
             {value}
           </Button>
           <IconButton
@@ -160,7 +160,7 @@ export function GamesStep({ model: { form, onSelectedGames } }: Props) {
   };
   return (
     <Stack spacing={1}>
-      <Typography variant="normal" component="p" className={css.text2}>
+      <Typography variant="normal" component="p">
         {texts.text('custom_field_selected_games_msg')}
       </Typography>
       <StepButton text={texts.text('select_games')} onPressed={choose} />

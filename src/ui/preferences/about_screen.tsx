@@ -26,12 +26,12 @@ export function AboutScreen() {
   const { countryServices } = useViewModel(AboutViewModel);
   return (
     <Screen title={texts.text('about')}>
-      <div className={css.grid}>
+      <div className={css.about}>
         <Picture />
         <Typography variant="normal">
           {texts.replaceText('version', '%VERSION%', platform.appInfo.version)}
         </Typography>
-        <Typography variant="normal" component="p" className={css.text}>
+        <Typography variant="normal" component="p">
           {texts.text('about_msg')}
         </Typography>
       </div>

@@ -24,7 +24,7 @@ export function BackupTypeDialog({ close }: { close: Close<BackupType> }) {
       badge={<Icon name="backup" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      <Typography variant="normal" component="p" align="center" className={css.text}>
+      <Typography variant="normal" component="p" align="center" className={css.message}>
         {texts.text('backup_types_msg')}
       </Typography>
       {types.map(([type, icon, title, message]) => (

@@ -53,12 +53,12 @@ function BackupItem({
   );
   const content = useContent(file);
   return (
-    <div className={css.backupItem}>
-      <div className={css.box}>
+    <div className={css.backup}>
+      <div className={css.texts}>
         <Typography variant="headline5" component="div">
           {date}
         </Typography>
-        <Typography variant="small" component="div" className={css.text}>
+        <Typography variant="small" component="div" className={css.content}>
           {content}
         </Typography>
       </div>

@@ -7,6 +7,7 @@ import { OrderPage } from '#/ui/preferences/order_page';
 import { PreferenceItem } from '#/ui/preferences/preference_items';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
 import { SortableList } from '#/ui/widgets/lists/sortable_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -52,7 +53,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
       <IconButton
         aria-label={texts.withValue('delete', name)}
         onClick={() => removeOne(id)}
-        className={css.button}
+        className={css.remove}
       >
         <Icon name="delete_outlined" />
       </IconButton>
@@ -61,7 +62,7 @@ export function ChooseAndOrder<Id extends string>(props: Props<Id>) {
   return (
     <OrderPage title={title} onReset={reset}>
       <SortableList items={items} onMoved={move} />
-      <Button onClick={choose} startIcon={<Icon name="add" />} className={css.button2}>
+      <Button onClick={choose} startIcon={<Icon name="add" />} className={css.add}>
         {texts.text('add')}
       </Button>
     </OrderPage>
@@ -78,11 +79,11 @@ function AddDialog<Id extends string>({ close, choices }: AddProps<Id>) {
       badge={<Icon name="add" size={60} />}
       actions={[{ text: 'cancel' }]}
     >
-      <ul style={{ listStyle: 'none', margin: 0, padding: 0 }}>
+      <List disablePadding>
         {choices.map(({ id, ...choice }) => (
           <PreferenceItem key={id} {...choice} onPressed={() => close(id)} />
         ))}
-      </ul>
+      </List>
     </ScaffoldDialog>
   );
 }

@@ -18,10 +18,8 @@ export function OrderPage({
   const texts = useTexts();
   return (
     <Screen title={title}>
-      <div className={css.line}>
-        <Typography variant="small" className={css.text}>
-          {texts.text('long_click_reorder')}
-        </Typography>
+      <div className={css.hint}>
+        <Typography variant="small">{texts.text('long_click_reorder')}</Typography>
         {onReset && <Button onClick={onReset}>{texts.text('reset')}</Button>}
       </div>
       {children}

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import css from '#/ui/preferences/preference_items.module.css';
@@ -11,7 +10,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 /** A group of settings under its heading. */
 export const PreferenceGroup = ({ title, children }: { title: string; children: ReactNode }) => (
   <>
-    <Typography variant="preferenceCategory" component="h2" className={css.text}>
+    <Typography variant="preferenceCategory" component="h2" className={css.heading}>
       {title}
     </Typography>
     <Divider />
@@ -48,11 +47,7 @@ export function PreferenceItem({
         onClick={onPressed}
         className={css.row}
       >
-        {icon && (
-          <div className={css.icon} style={{ color: iconColor }}>
-            <Icon name={icon} />
-          </div>
-        )}
+        {icon && <Icon name={icon} color={iconColor} />}
         <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
         {loading && <Spinner size={24} />}
       </ListItemButton>
@@ -83,7 +78,7 @@ export const PreferenceCheck = ({
     >
       <Icon name={icon} />
       <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
-      <div className={clsx(css.icon2, value && css.value)}>
+      <div className={css.tick}>
         <Icon name={value ? 'check_box' : 'check_box_outline_blank'} />
       </div>
     </ListItemButton>

@@ -33,7 +33,7 @@ export function ThemeColorDialog() {
       title={title}
       actions={[{ text: 'ok' }]}
     >
-      <div role="radiogroup" aria-label={title} className={css.line}>
+      <div role="radiogroup" aria-label={title} className={css.colors}>
         {names.map((name, index) => (
           <SquareColor
             key={name}

@@ -176,9 +176,9 @@ function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: reado
   if (entries.length === 0) return null;
   return (
     <>
-      <ButtonBase aria-expanded={isOpen} onClick={() => setOpen(!isOpen)} className={css.button}>
+      <ButtonBase aria-expanded={isOpen} onClick={() => setOpen(!isOpen)} className={css.toggle}>
         <Icon name={isOpen ? 'expand_more' : 'chevron_right'} />
-        <Typography variant="normal" className={css.text}>
+        <Typography variant="normal" className={css.difference}>
           {texts.replaceText(text, '%items%', entries.length)}
         </Typography>
       </ButtonBase>
@@ -211,10 +211,10 @@ function EntryRow({ entry, isOpenable }: { entry: Entry; isOpenable: boolean }) 
   );
 
   return isOpenable ? (
-    <ButtonBase onClick={showAll} className={css.style}>
+    <ButtonBase onClick={showAll} className={css.entry}>
       {lines}
     </ButtonBase>
   ) : (
-    <div className={css.style}>{lines}</div>
+    <div className={css.entry}>{lines}</div>
   );
 }

@@ -8,7 +8,7 @@ export function Icon({
 }: {
   name: IconName;
   size?: number;
-  color?: string;
+  color?: string | undefined;
 }) {
   const { className, ligature } = iconGlyph(name);
   return (
