@@ -29,13 +29,13 @@ export function ChallengeItem({ challenge, onTap }: Props) {
   const goal = ChallengeState.subTitle(texts, challenge);
   const name = noInfoIfIsEmpty(texts, challenge.name);
   return (
-    <ListItemButton onClick={onTap} className={css.challengeItem}>
+    <ListItemButton onClick={onTap} className={css.challenge}>
       <CircleProgressBackground percentage={challenge.percentage} color={color} />
-      <div className={css.box}>
+      <div className={css.texts}>
         <Typography
           variant="headline5"
           component="div"
-          className={clsx('twoLines', css.title, isOver && css.over)}
+          className={clsx('twoLines', css.name, isOver && css.over)}
           style={status === 'RUNNING' ? undefined : { color }}
         >
           {name}

@@ -7,7 +7,7 @@ import * as templates from '#/extensions/template_local_challenge';
 import { type ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import css from '#/ui/challenges/challenge_region_dialog.module.css';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { ListItemButton } from '#/ui/widgets/elements/list';
+import { List, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -20,7 +20,7 @@ export function ChallengeRegionDialog({ close }: { close: Close<ChallengeKind> }
   const texts = useTexts();
   return (
     <SideSheet title={texts.text('new_challenge')}>
-      <div className={css.box}>
+      <div className={css.kinds}>
         <Kinds title={texts.text('templates')}>
           {TemplateLocalChallenge.map(template => (
             <Kind
@@ -49,7 +49,7 @@ export function ChallengeRegionDialog({ close }: { close: Close<ChallengeKind> }
 const Kinds = ({ title, children }: { title: string; children: ReactNode }) => (
   <>
     <ListHeading text={title} />
-    <ul className={css.list}>{children}</ul>
+    <List disablePadding>{children}</List>
   </>
 );
 
@@ -63,8 +63,8 @@ const Kind = ({
   onTap: () => void;
 }) => (
   <li>
-    <ListItemButton onClick={onTap} className={css.row}>
-      <div className={css.box2}>
+    <ListItemButton onClick={onTap} className={css.kind}>
+      <div className={css.texts}>
         <Typography variant="headline5" component="div">
           {name}
         </Typography>

@@ -120,9 +120,9 @@ type RowProps = {
 const Row = ({ game, tags, onTap, children }: RowProps) => (
   <ListItemButton onClick={onTap} className={css.row}>
     <BoardGameImage game={game} size={48} />
-    <div className={css.box}>
-      <div className={css.line}>
-        <Typography variant="headline5" noWrap className={css.title}>
+    <div className={css.texts}>
+      <div className={css.title}>
+        <Typography variant="headline5" noWrap>
           {noInfoIfIsEmpty(useTexts(), game.name)}
         </Typography>
         {tags.map(tag => (

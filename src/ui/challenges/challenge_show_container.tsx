@@ -50,32 +50,32 @@ export function ChallengeShowContainer({ challenge, model, menu }: Props) {
             variant="titleGame"
             component="h1"
             align="center"
-            className={clsx('twoLines', css.title)}
+            className={clsx('twoLines', css.name)}
           >
             {name}
           </Typography>
-          <Typography variant="small" className={css.text}>
+          <Typography variant="small" className={css.status}>
             {getStatusText(texts, challenge)}
           </Typography>
         </PageHeader>
       }
       summary={
-        <div className={css.grid}>
-          <Typography variant="big" component="h2" align="center" className={css.title2}>
+        <div className={css.summary}>
+          <Typography variant="big" component="h2" align="center">
             {types.name(texts, challenge.challengeType)}
           </Typography>
           {challenge.challengeType === 'RECORD_PLAYS_DAYS' && (
             <Weekdays chosen={challenge.recordPlaysDays} />
           )}
-          <Typography variant="normal" component="p" align="center" className={css.text2}>
+          <Typography variant="normal" component="p" align="center">
             {getProgressText(texts, challenge, model)}
           </Typography>
           {model.isGone && (
-            <Typography variant="normal" component="p" align="center" className={css.text2}>
+            <Typography variant="normal" component="p" align="center">
               {texts.text('challenge_gone_msg')}
             </Typography>
           )}
-          <Typography variant="small" component="p" align="center" className={css.text2}>
+          <Typography variant="small" component="p" align="center">
             {getPeriodText(texts, challenge)}
           </Typography>
         </div>

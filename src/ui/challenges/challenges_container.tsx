@@ -29,7 +29,7 @@ export function ChallengesContainer() {
   return (
     <ScrollBox loaded={!loading}>
       {me && hasChallenges ? (
-        <div className={css.box}>
+        <div className={css.page}>
           <Owner me={me} />
           <Filters groups={groups} onToggled={toggle} />
           {shown.length === 0 ? (
@@ -52,7 +52,7 @@ export function ChallengesContainer() {
 const Owner = ({ me }: { me: PlayerState }) => (
   <div className={css.owner}>
     <PlayerAvatar player={me} size={48} />
-    <Typography variant="titleGame" component="h2" noWrap className={css.title}>
+    <Typography variant="titleGame" component="h2" noWrap>
       {noInfoIfIsEmpty(useTexts(), me.name)}
     </Typography>
   </div>

@@ -39,7 +39,7 @@ export function ChallengesNewTemplateScreen() {
     content: (
       <LongList items={gamesSelected} rowHeight={48} rowKey={({ id }) => id}>
         {game => (
-          <div className={css.line}>
+          <div className={css.game}>
             <BoardGameImage game={game} size={38} radius={6} />
             <Typography variant="normal" noWrap>
               {noInfoIfIsEmpty(texts, game.name)}
@@ -63,7 +63,7 @@ export function ChallengesNewTemplateScreen() {
                 {description}
               </Typography>
               {playersSelected.map(player => (
-                <div key={player.id} className={css.line2}>
+                <div key={player.id} className={css.player}>
                   <PlayerAvatar player={player} size={36} />
                   <Typography variant="headline5" noWrap>
                     {noInfoIfIsEmpty(texts, player.name)}

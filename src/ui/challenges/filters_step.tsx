@@ -115,7 +115,7 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
   };
 
   return (
-    <div className={css.filtersStep}>
+    <div className={css.filters}>
       <Filter
         icon={ResIcons.games}
         signal={gone.gamesFilter !== null || !ChallengesNewState.hasFittingGames(form)}
@@ -186,12 +186,12 @@ type FilterProps = {
 const Filter = ({ icon, signal = false, title, chosen, onTap }: FilterProps) => (
   <ListItemButton onClick={onTap} className={css.filter}>
     <IconWithSignal icon={icon} signal={signal} />
-    <div className={css.box}>
+    <div className={css.texts}>
       <Typography variant="headline5" component="div">
         {title}
       </Typography>
       {chosen && (
-        <Typography variant="small" component="div" className={clsx('twoLines', css.text)}>
+        <Typography variant="small" component="div" className={clsx('twoLines', css.chosen)}>
           {chosen}
         </Typography>
       )}

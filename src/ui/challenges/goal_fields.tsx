@@ -17,7 +17,7 @@ export function GoalFields({ form, ...model }: ChallengesNewModel) {
   switch (form.challengeType) {
     case 'GAMES_X_TIMES':
       return (
-        <div className={css.goalFields}>
+        <div className={css.fields}>
           <NumberField
             label={texts.text('games')}
             value={gamesChallengeCount}

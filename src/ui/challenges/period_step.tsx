@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { addDays, daysBetween, getHumanDateStringLang, now, time000 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -46,7 +45,7 @@ export function PeriodStep({ form: { periodStart, periodEnd }, onPeriod }: Props
   };
   return (
     <Stack spacing={1.5}>
-      <div className={css.grid}>
+      <div className={css.days}>
         <Day
           label={texts.text('first_day')}
           text={dayText(texts, periodStart)}
@@ -80,9 +79,9 @@ const Day = ({ label, text, filled, onPressed }: DayProps) => (
     variant={filled ? 'contained' : 'outlined'}
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
-    className={clsx(css.day, !filled && css.notFilled)}
+    className={css.day}
   >
-    <span className={css.box}>{label}</span>
+    <span className={css.label}>{label}</span>
     {text}
   </Button>
 );

@@ -22,7 +22,7 @@ export function Weekdays({ chosen, onTap }: Props) {
           disabled={!onTap}
           aria-pressed={isChosen}
           onClick={() => onTap?.(day)}
-          className={clsx('small', css.button, onTap && css.onTap, isChosen && css.chosen)}
+          className={clsx('small', css.day)}
         >
           {weekdayText(texts, day + 1)}
         </ButtonBase>

@@ -1,6 +1,4 @@
-import { clsx } from 'clsx';
 import { Button } from '#/ui/widgets/elements/buttons';
-import css from '#/ui/widgets/wizard/step_button.module.css';
 
 type Props = {
   text: string;
@@ -16,7 +14,6 @@ export const StepButton = ({ text, filled = false, onPressed }: Props) => (
     variant={filled ? 'contained' : 'outlined'}
     {...(!filled && { color: 'inherit' })}
     onClick={onPressed}
-    className={clsx(!filled && css.notFilled)}
   >
     {text}
   </Button>
