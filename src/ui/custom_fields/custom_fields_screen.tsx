@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getText } from '#/extensions/custom_field_types';
@@ -60,7 +61,7 @@ export function CustomFieldsScreen() {
     }),
   );
   return (
-    <div className={css.page}>
+    <div className={clsx('roomForButton', css.page)}>
       <Screen title={texts.text('custom_fields')}>
         {customFields.length === 0 ? (
           <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />

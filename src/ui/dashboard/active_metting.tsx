@@ -29,7 +29,7 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
     useViewModel(PlaysViewModel);
   return (
     <Space title={texts.text('active_meeting')}>
-      <ButtonBase onClick={() => openMetting(app, metting)} className={css.button}>
+      <ButtonBase onClick={() => openMetting(app, metting)} className={css.name}>
         <Typography variant="big" component="span" noWrap>
           {noInfoIfIsEmpty(texts, metting.name)}
         </Typography>
@@ -37,12 +37,12 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
       </ButtonBase>
       {playsInMetting.length > 0 && (
         <>
-          <div className={css.line}>
+          <div className={css.standings}>
             {bestPlayers.map(standing => (
               <Standing key={standing.player.id} standing={standing} />
             ))}
           </div>
-          <Typography variant="normal" component="p" align="center" className={css.text}>
+          <Typography variant="normal" component="p" align="center" className={css.plays}>
             {texts.replaceText('count_plays_at_metting', '0', playsInMetting.length)}
           </Typography>
         </>
@@ -53,7 +53,7 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
           <FinishMettingItem onTap={() => askToFinishMetting(app, operations, metting)} />
         </Tiles>
         {playsInMetting.length === 0 && (
-          <Typography variant="normal" align="center" className={css.text2}>
+          <Typography variant="normal" align="center" className={css.advice}>
             {texts.text('active_metting_dashboard_msg')}
           </Typography>
         )}
@@ -71,13 +71,13 @@ function Standing({ standing: { player, score, position } }: { standing: PlayerS
   const medal = ResColors.getColorByPosition(position, surface);
   return (
     <div className={css.standing}>
-      <div className={css.box}>
+      <div className={css.avatar}>
         <PlayerAvatar player={player} size={52} />
-        <div className={css.icon} style={{ backgroundColor: medal, color: contrastColor(medal) }}>
+        <div className={css.medal} style={{ backgroundColor: medal, color: contrastColor(medal) }}>
           <Icon name={ResIcons.winner} size={14} />
         </div>
       </div>
-      <Typography variant="normal" noWrap className={css.text3}>
+      <Typography variant="normal" noWrap className={css.player}>
         {PlayerState.getName(texts, player)}
       </Typography>
       <Typography variant="small">{texts.replaceText('count_score', '0', score)}</Typography>

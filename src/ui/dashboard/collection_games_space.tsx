@@ -1,7 +1,7 @@
 import { useApp } from '#/app/app';
 import { loadLater } from '#/app/load_later';
 import { useViewModel } from '#/app/use_view_model';
-import css from '#/ui/dashboard/dashboard.module.css';
+import css from '#/ui/dashboard/collection_games_space.module.css';
 import { CollectionGamesViewModel } from '#/ui/dashboard/viewmodels/collection_games_view_model';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Space } from '#/ui/widgets/frames/space';

@@ -4,8 +4,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
-import css from '#/ui/dashboard/dashboard.module.css';
-import own from '#/ui/dashboard/dashboard_container.module.css';
+import css from '#/ui/dashboard/dashboard_container.module.css';
 import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
 import { StoragePrompt } from '#/ui/dashboard/storage_prompt';
@@ -41,7 +40,7 @@ export function DashboardContainer() {
           {wasDrawn && (
             <Button
               onClick={() => navigator.push('/preferences-order-dashboard')}
-              className={own.button}
+              className={css.order}
             >
               {texts.text('order_dashboard')}
             </Button>

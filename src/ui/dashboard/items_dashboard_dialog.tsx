@@ -18,7 +18,7 @@ export function ItemsDashboardDialog() {
       title={texts.text('game_collection')}
       actions={[{ text: 'ok' }]}
     >
-      <div className={css.grid}>
+      <div className={css.choices}>
         {SearchGameType.map(type => (
           <CheckboxLabel
             key={type}

@@ -10,8 +10,9 @@ import { Chip } from '#/ui/dashboard/play_items';
 import { ListOfGamesSpaceContainerViewModel } from '#/ui/dashboard/viewmodels/list_of_games_space_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { Space } from '#/ui/widgets/frames/space';
+import { Space, Strip } from '#/ui/widgets/frames/space';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
 /** What was bought and never played. */
@@ -30,7 +31,8 @@ export function TenMorePlayedSpace() {
   );
 }
 
-const WIDTH = 120;
+const width = 120;
+const height = 196;
 type Props = { title: string; games: readonly StoredGame[]; hasPlays?: boolean };
 
 /** A strip of covers. A shelf may hold hundreds: only those near the screen are drawn. */
@@ -41,26 +43,24 @@ function ListOfGamesSpace({ title, games, hasPlays = false }: Props) {
     horizontal: true,
     count: games.length,
     getScrollElement: () => strip.current,
-    estimateSize: () => WIDTH,
+    estimateSize: () => width,
     gap: 12,
-    paddingStart: 16,
-    paddingEnd: 16,
   });
   if (games.length === 0) return null;
   return (
     <Space title={title}>
-      <div ref={strip} className={css.box}>
-        <ul style={{ width: virtualizer.getTotalSize() }} className={css.list}>
+      <Strip ref={strip}>
+        <List disablePadding style={{ width: virtualizer.getTotalSize(), height }}>
           {virtualizer.getVirtualItems().map(({ index, start }) => {
             const game = games[index] as StoredGame;
             return (
-              <li key={game.id} style={{ position: 'absolute', left: start, width: WIDTH }}>
+              <li key={game.id} style={{ position: 'absolute', left: start, width, height }}>
                 <GameSpaceItem game={game} hasPlays={hasPlays} onTap={() => openGame(app, game)} />
               </li>
             );
           })}
-        </ul>
-      </div>
+        </List>
+      </Strip>
     </Space>
   );
 }
@@ -70,16 +70,16 @@ type ItemProps = { game: StoredGame; hasPlays: boolean; onTap: () => void };
 function GameSpaceItem({ game, hasPlays, onTap }: ItemProps) {
   const { texts } = useApp();
   return (
-    <ButtonBase onClick={onTap} className={css.gameSpaceItem}>
-      <div className={css.box2}>
+    <ButtonBase onClick={onTap} className={css.game}>
+      <div className={css.cover}>
         <BoardGameImage game={game} radius={0} />
         {hasPlays && (
-          <div className={css.layer}>
+          <div className={css.plays}>
             <Chip>×{game.countPlays ?? 0}</Chip>
           </div>
         )}
       </div>
-      <Typography variant="small" component="span" className={clsx('twoLines', css.text)}>
+      <Typography variant="small" component="span" className={clsx('twoLines', css.name)}>
         {noInfoIfIsEmpty(texts, game.name)}
       </Typography>
     </ButtonBase>

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
@@ -21,9 +22,9 @@ export const Tiles = ({ children }: { children: ReactNode }) => (
 type TileProps = { text: string; onTap: () => void; filled?: boolean; children: ReactNode };
 
 const Tile = ({ text, onTap, filled = false, children }: TileProps) => (
-  <ButtonBase onClick={onTap} className={filled ? `${css.tile} ${css.filled}` : css.tile}>
+  <ButtonBase onClick={onTap} className={clsx(css.tile, filled && css.filled)}>
     {children}
-    <span className={`small ${css.tileText}`}>{text}</span>
+    <span className={clsx('small', css.action)}>{text}</span>
   </ButtonBase>
 );
 
@@ -65,7 +66,9 @@ export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
       style={{ backgroundColor: color, color: contrastColor(color) }}
     >
       <BoardGameImage game={game} radius={0} />
-      <span className={`normal ${css.name}`}>{noInfoIfIsEmpty(texts, game.name)}</span>
+      <span className={clsx('normal', 'twoLines', css.name)}>
+        {noInfoIfIsEmpty(texts, game.name)}
+      </span>
       <div className={css.marks}>
         {quantity > 1 && <Chip icon="workspaces">{quantity}</Chip>}
         {isWon && <Chip icon={ResIcons.winner} color={amber[500]} label={texts.text('winner')} />}

@@ -1,11 +1,11 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
 import { useViewModel } from '#/app/use_view_model';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
-import css from '#/ui/dashboard/dashboard.module.css';
-import own from '#/ui/dashboard/player_profile_space.module.css';
+import css from '#/ui/dashboard/player_profile_space.module.css';
 import {
   hasToAskForMe,
   PlayerProfileViewModel,
@@ -13,11 +13,10 @@ import {
 import { openPlayer } from '#/ui/player_show/open_player';
 import { PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Meeple } from '#/ui/widgets/players/meeple';
-
-const avatarSize = 64;
 
 /** The owner of the device; until there is one, the way to say who that is. */
 export function PlayerProfileSpace() {
@@ -26,10 +25,12 @@ export function PlayerProfileSpace() {
   const { me, bggUsername, countOwnedGames, selectMePlayer } = useViewModel(PlayerProfileViewModel);
   if (me) {
     return (
-      <ButtonBase onClick={() => openPlayer(app, me)} className={css.owner}>
-        <PlayerAvatar player={me} size={avatarSize} />
-        <div style={{ minWidth: 0 }}>
-          <div className={`extrabig ${css.name}`}>{PlayerState.getName(texts, me)}</div>
+      <ButtonBase onClick={() => openPlayer(app, me)} className={css.profile}>
+        <PlayerAvatar player={me} size={64} />
+        <div className={css.texts}>
+          <Typography variant="extrabig" component="div" noWrap>
+            {PlayerState.getName(texts, me)}
+          </Typography>
           <div className={css.facts}>
             <Fact icon={<Icon name={ResIcons.games} size={16} />}>
               {texts.withValue('own', countOwnedGames)}
@@ -55,11 +56,11 @@ function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promis
     if (player) await onSelected(player);
   };
   return (
-    <ButtonBase onClick={choose} className={css.owner}>
-      <div className={own.icon}>
+    <ButtonBase onClick={choose} className={css.profile}>
+      <div className={css.nobody}>
         <Icon name="account_circle" size={40} />
       </div>
-      <div style={{ minWidth: 0 }}>
+      <div className={css.texts}>
         <div className="extrabig">{texts.text('welcome_back')}</div>
         <div className="small">{texts.text('select_me_player')}</div>
       </div>
@@ -68,8 +69,8 @@ function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promis
 }
 
 const Fact = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => (
-  <div className={`small ${css.fact}`}>
+  <div className={clsx('small', css.fact)}>
     {icon}
-    <span className={css.factText}>{children}</span>
+    <span>{children}</span>
   </div>
 );

@@ -71,7 +71,7 @@ function LastPlays() {
           ))}
         </Strip>
       ) : (
-        <div className={css.grid}>
+        <div className={css.nothing}>
           <Typography variant="normal">{texts.text('add_plays_for_show')}</Typography>
           <Button variant="contained" onClick={() => addPlay(app, operations)}>
             {texts.text('create_play')}

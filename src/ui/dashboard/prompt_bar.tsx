@@ -1,5 +1,5 @@
 import { useTexts } from '#/app/app';
-import css from '#/ui/dashboard/dashboard.module.css';
+import css from '#/ui/dashboard/prompt_bar.module.css';
 import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';

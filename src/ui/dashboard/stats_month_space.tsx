@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { type UIEvent, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -39,7 +38,7 @@ export function StatsMonthSpace() {
         />
       ))}
     >
-      <div ref={pages} onScroll={scrolled} className={css.grid}>
+      <div ref={pages} onScroll={scrolled} className={css.periods}>
         {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map((info, index) => {
           const title = titles[index];
           return info && title && <Period key={title} title={texts.text(title)} info={info} />;
@@ -58,9 +57,7 @@ const Dot = ({
   selected: boolean;
   onPressed: () => void;
 }) => (
-  <ButtonBase aria-label={label} aria-current={selected} onClick={onPressed} className={css.dot}>
-    <div className={clsx(css.box, selected && css.selected)} />
-  </ButtonBase>
+  <ButtonBase aria-label={label} aria-current={selected} onClick={onPressed} className={css.dot} />
 );
 
 function Period({ title, info }: { title: string; info: InfoRangePlays }) {
@@ -73,9 +70,9 @@ function Period({ title, info }: { title: string; info: InfoRangePlays }) {
   ];
   return (
     <div role="group" aria-label={title} className={css.period}>
-      <div className={css.grid2}>
+      <div className={css.figures}>
         {figures.map(([label, count]) => (
-          <div key={label} className={css.box2}>
+          <div key={label}>
             <Typography variant="extrabig" component="div">
               {count}
             </Typography>
@@ -96,12 +93,12 @@ function Period({ title, info }: { title: string; info: InfoRangePlays }) {
 }
 
 const PlayedGame = ({ line: { game, playsCount } }: { line: InfoSimpleGame }) => (
-  <div className={css.playedGame}>
+  <div className={css.game}>
     <BoardGameImage game={game} size={32} radius={6} />
-    <Typography variant="normal" noWrap className={css.text}>
+    <Typography variant="normal" noWrap className={css.name}>
       {game.name}
     </Typography>
-    <Typography variant="normal" className={css.text2}>
+    <Typography variant="normal" className={css.count}>
       {playsCount}
     </Typography>
   </div>

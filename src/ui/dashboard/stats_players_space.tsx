@@ -31,7 +31,7 @@ export function StatsPlayersSpace() {
   };
   return (
     <Space title={texts.text('players_stats')}>
-      <div className={css.grid}>
+      <div className={css.rivals}>
         <RivalView rival={rivals[0]} onChoose={() => choose(0)} />
         <RivalView rival={rivals[1]} onChoose={() => choose(1)} />
       </div>
@@ -47,24 +47,22 @@ function RivalView({ rival, onChoose }: { rival: Rival; onChoose: () => void }) 
   const color = readable(theme, toColor(player.color) ?? grey[500]);
   const name = PlayerState.getName(texts, player);
   return (
-    <div className={css.rivalView}>
+    <div className={css.rival}>
       <ButtonBase
         aria-label={texts.withValue('select_player', name)}
         onClick={onChoose}
-        className={css.button}
+        className={css.name}
       >
         <Typography variant="headline5" noWrap>
           {name}
         </Typography>
         <Icon name="arrow_drop_down" />
       </ButtonBase>
-      <ButtonBase aria-label={name} onClick={() => openPlayer(app, player)} className={css.button2}>
+      <ButtonBase aria-label={name} onClick={() => openPlayer(app, player)} className={css.avatar}>
         <WinsRing share={plays === 0 ? 0 : wins / plays} color={color} />
-        <div className={css.layer}>
-          <PlayerAvatar player={player} size={72} borderWidth={0} />
-        </div>
+        <PlayerAvatar player={player} size={72} borderWidth={0} />
       </ButtonBase>
-      <div className={clsx('headline5', css.icon)} style={{ color }}>
+      <div className={clsx('headline5', css.wins)} style={{ color }}>
         <Icon name={ResIcons.winner} size={20} />
         {texts.withValue('win', wins)}
       </div>
@@ -84,7 +82,7 @@ const WinsRing = ({ share, color }: { share: number; color: string }) => (
       {...ring}
       strokeWidth={12}
       style={{ strokeDasharray: `${share} 1` }}
-      className={css.circle}
+      className={css.share}
     />
   </svg>
 );

@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { getShortTitle } from '#/extensions/boardgame_tab';
 import type { BoardgameTab } from '#/models/enumerations';
-import css from '#/ui/main/main.module.css';
+import css from '#/ui/main/bgg_navigation_bar.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { IconSection } from '#/ui/widgets/pictures/icon_section';
 
@@ -17,16 +18,16 @@ export function BGGNavigationBar({ tabs, selected, onSelected }: Props) {
   // With six sections, a narrow phone has room for the longest in letters of this size.
   const fontSize = `min(0.6875rem, ${16.8 / tabs.length}vw)`;
   return (
-    <nav className={css.bar}>
+    <nav className={clsx('hiddenWhileTyping', css.bar)}>
       {tabs.map(tab => (
         <ButtonBase
           key={tab}
           aria-current={tab === selected ? 'page' : undefined}
           onClick={() => onSelected(tab)}
-          className={css.tab}
+          className={css.section}
         >
           <IconSection tab={tab} />
-          <span className="nano" style={{ fontSize, color: 'inherit' }}>
+          <span className={clsx('nano', css.name)} style={{ fontSize }}>
             {getShortTitle(texts, tab)}
           </span>
         </ButtonBase>

@@ -11,8 +11,7 @@ import { isChristmas, isHalloween, now } from '#/extensions/date_time';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import type { AppState } from '#/store/app_state';
 import { BGGNavigationBar } from '#/ui/main/bgg_navigation_bar';
-import css from '#/ui/main/main.module.css';
-import own from '#/ui/main/main_screen.module.css';
+import css from '#/ui/main/main_screen.module.css';
 import { type Section, sections } from '#/ui/main/sections';
 import { SyncIndicator } from '#/ui/main/sync_indicator';
 import { useAhead } from '#/ui/main/use_ahead';
@@ -20,7 +19,6 @@ import { MainContainerViewModel } from '#/ui/main/viewmodels/main_container_view
 import { RoundButton } from '#/ui/widgets/elements/buttons';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { BackButton, TopBar } from '#/ui/widgets/frames/screen';
-import { roomForButton } from '#/ui/widgets/frames/scroll_box';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
@@ -65,7 +63,7 @@ function Seasonal({ text }: { text: string }) {
   const [before, after] = seasonalPictures(now()) ?? [];
   if (!before || !after) return text;
   return (
-    <div className={own.seasonal}>
+    <div className={css.seasonal}>
       <SvgPictureView picture={before} size={28} />
       {text}
       <SvgPictureView picture={after} size={28} />
@@ -115,13 +113,13 @@ const SectionView = memo(({ section }: SectionProps) => {
   if (!loaded) return <Loading />;
   const { View, add } = loaded;
   return (
-    <div onScrollCapture={scrolled} className={css.section} style={add && roomForButton}>
+    <div onScrollCapture={scrolled} className={clsx(css.section, add && 'roomForButton')}>
       <View />
       {add && (
         <RoundButton
           aria-label={app.texts.text(add.label)}
           onClick={() => add.run(app)}
-          className={clsx(reading ? `${css.add} ${css.away}` : css.add, own.button)}
+          className={clsx('hiddenWhileTyping', css.add, reading && css.away)}
         >
           <Icon name={add.icon ?? 'add'} />
         </RoundButton>

@@ -23,8 +23,8 @@ function MoreContainer() {
   useEffect(() => void loadFromServer(), [loadFromServer]);
 
   return (
-    <div className={css.moreContainer}>
-      <div className={css.box}>
+    <div className={css.page}>
+      <div className={css.groups}>
         {sections.length > 0 && (
           <Group title={texts.text('sections')}>
             {sections.map(({ tab, count }) => (
@@ -39,7 +39,7 @@ function MoreContainer() {
             <li>
               <Button
                 onClick={() => navigator.push('/preferences-order-sections')}
-                className={css.orderButton}
+                className={css.order}
               >
                 {texts.text('order_sections')}
               </Button>
@@ -122,7 +122,7 @@ const Entry = ({
   onPressed: () => void;
 }) => (
   <li>
-    <ListItemButton onClick={onPressed} className={css.row}>
+    <ListItemButton onClick={onPressed} className={css.entry}>
       {icon}
       <ListItemText
         primary={title}

@@ -17,7 +17,7 @@ export function SyncIndicator() {
       color="inherit"
       aria-label={texts.text('synchronizing')}
       onClick={() => watchJob(app, DownloadingBGGDialog)}
-      className={css.syncIndicator}
+      className={css.turning}
     >
       <Icon name="sync" />
     </IconButton>

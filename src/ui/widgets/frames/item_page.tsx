@@ -67,7 +67,7 @@ export function ItemPage<Tab extends string>({
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
   return (
     <PageTheme color={color}>
-      <main className={clsx(css.page, floats && css.floats)}>
+      <main className={clsx(css.page, floats && 'roomForButton')}>
         <div className={css.scroll}>
           {header}
           <RoundedContainer headerColor={headerColor}>

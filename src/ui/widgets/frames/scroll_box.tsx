@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Loading } from '#/ui/widgets/frames/loading';
 import css from '#/ui/widgets/frames/scroll_box.module.css';
 
@@ -10,15 +10,6 @@ type Props = {
   arrangement?: string;
   children: ReactNode;
 };
-
-/**
- * For what has a round button above it: what scrolls there can be read to its end. It reaches all
- * lists there, however deep they stand, and none of the dialogs.
- */
-export const roomForButton = {
-  '--room-above-button': '88px',
-  '--room-beside-button': '72px',
-} as CSSProperties;
 
 /** The part of a section or a dialog that scrolls. */
 export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Props) {

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, type Ref, useId } from 'react';
 import css from '#/ui/widgets/frames/space.module.css';
 
 /** A part of the dashboard under its heading, which may have a button at its end. */
@@ -26,6 +26,8 @@ export function Space({
 }
 
 /** A row of cards in a space; what does not fit is a swipe away. */
-export const Strip = ({ children }: { children: ReactNode }) => (
-  <div className={css.strip}>{children}</div>
+export const Strip = ({ ref, children }: { ref?: Ref<HTMLDivElement>; children: ReactNode }) => (
+  <div ref={ref} className={css.strip}>
+    {children}
+  </div>
 );
