@@ -32,7 +32,6 @@ export function TenMorePlayedSpace() {
 }
 
 const width = 120;
-const height = 196;
 type Props = { title: string; games: readonly StoredGame[]; hasPlays?: boolean };
 
 /** A strip of covers. A shelf may hold hundreds: only those near the screen are drawn. */
@@ -50,11 +49,11 @@ function ListOfGamesSpace({ title, games, hasPlays = false }: Props) {
   return (
     <Space title={title}>
       <Strip ref={strip}>
-        <List disablePadding style={{ width: virtualizer.getTotalSize(), height }}>
+        <List disablePadding style={{ width: virtualizer.getTotalSize() }} className={css.games}>
           {virtualizer.getVirtualItems().map(({ index, start }) => {
             const game = games[index] as StoredGame;
             return (
-              <li key={game.id} style={{ position: 'absolute', left: start, width, height }}>
+              <li key={game.id} style={{ left: start, width }}>
                 <GameSpaceItem game={game} hasPlays={hasPlays} onTap={() => openGame(app, game)} />
               </li>
             );
