@@ -151,14 +151,14 @@ async function noteNewGame(
 
 /** For the transaction that deletes a game, before it does so. */
 async function noteDeletion(services: Services, tx: RepositoryService, id: number): Promise<void> {
-  const { gamesService, bggChangesService } = tx;
+  const { gamesService, bggChangesService, bggNotesService } = tx;
   const game = await gamesService.getGameById(id);
   const added = await bggChangesService.getChange('newGame', id);
   for (const kind of ['newGame', ...entryParts] as const) await bggChangesService.forget(kind, id);
   const isOwn = game && !GameState.hasBggId(game);
   // BGG may have added the game without having told its entry yet.
   if (!isOwn && !game?.bggCollId && !added?.data.sent) return;
-  const lastImport = await bggChangesService.getChange('import', 0);
+  const lastImport = await bggNotesService.getNote('import');
   const collId = game?.bggCollId || null;
   await bggChangesService.note('deletedGame', id, {
     username: await accountOf(services, tx),

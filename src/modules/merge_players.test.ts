@@ -8,7 +8,7 @@ import { testBackup } from '#/services/backup/test_backup';
 
 test('whom BGG still lists under several names is one person here', async () => {
   const app = await testApp();
-  const { backupService, bggChangesService, playersService } = app.repository;
+  const { backupService, playersService } = app.repository;
   await backupService.restoreBackup(
     testBackup({
       players: [
@@ -33,5 +33,4 @@ test('whom BGG still lists under several names is one person here', async () => 
   const find = await importPlayers(app, [{ players } as PlayRef]);
   expect(players.map(player => find(player).id)).toEqual([1, 1, 1]);
   expect(await playersService.getPlayers()).toHaveLength(1);
-  expect(await bggChangesService.getUnsentChanges('zoe')).toEqual([]);
 });

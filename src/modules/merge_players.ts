@@ -11,10 +11,10 @@ export const mergePlayers = (
   player: PlayerState,
   other: PlayerState,
 ): Promise<void> =>
-  repository.transaction(async ({ playersService, bggChangesService }) => {
+  repository.transaction(async ({ playersService, bggNotesService }) => {
     await playersService.mergePlayers(other.id, player.id);
     const data = { name: other.name, bggUsername: other.bggUsername, survivorId: player.id };
-    await bggChangesService.note('mergedPlayer', other.id, { username: null, data });
+    await bggNotesService.note('mergedPlayer', data, { entryId: other.id });
   });
 
 /** Those of these people who also go by the name of somebody merged into them, under that name. */
@@ -22,7 +22,7 @@ export async function getMergedPlayers(
   { repository }: Services,
   people: readonly Person[],
 ): Promise<Person[]> {
-  const merged = await repository.bggChangesService.getChanges('mergedPlayer');
+  const merged = await repository.bggNotesService.getNotes('mergedPlayer');
   const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
   return merged.flatMap(({ data: { name, bggUsername, survivorId } }) => {
     let id = survivorId;

@@ -76,10 +76,10 @@ export async function settleDeletion(
 /** Whom a change concerns on BGG. While nobody is signed in, that is who the log came from. */
 export async function accountOf(
   services: Services,
-  { bggChangesService }: RepositoryService,
+  { bggNotesService }: RepositoryService,
 ): Promise<string | null> {
   const user = getBGGUser(services);
-  return user?.username ?? (await bggChangesService.getChange('import', 0))?.username ?? null;
+  return user?.username ?? (await bggNotesService.getNote('import'))?.username ?? null;
 }
 
 /**

@@ -53,12 +53,6 @@ type Data = Readonly<{
       /** BGG numbers its entries: those up to this one were there when the game was deleted. */
       lastCollId: number;
     }>;
-  /** By the id that the player had: as whom BGG still knows somebody. */
-  mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
-  /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
-  formerPlays: Readonly<Record<number, number>>;
-  /** The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not. */
-  import: Readonly<{ lastCollId: number; knowsResults?: boolean }>;
 }>;
 
 export type BggChangeKind = keyof Data;

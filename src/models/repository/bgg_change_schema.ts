@@ -1,6 +1,5 @@
 import * as v from 'valibot';
 import { entryParts } from '#/models/edit_collection';
-import type { BggChangeRepository } from '#/models/repository/bgg_change_repository';
 
 const texts = v.record(v.string(), v.string());
 const players = v.array(
@@ -47,8 +46,10 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
   import: v.object({ lastCollId: v.number(), knowsResults: v.optional(v.boolean()) }),
 };
 
-/** Whether a change that comes from a file can be read: one that cannot would hold up all others. */
-export function isReadableChange({ kind, data }: BggChangeRepository): boolean {
+type Row = Readonly<{ kind: string; data: string | null }>;
+
+/** Whether a change or note that comes from a file can be read: one that cannot would hold up all others. */
+export function isReadable({ kind, data }: Row): boolean {
   try {
     return schemas[kind] !== undefined && v.is(schemas[kind], JSON.parse(data ?? 'null'));
   } catch {

@@ -13,14 +13,14 @@ export async function joinOwner(
   { texts, store, repository }: Services,
   ask: AskYesOrNo,
 ): Promise<boolean> {
-  const { playersService, bggChangesService } = repository;
+  const { playersService, bggNotesService } = repository;
   const { username } = store.getState().collectionBGG;
   const me = await playersService.getPlayerMe();
   if (!username || !me || me.bggUsername) return true;
   const players = await playersService.getPlayers();
   if (players.some(({ bggUsername }) => isSameUser(bggUsername, username))) return true;
   // An earlier import, also one that was broken off, had its answer.
-  const earlier = await bggChangesService.getChange('import', 0);
+  const earlier = await bggNotesService.getNote('import');
   if (isSameUser(earlier?.username, username)) return true;
   const isMe = await ask(
     texts.replaceSomeText('is_me_on_bgg', { '%player%': me.name, '%user%': username }),

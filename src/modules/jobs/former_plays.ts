@@ -11,14 +11,13 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 
 /** For the transaction in which these plays give up their ids on BGG. */
 export async function noteFormerIds(
-  { bggChangesService }: RepositoryService,
+  { bggNotesService }: RepositoryService,
   plays: readonly Stored<PlaysRepository>[],
 ): Promise<void> {
   const ids = plays.flatMap(({ id, bggPlayId }) => (bggPlayId ? [[bggPlayId, id]] : []));
   if (ids.length === 0) return;
-  const noted = await bggChangesService.getChange('formerPlays', 0);
-  const data = { ...noted?.data, ...Object.fromEntries(ids) };
-  await bggChangesService.note('formerPlays', 0, { username: null, data });
+  const noted = await bggNotesService.getNote('formerPlays');
+  await bggNotesService.note('formerPlays', { ...noted?.data, ...Object.fromEntries(ids) });
 }
 
 /** Gives plays the ids back that they have in an account. `plays` are all of that account. */
@@ -27,7 +26,7 @@ export const recogniseFormerPlays = (
   plays: readonly PlayRef[],
 ): Promise<void> =>
   repository.transaction(async tx => {
-    const former = (await tx.bggChangesService.getChange('formerPlays', 0))?.data;
+    const former = (await tx.bggNotesService.getNote('formerPlays'))?.data;
     if (!former) return;
     const onBgg = new Set(plays.map(({ id }) => id));
     const idThere = new Map(plays.map(({ id }) => [former[id ?? 0], id]));

@@ -20,7 +20,7 @@ beforeEach(async () => {
 /** What was noted of an import is another one each time. */
 const getLog = async () => ({
   ...(await app.repository.backupService.getBackup()),
-  bggChanges: [],
+  bggNotes: [],
 });
 
 /** The log without what differs from one import to the next. */

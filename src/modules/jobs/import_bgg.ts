@@ -53,7 +53,7 @@ export async function performDownloadBGG(
     await recogniseOwner(services, username);
     const error = missingGames ?? plays.error;
     if (error) throw bggError(error);
-    await noteImportAsDone(services);
+    await services.repository.bggNotesService.setImportDone();
     const remarks = [
       plays.unlisted > 0 &&
         services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),
@@ -90,11 +90,10 @@ const noteImport = (
   username: string,
   items: readonly ItemRef[],
 ): Promise<void> =>
-  repository.transaction(async ({ bggChangesService }) => {
-    const last = await bggChangesService.getChange('import', 0);
+  repository.transaction(async ({ bggNotesService }) => {
+    const last = await bggNotesService.getNote('import');
     const lastCollId = Math.max(...items.map(({ collid }) => collid));
-    const data = { ...last?.data, lastCollId };
-    await bggChangesService.note('import', 0, { username, data });
+    await bggNotesService.note('import', { ...last?.data, lastCollId }, { username });
   });
 
 /** Whoever signed in under their own name need not be asked which player they are. */
@@ -105,8 +104,3 @@ const recogniseOwner = ({ repository }: Services, username: string): Promise<voi
     const owner = players.find(({ bggUsername }) => isSameUser(bggUsername, username));
     if (owner) await playersService.setMe(owner.id);
   });
-
-async function noteImportAsDone({ repository }: Services): Promise<void> {
-  const change = await repository.bggChangesService.getChange('import', 0);
-  if (change) await repository.bggChangesService.setDone([change.id]);
-}

@@ -21,14 +21,14 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
  */
 export const updateKnownPlays = (services: Services, plays: readonly PlayRef[]): Promise<void> =>
   services.repository.transaction(async tx => {
-    const { bggChangesService, importService } = tx;
+    const { bggChangesService, bggNotesService, importService } = tx;
     const noted = new Map(
       (await bggChangesService.getChanges('play')).map(change => [change.entryId, change]),
     );
     const listed = new Map(plays.map(play => [play.id, play]));
     const rows = await findChanged(tx, listed, noted);
     const rowOf = new Map(rows.map(row => [row.id, row]));
-    const lastImport = await bggChangesService.getChange('import', 0);
+    const lastImport = await bggNotesService.getNote('import');
     const isAware = lastImport?.data.knowsResults ?? false;
 
     const changes: [number, Partial<PlaysRepository>][] = [];
@@ -55,7 +55,7 @@ export const updateKnownPlays = (services: Services, plays: readonly PlayRef[]):
     await importService.updatePlays(changes);
     await importService.updateResults(results);
     if (lastImport) {
-      await bggChangesService.setData(lastImport, { ...lastImport.data, knowsResults: true });
+      await bggNotesService.setData(lastImport, { ...lastImport.data, knowsResults: true });
     }
   });
 

@@ -11,7 +11,7 @@ export async function mayMixAccounts(
   confirm: Confirm,
 ): Promise<boolean> {
   const { username } = store.getState().collectionBGG;
-  const owner = (await repository.bggChangesService.getChange('import', 0))?.username;
+  const owner = (await repository.bggNotesService.getNote('import'))?.username;
   if (!owner || !username || isSameUser(owner, username)) return true;
   return confirm(texts.replaceSomeText(question, { '%owner%': owner, '%user%': username }));
 }

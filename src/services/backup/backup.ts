@@ -1,5 +1,6 @@
 import { BggChangeRepository } from '#/models/repository/bgg_change_repository';
-import { isReadableChange } from '#/models/repository/bgg_change_schema';
+import { isReadable } from '#/models/repository/bgg_change_schema';
+import { BggNoteRepository } from '#/models/repository/bgg_note_repository';
 import { CampaignRepository } from '#/models/repository/campaign_repository';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { CustomDataRepository } from '#/models/repository/custom_data_repository';
@@ -43,6 +44,7 @@ export const backupLists = {
   playerCampaigns: PlayersCampaignRepository,
   /** What BGG has yet to hear. Other applications that read these files pass it over. */
   bggChanges: BggChangeRepository,
+  bggNotes: BggNoteRepository,
 } as const;
 
 /** What all of their records can do. */
@@ -62,6 +64,10 @@ export type Backup = {
 
 /** Older backups lack the lists of what did not exist yet. */
 const required: readonly string[] = ['games', 'players', 'locations', 'plays', 'playersPlays'];
+
+const isNote = (
+  row: Readonly<{ kind: string; data: string | null }>,
+): row is Stored<BggNoteRepository> => ['import', 'mergedPlayer', 'formerPlays'].includes(row.kind);
 
 /** Far more than a log ever has of anything. */
 const MOST_ROWS = 2_000_000;
@@ -92,7 +98,13 @@ export const Backup = {
       readList(name, record, content[name]),
     ]);
     const backup = Object.fromEntries(lists) as Backup;
-    return { ...backup, bggChanges: backup.bggChanges.filter(isReadableChange) };
+    const changes = backup.bggChanges.filter(isReadable);
+    return {
+      ...backup,
+      bggChanges: changes.filter(change => !isNote(change)),
+      // Older backups have the notes among the changes.
+      bggNotes: [...backup.bggNotes.filter(isReadable), ...changes.filter(isNote)],
+    };
   },
 
   /** The names of the pictures that the rows refer to, each one once. */

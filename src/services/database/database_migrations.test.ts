@@ -73,7 +73,7 @@ test('a new file has every table and the five weight classes, and is no error', 
   expect(await database.number('PRAGMA user_version')).toBe(39);
   expect(console.error).not.toHaveBeenCalled();
   const tables = new Set((await columnsOf(database)).map(column => column.split(' ')[0]));
-  expect(tables.size).toBe(25);
+  expect(tables.size).toBe(26);
   expect(await complexGames(database)).toMatchObject([
     { id: 1, name: '%%light%%', maxWeight: 1.8, pointsFirst: 3, pointsSecond: 2, pointsThird: 1 },
     { id: 2, maxWeight: 2.6 },
@@ -166,4 +166,18 @@ test('a league that its plays have completed is not marked as ended by the user'
     { name: 'Ended', completed: 1 },
     { name: 'Empty', completed: 1 },
   ]);
+});
+
+test('what the next import has to know moves out of the changes for BGG, and stays as it was', async () => {
+  await open().run('SELECT 1');
+  write(`INSERT INTO BggChange (kind, entryId, username, data, doneDate) VALUES
+    ('import', 0, 'ana', '{"lastCollId":5}', NULL), ('rating', 0, 'ana', 'null', NULL),
+    ('mergedPlayer', 2, NULL, '{"name":"Zoe"}', NULL), ('mergedPlayer', 3, NULL, '{"name":"Bo"}', NULL)`);
+  const database = open();
+  expect(await database.all('SELECT kind, entryId, username, data FROM BggNote')).toEqual([
+    { kind: 'import', entryId: 0, username: 'ana', data: '{"lastCollId":5}' },
+    { kind: 'mergedPlayer', entryId: 2, username: null, data: '{"name":"Zoe"}' },
+    { kind: 'mergedPlayer', entryId: 3, username: null, data: '{"name":"Bo"}' },
+  ]);
+  expect(await database.all('SELECT kind FROM BggChange')).toEqual([{ kind: 'rating' }]);
 });

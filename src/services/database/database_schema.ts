@@ -271,6 +271,14 @@ const tables = {
     data: 'TEXT',
     doneDate: 'TEXT',
   },
+  BggNote: {
+    id,
+    kind: 'TEXT NOT NULL',
+    entryId: 'integer NOT NULL',
+    username: 'TEXT',
+    data: 'TEXT NOT NULL',
+    doneDate: 'TEXT',
+  },
   /** Concerns this device alone, so it is no part of a backup. */
   Pending: { id, task: 'TEXT NOT NULL', subject: 'TEXT NOT NULL' },
 } as const satisfies Record<string, Readonly<Record<string, string>>>;

@@ -62,6 +62,7 @@ export function createDemoLog({
     campaigns: [],
     playerCampaigns: [],
     bggChanges: [],
+    bggNotes: [],
   };
 }
 

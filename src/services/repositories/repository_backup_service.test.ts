@@ -167,3 +167,13 @@ test('emptying the log leaves leagues and custom fields', async () => {
     customFields,
   });
 });
+
+test('an older backup has among the changes for BGG what the next import has to know', async () => {
+  const lastImport = { kind: 'import', entryId: 0, username: 'ana', data: '{"lastCollId":5}' };
+  const rating = { kind: 'rating', entryId: 1, username: 'ana', data: 'null' };
+  const { backupService, bggChangesService, bggNotesService } = new RepositoryService();
+  await backupService.restoreBackup(testBackup({ bggChanges: [lastImport, rating] }));
+  expect(await bggNotesService.getUnfinishedImport()).toBe('ana');
+  expect(await bggNotesService.getNote('import')).toMatchObject({ data: { lastCollId: 5 } });
+  expect(await bggChangesService.getUnsentChanges('ana')).toMatchObject([{ kind: 'rating' }]);
+});

@@ -1,5 +1,6 @@
 import { now } from '#/extensions/date_time';
 import { BggChangeRepository } from '#/models/repository/bgg_change_repository';
+import { BggNoteRepository } from '#/models/repository/bgg_note_repository';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { LocationRepository } from '#/models/repository/location_repository';
@@ -123,6 +124,7 @@ export class RepositoryBackupService extends DatabaseService {
       await tx.#objects.deleteAll();
       await tx.deleteStrays();
       await tx.database.run(`DELETE FROM ${BggChangeRepository.table}`);
+      await tx.database.run(`DELETE FROM ${BggNoteRepository.table}`);
     });
   }
 

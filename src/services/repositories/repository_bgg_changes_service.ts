@@ -15,11 +15,8 @@ export const MINUTES_TO_DISTRUST_BGG = 60;
 /** BGG also refuses in words, and in any, what it is only too busy for. */
 const MINUTES_TO_RESPECT_REFUSALS = 60;
 
-/** What was deleted stays deleted, and an import is the last one until the next. */
-const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame', 'import'];
-
-/** They are for the next import, and nothing to send. */
-const ownNotes: readonly BggChangeKind[] = ['import', 'mergedPlayer', 'formerPlays'];
+/** What was deleted stays deleted. */
+const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame'];
 
 /**
  * What BGG has not heard of yet. It is noted in the transaction of the change itself, so that it
@@ -41,19 +38,12 @@ export class RepositoryBggChangesService extends DatabaseService {
     return change;
   }
 
-  /** Whose import goes on or was broken off, by a closed page or a lost connection; else null. */
-  async getUnfinishedImport(): Promise<string | null> {
-    const change = await this.getChange('import', 0);
-    return change && !change.doneDate ? change.username : null;
-  }
-
   /** Those that a user can send, the oldest first. What BGG refused waits, unless the user asks for it. */
   getUnsentChanges(username: string, { withRefused = false } = {}): Promise<BggChange[]> {
     return this.#read(
-      `doneDate IS NULL AND kind NOT IN (SELECT value FROM json_each(?))
-        AND (username IS NULL OR username = ? COLLATE NOCASE)
+      `doneDate IS NULL AND (username IS NULL OR username = ? COLLATE NOCASE)
         AND (? OR json_extract(data, '$.refusal') IS NULL OR json_extract(data, '$.refusedDate') < ?)`,
-      [ownNotes, username, Number(withRefused), pointInTime(MINUTES_TO_RESPECT_REFUSALS)],
+      [username, Number(withRefused), pointInTime(MINUTES_TO_RESPECT_REFUSALS)],
     );
   }
 

@@ -2,6 +2,7 @@ import { DatabaseService } from '#/services/repositories/database_service';
 import { RepositoryAdsService } from '#/services/repositories/repository_ads_service';
 import { RepositoryBackupService } from '#/services/repositories/repository_backup_service';
 import { RepositoryBggChangesService } from '#/services/repositories/repository_bgg_changes_service';
+import { RepositoryBggNotesService } from '#/services/repositories/repository_bgg_notes_service';
 import { RepositoryCacheService } from '#/services/repositories/repository_cache_service';
 import { RepositoryCampaignsService } from '#/services/repositories/repository_campaigns_service';
 import { RepositoryChallengesService } from '#/services/repositories/repository_challenges_service';
@@ -31,6 +32,7 @@ import { RepositoryStatisticsService } from '#/services/repositories/repository_
 export class RepositoryService extends DatabaseService {
   readonly adsService = new RepositoryAdsService(this.inner);
   readonly bggChangesService = new RepositoryBggChangesService(this.inner);
+  readonly bggNotesService = new RepositoryBggNotesService(this.inner);
   readonly cacheService = new RepositoryCacheService(this.inner);
   readonly campaignsService = new RepositoryCampaignsService(this.inner);
   readonly countsService = new RepositoryCountsService(this.inner);

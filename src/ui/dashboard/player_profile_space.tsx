@@ -49,7 +49,7 @@ export function PlayerProfileSpace() {
 
 function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promise<unknown> }) {
   const { navigator, texts } = useApp();
-  const [isToAsk] = useReading(['Player', 'BggChange'], hasToAskForMe);
+  const [isToAsk] = useReading(['Player', 'BggNote'], hasToAskForMe);
   if (!isToAsk) return null;
   const choose = async () => {
     const player = await navigator.push(PlayersDialog);

@@ -23,6 +23,6 @@ export const PlayerProfileViewModel = {
 /** An import that is not completed yet finds out by itself who the owner of the account is. */
 export async function hasToAskForMe(app: App): Promise<boolean> {
   if (await app.repository.playersService.getPlayerMe()) return false;
-  const username = await app.repository.bggChangesService.getUnfinishedImport();
+  const username = await app.repository.bggNotesService.getUnfinishedImport();
   return !isSameUser(username, getBGGUser(app)?.username);
 }

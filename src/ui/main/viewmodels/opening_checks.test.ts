@@ -56,14 +56,13 @@ test('an import that was interrupted goes on, and the user hears of it', async (
   const app = await testApp();
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
   app.store.dispatch(LoggedBGGAction(true));
-  const { bggChangesService } = app.repository;
-  await bggChangesService.note('import', 0, { username: 'Demo', data: { lastCollId: 1 } });
+  const { bggNotesService } = app.repository;
+  await bggNotesService.note('import', { lastCollId: 1 }, { username: 'Demo' });
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
   expect(app.snackBars.current?.text).toContain('interrupted');
 
-  const change = await bggChangesService.getChange('import', 0);
-  await bggChangesService.setDone([change?.id ?? 0]);
+  await bggNotesService.setImportDone();
   await runOpeningChecks(app);
   expect(download).toHaveBeenCalledOnce();
 });
@@ -84,10 +83,7 @@ test('an import that goes on and fails says so; the daily one does not', async (
   await expect.poll(() => app.progress.progress).toMatchObject({ failed: true });
   expect(app.snackBars.current).toBeNull();
 
-  await app.repository.bggChangesService.note('import', 0, {
-    username: 'demo',
-    data: { lastCollId: 1 },
-  });
+  await app.repository.bggNotesService.note('import', { lastCollId: 1 }, { username: 'demo' });
   await runOpeningChecks(app);
   app.snackBars.close(app.snackBars.current as SnackBar);
   await expect.poll(() => app.snackBars.current?.text).toContain(app.texts.text('bgg_no_answer'));

@@ -42,7 +42,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
 
 /** What was under way when the application was closed. */
 async function completeExchange(app: App): Promise<void> {
-  const username = await app.repository.bggChangesService.getUnfinishedImport();
+  const username = await app.repository.bggNotesService.getUnfinishedImport();
   if (isSameUser(username, getBGGUser(app)?.username)) {
     showSnackbar(app, app.texts.text('import_goes_on'), { icon: 'sync' });
     void BGGTaskModule.performDownloadBGG(app).then(result => tellFailure(app, result));

@@ -1,0 +1,37 @@
+import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
+
+/** What there is to say of each kind of note. */
+type Data = Readonly<{
+  /** By the id that the player had: as whom BGG still knows somebody. */
+  mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
+  /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
+  formerPlays: Readonly<Record<number, number>>;
+  /** The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not. */
+  import: Readonly<{ lastCollId: number; knowsResults?: boolean }>;
+}>;
+
+export type BggNoteKind = keyof Data;
+
+const notes = tableRecord('BggNote', {
+  id: optional(integer),
+  kind: text,
+  entryId: integer,
+  /** Whom it concerns on BGG; null when nobody knows. */
+  username: optional(text),
+  /** JSON. */
+  data: text,
+  /** When an import was through; null until then, and for all else. */
+  doneDate: optional(text),
+});
+
+export type BggNoteRepository = RowOf<typeof notes>;
+export const BggNoteRepository = notes;
+
+/** What the next import has to know of the log and of BGG. */
+export type BggNote<Kind extends BggNoteKind = BggNoteKind> = Readonly<{
+  id: number;
+  username: string | null;
+  entryId: number;
+  data: Data[Kind];
+  doneDate: string | null;
+}>;

@@ -1,0 +1,55 @@
+import { pointInTime } from '#/extensions/date_time';
+import {
+  type BggNote,
+  type BggNoteKind,
+  BggNoteRepository,
+} from '#/models/repository/bgg_note_repository';
+import { Table } from '#/services/database/database_table';
+import { DatabaseService } from '#/services/repositories/database_service';
+
+/** What the next import has to know. Nothing of it is for BGG. */
+export class RepositoryBggNotesService extends DatabaseService {
+  readonly #notes = new Table(this, BggNoteRepository);
+
+  async getNotes<Kind extends BggNoteKind>(kind: Kind): Promise<BggNote<Kind>[]> {
+    const rows = await this.#notes.all('WHERE kind = ? ORDER BY id', [kind]);
+    return rows.map(row => ({ ...row, data: JSON.parse(row.data) }));
+  }
+
+  /** The only one of its kind. */
+  async getNote<Kind extends 'import' | 'formerPlays'>(kind: Kind): Promise<BggNote<Kind> | null> {
+    const [note = null] = await this.getNotes(kind);
+    return note;
+  }
+
+  /** Whose import goes on or was broken off, by a closed page or a lost connection; else null. */
+  async getUnfinishedImport(): Promise<string | null> {
+    const note = await this.getNote('import');
+    return note && !note.doneDate ? note.username : null;
+  }
+
+  /** Takes the place of what was noted of the same entry. */
+  note<Kind extends BggNoteKind>(
+    kind: Kind,
+    data: BggNote<Kind>['data'],
+    { entryId = 0, username = null as string | null } = {},
+  ): Promise<void> {
+    return this.transaction(async tx => {
+      await tx.#notes.deleteAll('WHERE kind = ? AND entryId = ?', [kind, entryId]);
+      const note = { id: null, kind, entryId, username, doneDate: null };
+      await tx.#notes.insert({ ...note, data: JSON.stringify(data) });
+    });
+  }
+
+  /** The same note with more known of it. */
+  setData<Kind extends BggNoteKind>(
+    { id }: BggNote<Kind>,
+    data: BggNote<Kind>['data'],
+  ): Promise<number> {
+    return this.#notes.set(id, { data: JSON.stringify(data) });
+  }
+
+  setImportDone(): Promise<number> {
+    return this.#notes.setAll({ doneDate: pointInTime() }, "WHERE kind = 'import'");
+  }
+}
