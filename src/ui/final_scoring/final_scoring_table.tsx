@@ -46,7 +46,7 @@ export function FinalScoringTable({
             >
               <div className={css.player}>
                 <StandingAvatar result={sheet.playersPlays} team={sheet.team} size={32} />
-                <Typography variant="small" component="span" noWrap className={css.name}>
+                <Typography variant="small" noWrap className={css.name}>
                   {nameOf(texts, sheet)}
                 </Typography>
               </div>
@@ -163,7 +163,7 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
       onClick={onTap}
       className={css.total}
     >
-      <Typography variant="big" component="span" className={clsx(css.sum, !isComplete && css.open)}>
+      <Typography variant="big" className={clsx(css.sum, !isComplete && css.open)}>
         {total}
       </Typography>
       <WinnerAvatar winner={sheet.winner} size={28} />

@@ -62,12 +62,8 @@ function Life({ text, value, onChanged }: LifeProps) {
   return (
     <div>
       <div className={css.life}>
-        <Typography variant="normal" component="span">
-          {label}
-        </Typography>
-        <Typography variant="extrabig" component="span">
-          {value}
-        </Typography>
+        <Typography variant="normal">{label}</Typography>
+        <Typography variant="extrabig">{value}</Typography>
         <IconButton color="inherit" aria-label={texts.withValue('edit', label)} onClick={edit}>
           <Icon name="edit" />
         </IconButton>

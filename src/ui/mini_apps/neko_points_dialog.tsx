@@ -79,17 +79,11 @@ export function NekoPointsDialog({ resultId, level }: Props) {
               className={css.count}
             >
               <SvgPictureView picture={picture} />
-              <Typography variant="nano" component="span" className={css.name}>
+              <Typography variant="nano" className={css.name}>
                 {texts.text(text)}
               </Typography>
-              <Typography variant="extrabig" component="span">
-                {entered[name]}
-              </Typography>
-              <Typography
-                variant="small"
-                component="span"
-                className={worth < 0 ? css.negative : undefined}
-              >
+              <Typography variant="extrabig">{entered[name]}</Typography>
+              <Typography variant="small" className={worth < 0 ? css.negative : undefined}>
                 {worth < 0 ? '× −2' : '× 1'}
               </Typography>
             </ButtonBase>
@@ -100,11 +94,7 @@ export function NekoPointsDialog({ resultId, level }: Props) {
           keys={numberKeys}
           start={String(entered[current.name])}
           type={typeCount}
-          display={text => (
-            <Typography variant="extrabig" component="span">
-              {text}
-            </Typography>
-          )}
+          display={text => <Typography variant="extrabig">{text}</Typography>}
           onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
           onDone={next}
         />

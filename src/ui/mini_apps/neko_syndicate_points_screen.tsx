@@ -66,7 +66,7 @@ function NekoPlayer({ result, sheet, onChangeMission }: Props) {
     <div className={css.sheet}>
       <div className={css.heading}>
         <PlayerHeading player={result.player} />
-        <Typography variant="extrabig" component="span" noWrap className={css.total}>
+        <Typography variant="extrabig" noWrap className={css.total}>
           {texts.replaceText('count_score', '0', NekoSyndicatePointPlayerMiniAppState.total(sheet))}
         </Typography>
       </div>
@@ -120,13 +120,13 @@ function Row({ label, value, factor, onTap, children }: RowProps) {
   return (
     <ButtonBase aria-label={`${label}: ${value * factor}`} onClick={onTap} className={css.row}>
       <span className={css.pictures}>{children}</span>
-      <Typography variant="extrabig" component="span" className={css.value}>
+      <Typography variant="extrabig" className={css.value}>
         {toBeautifulString(texts, value)}
       </Typography>
-      <Typography variant="big" component="span" align="left">
+      <Typography variant="big" align="left">
         {factor > 1 ? `× ${factor} =` : '='}
       </Typography>
-      <Typography variant="extrabig" component="span" align="right">
+      <Typography variant="extrabig" align="right">
         {value * factor}
       </Typography>
     </ButtonBase>

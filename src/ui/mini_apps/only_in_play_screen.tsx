@@ -54,11 +54,7 @@ export function OnlyInPlayScreen() {
           return (
             <ListItem key={game.bggId} className={css.game}>
               <BoardGameImage game={game} size={48} />
-              <Typography
-                variant="headline5"
-                component="span"
-                className={clsx('twoLines', css.name)}
-              >
+              <Typography variant="headline5" className={clsx('twoLines', css.name)}>
                 {name}
               </Typography>
               {userAddedIds.includes(game.bggId ?? 0) && (

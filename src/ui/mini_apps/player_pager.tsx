@@ -50,9 +50,7 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
               className={css.player}
             >
               <PlayerAvatar player={player} size={40} />
-              <Typography variant="big" component="span">
-                {total}
-              </Typography>
+              <Typography variant="big">{total}</Typography>
             </ButtonBase>
           );
         })}

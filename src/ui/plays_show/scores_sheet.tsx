@@ -109,9 +109,7 @@ function Seats({ standings, current, onSelected }: SeatsProps) {
             className={css.seat}
           >
             <StandingAvatar {...standing} size={44} />
-            <Typography variant="headline5" component="span">
-              {result.score ?? '–'}
-            </Typography>
+            <Typography variant="headline5">{result.score ?? '–'}</Typography>
           </ButtonBase>
         );
       })}

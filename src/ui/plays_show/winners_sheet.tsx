@@ -54,7 +54,7 @@ export function WinnersSheet() {
           title={getName(texts, standing)}
           {...(standing.team && { subtitle: namesOf(texts, standing.team) })}
           trailing={
-            <Typography variant="headline5" component="span">
+            <Typography variant="headline5">
               {texts.replaceText('count_score', '0', standing.result.score ?? 0)}
             </Typography>
           }

@@ -50,7 +50,7 @@ function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: 
               <Icon name={ResIcons.winner} size={22} color={amber[500]} />
             </span>
           )}
-          <Typography variant="headline5" component="span" noWrap>
+          <Typography variant="headline5" noWrap>
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
         </div>
