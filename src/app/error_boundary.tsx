@@ -1,8 +1,8 @@
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
-import css from '#/app/error_boundary.module.css';
 import { NotReadError } from '#/app/keep_current';
 import { NotLoadedError } from '#/app/load_later';
+import css from '#/app/notice.module.css';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
@@ -45,7 +45,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
     const isOutdated = error instanceof NotLoadedError && navigator.onLine;
     const texts = this.context?.texts;
     return (
-      <div className={css.grid}>
+      <div className={css.page}>
         <Typography variant="headline5" component="p" align="center">
           {texts?.text(isOutdated ? 'page_not_loaded' : getText(error))}
         </Typography>

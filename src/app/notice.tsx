@@ -24,7 +24,7 @@ export function Notice({
         <Typography variant="normal" component="p" align="center">
           {message}
         </Typography>
-        <Button variant="contained" onClick={onAction} className={css.button}>
+        <Button variant="contained" onClick={onAction}>
           {action}
         </Button>
       </main>

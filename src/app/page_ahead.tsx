@@ -4,8 +4,8 @@ import { Provider } from 'react-redux';
 import { AppContext, useApp } from '#/app/app';
 import { EntryIdContext, notOnStack } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';
+import css from '#/app/layers.module.css';
 import { appOf, type PageContent } from '#/app/page';
-import css from '#/app/page_ahead.module.css';
 import { routes } from '#/app/routes';
 import { SnackBars } from '#/app/snack_bars';
 import type { Services } from '#/modules/services';
@@ -27,7 +27,7 @@ export function PageAhead({ page }: { page: PageContent }) {
   return (
     <AppContext value={app}>
       <Provider store={app.store as Store}>
-        <div inert className={css.layer}>
+        <div inert className={css.pageAhead}>
           <EntryIdContext value={notOnStack}>
             <ErrorBoundary>
               <Screen />

@@ -19,6 +19,7 @@ import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
+import { SelectField } from '#/ui/widgets/inputs/select_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { PictureGrid } from '#/ui/widgets/pictures/picture_grid';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
@@ -88,19 +89,17 @@ function Languages({ languages, selected, onSelected }: LanguagesProps) {
     if (problem) showSnackbar(app, texts.text(problem), { error: true });
   };
   return (
-    <select
-      aria-label={texts.text('language')}
+    <SelectField
+      label={texts.text('language')}
+      choices={[
+        ['', texts.text('all')],
+        ...listLanguages(texts, languages).map(
+          ({ languageid, name }) => [languageid, name] as const,
+        ),
+      ]}
       value={selected?.languageid ?? ''}
-      onChange={({ target }) => void choose(target.value)}
-      className={clsx('headline5', css.languages)}
-    >
-      <option value="">{texts.text('all')}</option>
-      {listLanguages(texts, languages).map(({ languageid, name }) => (
-        <option key={languageid} value={languageid}>
-          {name}
-        </option>
-      ))}
-    </select>
+      onChanged={choose}
+    />
   );
 }
 

@@ -17,11 +17,11 @@ import {
   type PlaysNewModel,
   readLastPlays,
 } from '#/ui/plays_new/viewmodels/plays_new_container_view_model';
+import { DayAndTime } from '#/ui/widgets/calendar/day_and_time';
 import { CodeScannerDialog } from '#/ui/widgets/dialog/code_scanner_dialog';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
-import { DayStep } from '#/ui/widgets/wizard/day_step';
 import { LocationStep } from '#/ui/widgets/wizard/location_step';
 import { missingHint } from '#/ui/widgets/wizard/missing_hint';
 import { type Step, Steps } from '#/ui/widgets/wizard/steps';
@@ -127,7 +127,7 @@ function useSteps(model: StepsModel): readonly Step[] {
     {
       title: texts.text('day_play'),
       subtitle: getHumanDateTimeStringLang(texts, dateTime),
-      content: <DayStep {...model} />,
+      content: <DayAndTime {...model} />,
     },
     {
       title: texts.text('game'),

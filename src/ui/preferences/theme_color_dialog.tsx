@@ -2,10 +2,9 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
-import css from '#/ui/preferences/theme_color_dialog.module.css';
 import { ThemeColorDialogViewModel } from '#/ui/preferences/viewmodels/theme_dialog_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { SquareColor } from '#/ui/widgets/inputs/square_color';
+import { ColorSquares } from '#/ui/widgets/inputs/color_squares';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** The names of the theme colours, in their order. */
@@ -33,17 +32,12 @@ export function ThemeColorDialog() {
       title={title}
       actions={[{ text: 'ok' }]}
     >
-      <div role="radiogroup" aria-label={title} className={css.colors}>
-        {names.map((name, index) => (
-          <SquareColor
-            key={name}
-            color={ResColors.getThemeColor(index)[500]}
-            name={texts.text(name)}
-            selected={index === appIndexColorTheme}
-            onSelected={() => setColor(index)}
-          />
-        ))}
-      </div>
+      <ColorSquares
+        label={title}
+        colors={names.map((name, index) => [name, ResColors.getThemeColor(index)[500]])}
+        selected={appIndexColorTheme}
+        onSelected={setColor}
+      />
     </ScaffoldDialog>
   );
 }

@@ -91,7 +91,7 @@ export function BoardGameCalendar({
 
   return (
     <div>
-      <div className={css.line}>
+      <div className={css.head}>
         <IconButton
           color="inherit"
           aria-label={texts.text('previous_month')}
@@ -102,7 +102,7 @@ export function BoardGameCalendar({
         <ButtonBase
           aria-description={texts.text('select_year')}
           onClick={chooseYear}
-          className={css.button}
+          className={css.year}
         >
           <Typography variant="big" aria-live="polite">
             {monthText(texts, day)} {getYear(day)}
@@ -156,7 +156,7 @@ type MonthProps = {
 function Month({ firstDay, selected, events, onSelected }: MonthProps) {
   const texts = useTexts();
   return (
-    <div className={css.monthStyle}>
+    <div className={css.month}>
       {monthDays(firstDay, firstWeekday(texts)).map((day, cell) => {
         if (day === null) return <span key={cell} />;
         const names = events[day] ?? [];

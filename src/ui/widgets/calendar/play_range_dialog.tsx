@@ -10,10 +10,10 @@ import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
 import css from '#/ui/widgets/calendar/play_range_dialog.module.css';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { List, ListItemButton } from '#/ui/widgets/elements/list';
-import { Typography } from '#/ui/widgets/elements/typography';
+import { List } from '#/ui/widgets/elements/list';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import { ChoiceRow } from '#/ui/widgets/inputs/choice_list';
 import { TagFilter } from '#/ui/widgets/inputs/tag_filter';
-import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<PlayRangeState>;
@@ -84,9 +84,9 @@ export function PlayRangeDialog({
   );
   return (
     <SideSheet title={texts.text(onLoadTagsFilter ? 'filter' : 'range')} color={color}>
-      <div className={css.box}>
+      <ScrollBox>
         {onLoadTagsFilter && (
-          <div className={css.box2}>
+          <div className={css.tags}>
             <TagFilter tags={defaultTags} knownTags={suggestionTags} onChanged={onLoadTagsFilter} />
           </div>
         )}
@@ -115,7 +115,7 @@ export function PlayRangeDialog({
             </>,
           )}
         </List>
-      </div>
+      </ScrollBox>
     </SideSheet>
   );
 }
@@ -142,16 +142,8 @@ type RowProps = {
 
 const Row = ({ title, checked, onSelected, dayButtons }: RowProps) => (
   <li>
-    <ListItemButton
-      selected={checked}
-      aria-current={checked}
-      onClick={onSelected}
-      className={css.row}
-    >
-      {checked ? <Icon name="check" size={20} /> : <span style={{ width: 20 }} />}
-      <Typography variant="normal">{title}</Typography>
-    </ListItemButton>
-    {dayButtons && <div className={css.line}>{dayButtons}</div>}
+    <ChoiceRow text={title} isSelected={checked} onSelected={onSelected} />
+    {dayButtons && <div className={css.days}>{dayButtons}</div>}
   </li>
 );
 

@@ -30,14 +30,14 @@ export function TimeDialog({ close, date, length }: Props) {
       save={() => close(readInteger(minutes) ?? undefined)}
     >
       {proposal !== null && (
-        <div className={css.line}>
-          <Typography variant="normal" className={css.text}>
+        <div className={css.proposal}>
+          <Typography variant="normal">
             {texts.replaceSomeText('duration_play', {
               '%HOURS%': Math.trunc(proposal / 60),
               '%MINS%': proposal % 60,
             })}
           </Typography>
-          <Button color="inherit" onClick={() => close(proposal)} className={css.button}>
+          <Button color="inherit" onClick={() => close(proposal)}>
             {texts.text('yes')}
           </Button>
         </div>

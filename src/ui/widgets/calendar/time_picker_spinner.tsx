@@ -26,7 +26,7 @@ export function TimePickerSpinner({
   const texts = useTexts();
   const time = useRef(getStringDB(initialTime));
   return (
-    <div className={css.timePickerSpinner}>
+    <div className={css.spinner}>
       {timeColumns(texts).map(({ label, values, endless, read, write }) => (
         <Column
           key={label}
@@ -105,7 +105,7 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
       onScrollEnd={() => endless && jump(row() % count)}
       onClick={tapped}
       onKeyDown={pressed}
-      className={clsx('big', css.columnStyle)}
+      className={clsx('big', css.column)}
     >
       {/* Its value says it all; nobody wants to hear hundreds of rows. */}
       <div aria-hidden>{rows}</div>

@@ -44,10 +44,10 @@ export function AwesomeCard({ front, back }: { front: ReactNode; back: ReactNode
     <SwipeDetector onSwipe={turn}>
       <div
         ref={card}
-        className={clsx(css.box, turned && css.turned)}
+        className={clsx(css.card, turned && css.turned)}
         style={{ backgroundColor: manipulateColor(surface, dark ? 2 : 0.9) }}
       >
-        <div className={css.box2}>{turned ? back : front}</div>
+        <div>{turned ? back : front}</div>
       </div>
     </SwipeDetector>
   );

@@ -17,7 +17,7 @@ export const BarPlaysBackground = ({ plays, wins, color }: Props) => {
   const dark = manipulateColor(color, 0.8);
   return (
     <div
-      className={clsx('normal', css.barPlaysBackground)}
+      className={clsx('normal', css.bar)}
       style={{
         color: contrastColor(color),
         background: `linear-gradient(to right, ${dark} ${filled}%, ${color} ${filled}%)`,

@@ -25,10 +25,10 @@ export function BarProgressBackground({
       {...(label
         ? { role: 'progressbar', 'aria-label': label, 'aria-valuenow': shown }
         : { 'aria-hidden': true })}
-      className={css.barProgressBackground}
+      className={css.bar}
       style={{ height, backgroundColor }}
     >
-      <div style={{ width: `${shown}%`, backgroundColor: color }} className={css.box} />
+      <div style={{ width: `${shown}%`, backgroundColor: color }} />
     </div>
   );
 }

@@ -22,13 +22,10 @@ export function CircleProgressBackground({
   const shown = Math.max(0, Math.min(100, percentage));
   const ring = { cx: size / 2, cy: size / 2, r: (size - stroke) / 2, pathLength: 100 };
   return (
-    <div
-      className={css.circleProgressBackground}
-      style={{ width: size, height: size, backgroundColor, color }}
-    >
-      <svg aria-hidden className={css.drawing} width={size} height={size} strokeWidth={stroke}>
+    <div className={css.circle} style={{ width: size, height: size, backgroundColor, color }}>
+      <svg aria-hidden className={css.ring} width={size} height={size} strokeWidth={stroke}>
         <circle {...ring} opacity={0.2} />
-        <circle {...ring} style={{ strokeDasharray: `${shown} 100` }} className={css.circle} />
+        <circle {...ring} style={{ strokeDasharray: `${shown} 100` }} />
       </svg>
       <div style={{ fontSize: size / 4, color: textColor }}>{percentage}%</div>
     </div>

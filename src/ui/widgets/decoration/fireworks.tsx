@@ -3,6 +3,7 @@ import { manipulateColor } from '#/extensions/color';
 import { now } from '#/extensions/date_time';
 import { LogsModule } from '#/platform/logs_module';
 import { confettiFigure } from '#/ui/widgets/decoration/confetti_figure';
+import css from '#/ui/widgets/decoration/fireworks.module.css';
 
 const pieces = 50;
 const waves = 3;
@@ -17,20 +18,7 @@ export function Fireworks({ color }: { color: string }) {
     throwConfetti(canvas.current, color, stop.signal).catch(LogsModule.logErrorToDataBase);
     return () => stop.abort();
   }, [color]);
-  return (
-    <canvas
-      ref={canvas}
-      aria-hidden
-      style={{
-        position: 'absolute',
-        inset: 0,
-        width: '100%',
-        height: '100%',
-        zIndex: 4,
-        pointerEvents: 'none',
-      }}
-    />
-  );
+  return <canvas ref={canvas} aria-hidden className={css.fireworks} />;
 }
 
 async function throwConfetti(canvas: HTMLCanvasElement, color: string, signal: AbortSignal) {

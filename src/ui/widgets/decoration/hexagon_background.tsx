@@ -13,7 +13,7 @@ export const HexagonBackground = ({
   children: ReactNode;
 }) => (
   <div
-    className={css.hexagonBackground}
+    className={css.hexagon}
     style={
       {
         '--ground': color,

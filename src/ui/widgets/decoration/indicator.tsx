@@ -4,7 +4,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 /** An entry of a chart's legend. */
 export const Indicator = ({ color, text }: { color: string; text: string }) => (
   <div className={css.indicator}>
-    <div className={css.box} style={{ backgroundColor: color }} />
+    <div className={css.color} style={{ backgroundColor: color }} />
     <Typography variant="normal">{text}</Typography>
   </div>
 );

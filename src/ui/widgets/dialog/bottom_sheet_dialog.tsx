@@ -14,10 +14,10 @@ export function BottomSheetDialog({ title, children }: { title: string; children
   const { pull, pullHandlers } = usePull(() => close());
   return (
     <Modal place="bottom" titleId={titleId} style={{ translate: `0 ${pull}px` }}>
-      <div {...pullHandlers} className={css.box}>
+      <div {...pullHandlers} className={css.bar}>
         <SheetHeader id={titleId} title={title} />
       </div>
-      <div className={css.box2}>{children}</div>
+      <div className={css.content}>{children}</div>
     </Modal>
   );
 }

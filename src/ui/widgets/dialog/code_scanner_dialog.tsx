@@ -33,22 +33,15 @@ export function CodeScannerDialog({ close }: { close: Close<string> }) {
 
   return (
     <BottomSheetDialog title={texts.text('scan_play')}>
-      <div className={css.grid}>
+      <div className={css.content}>
         {!problem && <video ref={setVideo} muted aria-hidden className={css.video} />}
-        <Typography
-          variant="normal"
-          component="p"
-          align="center"
-          role="status"
-          className={css.text}
-        >
+        <Typography variant="normal" component="p" align="center" role="status">
           {texts.text(problem ?? 'scan_play_msg')}
         </Typography>
         <Button
           variant={problem === 'camera_error' ? 'contained' : 'text'}
           startIcon={<Icon name="photo_library" />}
           onClick={readPhoto}
-          className={css.button}
         >
           {texts.text('gallery')}
         </Button>

@@ -29,7 +29,7 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   };
   return (
     <BottomSheetDialog title={texts.text('terms_use')}>
-      <div className={css.grid}>
+      <div className={css.content}>
         <Typography variant="normal" component="p">
           {texts.text('cookies_consent')}
         </Typography>
@@ -54,14 +54,12 @@ export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
             {texts.text('send_reports_msg')}
           </Typography>
         </div>
-        <div className={css.box}>
-          <ActionButtonDialog
-            text={texts.text('ok')}
-            selected
-            enabled={confirmed}
-            onPressed={agree}
-          />
-        </div>
+        <ActionButtonDialog
+          text={texts.text('ok')}
+          selected
+          enabled={confirmed}
+          onPressed={agree}
+        />
       </div>
     </BottomSheetDialog>
   );

@@ -1,9 +1,9 @@
-import { clsx } from 'clsx';
 import { useContext, useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
 import { EntryIdContext } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
+import { green, red } from '#/res/hues';
 import { tableChanges } from '#/services/database/table_changes';
 import { BarProgressBackground } from '#/ui/widgets/decoration/bar_progress_background';
 import css from '#/ui/widgets/dialog/downloading_bgg_dialog.module.css';
@@ -59,10 +59,14 @@ export function DownloadingBGGDialog() {
         ...(job.cancel ? [{ text: 'cancel', run: job.cancel } as const] : []),
       ]}
     >
-      <div role="status" className={css.grid}>
+      <div role="status" className={css.job}>
         {!job.workingInBackground && (
-          <div className={clsx(css.icon, job.failed && css.jobFailed)}>
-            <Icon name={job.failed ? 'error' : 'check_circle'} size={48} />
+          <div>
+            {job.failed ? (
+              <Icon name="error" size={48} color={red[500]} />
+            ) : (
+              <Icon name="check_circle" size={48} color={green[500]} />
+            )}
           </div>
         )}
         <Typography variant="big">{title}</Typography>
@@ -70,7 +74,7 @@ export function DownloadingBGGDialog() {
         <Typography
           variant="normal"
           noWrap={job.workingInBackground && !job.cancel}
-          className={css.text}
+          className={css.step}
         >
           {subtitle}
         </Typography>

@@ -1,7 +1,5 @@
 import type { IconName } from '#/res/res_icons';
-import css from '#/ui/widgets/dialog/item_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -32,13 +30,9 @@ export const ItemDialog = <I extends Item>({
   <ScaffoldDialog
     title={title}
     badge={<Icon name={icon} size={56} />}
+    message={items.length === 0 ? emptyMessage : message}
     actions={[{ text: 'cancel' }]}
   >
-    {(items.length === 0 || message) && (
-      <Typography variant="normal" component="p" align="center" className={css.text}>
-        {items.length === 0 ? emptyMessage : message}
-      </Typography>
-    )}
     {items.map(item => (
       <SelectableRow
         key={item.id}

@@ -113,7 +113,7 @@ function AccountForm({
         onEntered();
       }}
       // Room for the frame around the field that has the focus.
-      className={css.accountForm}
+      className={css.account}
     >
       <LabeledField
         first={account.username === ''}
@@ -142,10 +142,10 @@ function AccountForm({
         }}
         end={
           <IconButton
+            color="inherit"
             aria-label={texts.text('show_password')}
             aria-pressed={!passwordHidden}
             onClick={() => setPasswordHidden(!passwordHidden)}
-            className={css.button}
           >
             <Icon name={passwordHidden ? 'visibility' : 'visibility_off'} />
           </IconButton>
@@ -167,16 +167,16 @@ function Collection({
   const texts = useTexts();
   return (
     <>
-      <Typography variant="normal" component="p" align="center" className={css.text}>
+      <Typography variant="normal" component="p" align="center" className={css.found}>
         {texts.replaceText('games_founded', '%games%', countGames)}
       </Typography>
-      <ul className={css.list}>
+      <ul className={css.statuses}>
         {counters.map(({ status, count }) => (
-          <li key={status} className={css.item}>
-            <Typography variant="big" className={css.title}>
+          <li key={status}>
+            <Typography variant="big" className={css.count}>
               {count}
             </Typography>
-            <Typography variant="small" className={css.text2}>
+            <Typography variant="small" className={css.status}>
               {texts.text(status)}
             </Typography>
           </li>

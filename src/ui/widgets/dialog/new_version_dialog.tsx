@@ -27,7 +27,7 @@ export function NewVersionDialog() {
       title={texts.text('whats_new')}
       actions={[{ text: 'got_it' }]}
     >
-      <ul className={css.list}>
+      <ul className={css.versions}>
         {versionNotesTable.map(note => (
           <Note key={note.version} note={note} />
         ))}
@@ -40,37 +40,32 @@ function Note({ note }: { note: VersionNote }) {
   const { navigator, texts } = useApp();
   const { version, icon, title, text, isNew, open, more, withThemes } = note;
   return (
-    <li className={css.note}>
-      <div className={css.grid}>
+    <li className={css.version}>
+      <div className={css.icon}>
         <IconLudorin icon={icon} size={28} />
       </div>
-      <div className={css.box}>
-        <Typography variant="small" component="h3" className={css.text}>
+      <div className={css.news}>
+        <Typography variant="small" component="h3">
           {texts.replaceText(isNew ? 'new_in_this_version' : 'version', '%VERSION%', version)}
         </Typography>
         {title && <Typography variant="headline5">{texts.text(title)}</Typography>}
-        <Typography variant="normal" component="p" className={css.text}>
+        <Typography variant="normal" component="p">
           {texts.text(text)}
         </Typography>
         {more && (
-          <div className={css.line}>
+          <div className={css.more}>
             {more.icon && <IconLudorin icon={more.icon} size={40} />}
             <Typography
               variant={more.variant ?? 'normal'}
               component="p"
-              className={css.text}
-              style={{ fontStyle: more.variant === 'small' ? 'italic' : undefined }}
+              className={more.variant === 'small' ? css.aside : ''}
             >
               {texts.text(more.text)}
             </Typography>
           </div>
         )}
         {open && (
-          <Button
-            variant="outlined"
-            onClick={() => navigator.replace(open.route)}
-            className={css.button}
-          >
+          <Button variant="outlined" onClick={() => navigator.replace(open.route)}>
             {texts.text(open.text)}
           </Button>
         )}
@@ -95,7 +90,6 @@ function Themes() {
           variant={theme === appTheme ? 'contained' : 'outlined'}
           aria-pressed={theme === appTheme}
           onClick={() => setTheme(theme)}
-          className={css.button}
         >
           {texts.text(name)}
         </Button>

@@ -23,6 +23,9 @@ type Props = {
   title?: string;
   /** What screen readers call a dialog without a title. */
   label?: string;
+  /** Stands above everything else. */
+  message?: string | undefined;
+  textAlign?: 'center' | 'left';
   actions?: readonly DialogAction[];
   children?: ReactNode;
 };
@@ -31,7 +34,16 @@ type Props = {
  * The frame of every centred dialog: a card with a badge, a title, the content and up to three
  * buttons. Going back or a tap beside it closes it.
  */
-export function ScaffoldDialog({ color, badge, title, label, actions = [], children }: Props) {
+export function ScaffoldDialog({
+  color,
+  badge,
+  title,
+  label,
+  message,
+  textAlign = 'center',
+  actions = [],
+  children,
+}: Props) {
   const texts = useTexts();
   const close = useClose();
   const titleId = useId();
@@ -49,6 +61,11 @@ export function ScaffoldDialog({ color, badge, title, label, actions = [], child
           </h2>
         )}
         <div ref={letKeysScroll} className={css.content}>
+          {message && (
+            <p className={`normal ${css.message}`} style={{ textAlign }}>
+              {message}
+            </p>
+          )}
           {children}
         </div>
         <footer className={css.actions}>

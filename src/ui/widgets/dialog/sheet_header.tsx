@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
@@ -10,6 +11,8 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 type Props = {
   id?: string;
   title: string;
+  /** It ends at the upper edge of the screen. */
+  atTop?: boolean;
   /** The theme's main colour unless given. */
   color?: string | undefined;
   /** What stands at the end of the bar, in the bar's own text colour. */
@@ -17,14 +20,14 @@ type Props = {
 };
 
 /** The coloured bar on top of a sheet, with the way out and the title. */
-export function SheetHeader({ id, title, color, action }: Props) {
+export function SheetHeader({ id, title, atTop = false, color, action }: Props) {
   const texts = useTexts();
   const close = useClose();
   const { primary } = useTheme();
   const background = color ?? primary;
   return (
     <div
-      className={css.header}
+      className={clsx(css.header, atTop && css.atTop)}
       style={{ backgroundColor: background, color: contrastColor(background) }}
     >
       <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>

@@ -24,10 +24,8 @@ export function SideSheet({ title, color, action, closesOnTapBeside = false, chi
   const titleId = useId();
   return (
     <Modal place="right" titleId={titleId} closesOnTapBeside={closesOnTapBeside}>
-      <div className={css.box} style={{ backgroundColor: color ?? 'var(--primary)' }}>
-        <SheetHeader id={titleId} title={title} color={color} action={action} />
-      </div>
-      <div className={css.column}>{children}</div>
+      <SheetHeader atTop id={titleId} title={title} color={color} action={action} />
+      <div className={css.content}>{children}</div>
     </Modal>
   );
 }

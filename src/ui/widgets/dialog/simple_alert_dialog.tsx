@@ -2,8 +2,6 @@ import type { Close } from '#/app/dialog';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import css from '#/ui/widgets/dialog/simple_alert_dialog.module.css';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -25,47 +23,26 @@ type Props = {
 export function SimpleAlertDialog({
   close,
   icon,
-  title,
-  message,
   showCancel = true,
   okLabel = 'ok',
   cancelLabel = 'cancel',
-  color,
-  textAlign = 'center',
+  ...content
 }: Props) {
   return (
     <ScaffoldDialog
-      color={color}
       badge={<Icon name={icon} size={70} />}
-      title={title}
       actions={[
         { text: okLabel, stay: true, run: () => close(true) },
         ...(showCancel ? [{ text: cancelLabel, stay: true, run: () => close(false) }] : []),
       ]}
-    >
-      <Typography variant="normal" component="p" align={textAlign} className={css.text}>
-        {message}
-      </Typography>
-    </ScaffoldDialog>
+      {...content}
+    />
   );
 }
 
 type DecisionProps = Pick<Props, 'close' | 'icon' | 'title' | 'message'>;
 
 /** A question to answer with yes or no. Its result is true, false, or null when the user goes back. */
-export function SimpleAlertDecisionDialog({ close, icon, title, message }: DecisionProps) {
-  return (
-    <ScaffoldDialog
-      badge={<Icon name={icon} size={70} />}
-      title={title}
-      actions={[
-        { text: 'yes', stay: true, run: () => close(true) },
-        { text: 'no', stay: true, run: () => close(false) },
-      ]}
-    >
-      <Typography variant="normal" component="p" align="center" className={css.text}>
-        {message}
-      </Typography>
-    </ScaffoldDialog>
-  );
-}
+export const SimpleAlertDecisionDialog = (props: DecisionProps) => (
+  <SimpleAlertDialog {...props} okLabel="yes" cancelLabel="no" />
+);

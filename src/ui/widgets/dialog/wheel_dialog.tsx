@@ -81,19 +81,19 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
           : [...(drawn && action ? [action(drawn.item)] : []), { text: 'cancel' }]
       }
     >
-      <div className={clsx(css.column, drawn && css.drawn)}>
+      <div className={clsx(css.content, drawn && css.drawn)}>
         {drawn ? (
           winner(drawn.item)
         ) : (
-          <div className={css.box}>
-            <div ref={disc} aria-hidden className={css.layer}>
+          <div className={css.wheel}>
+            <div ref={disc} aria-hidden className={css.disc}>
               <Disc slices={slices} />
             </div>
             <ButtonBase
               autoFocus
               aria-label={texts.text('spin_wheel')}
               onClick={spin}
-              className={clsx('big', css.button)}
+              className={clsx('big', css.go)}
             >
               GO
             </ButtonBase>
@@ -104,7 +104,7 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
           component="p"
           align="center"
           {...(drawn && { role: 'status' })}
-          className={css.title}
+          className={css.winner}
         >
           {(isSpinning || drawn) && shown?.name}
         </Typography>
@@ -121,7 +121,7 @@ function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
   const wedge = `M0 0L${-x} ${-y}A50 50 0 ${Number(half > Math.PI / 2)} 1 ${x} ${-y}Z`;
   return (
     <>
-      <svg aria-hidden viewBox="-50 -50 100 100" style={{ display: 'block', borderRadius: '50%' }}>
+      <svg aria-hidden viewBox="-50 -50 100 100">
         {slices.map(({ color }, position) =>
           slices.length === 1 ? (
             <circle key={position} r={50} fill={color} />
@@ -140,7 +140,7 @@ function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
       {slices.map(({ name, color, picture }, position) => (
         <div
           key={position}
-          className={css.column2}
+          className={css.slice}
           style={{ rotate: `${position / slices.length}turn`, color: contrastColor(color) }}
         >
           {picture}
@@ -148,7 +148,7 @@ function Disc<Item>({ slices }: { slices: readonly Slice<Item>[] }) {
             variant={picture ? 'small' : 'nano'}
             component="span"
             noWrap
-            className={clsx(css.text, picture && css.picture, !picture && css.notPicture)}
+            className={clsx(css.name, picture ? css.belowPicture : css.lengthwise)}
           >
             {name}
           </Typography>

@@ -1,7 +1,6 @@
 import { clsx } from 'clsx';
 import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { PageTheme } from '#/app/theme';
-import { RoundedContainer } from '#/ui/widgets/decoration/rounded_container';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
@@ -70,26 +69,28 @@ export function ItemPage<Tab extends string>({
       <main className={clsx(css.page, floats && 'roomForButton')}>
         <div className={css.scroll}>
           {header}
-          <RoundedContainer headerColor={headerColor}>
-            <div className={css.column}>
-              {summary}
-              {shown && (
-                <TabBar
-                  tabs={tabs}
-                  selected={shown[0]}
-                  onSelected={tab => {
-                    onSelected?.(tab);
-                    // Another tap on the selected one leads back to its start.
-                    showStart();
-                  }}
-                  top="var(--bar-height)"
-                />
-              )}
-              <div ref={content} className={clsx(css.content, mainAction && css.aboveBar)}>
-                <Content waits={drawnTab !== selected}>{children}</Content>
+          <div style={{ backgroundColor: headerColor }}>
+            <div className={css.body}>
+              <div className={css.column}>
+                {summary}
+                {shown && (
+                  <TabBar
+                    tabs={tabs}
+                    selected={shown[0]}
+                    onSelected={tab => {
+                      onSelected?.(tab);
+                      // Another tap on the selected one leads back to its start.
+                      showStart();
+                    }}
+                    top="var(--bar-height)"
+                  />
+                )}
+                <div ref={content} className={clsx(css.content, mainAction && css.aboveBar)}>
+                  <Content waits={drawnTab !== selected}>{children}</Content>
+                </div>
               </div>
             </div>
-          </RoundedContainer>
+          </div>
         </div>
         {mainAction && <MainActionBar action={mainAction} />}
         {menu.length > 0 && <AnimatedFloatingActionButton items={menu} />}

@@ -5,8 +5,6 @@ import { EntryContext } from '#/app/entry';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import css from '#/ui/widgets/frames/label_transition.module.css';
 
-const slide = '200ms linear';
-
 /**
  * A label at the bottom of a list, like the number of games in it. It makes room while the user
  * scrolls down and comes back on the way up. It is the last child of the list's box, or of the
@@ -15,13 +13,9 @@ const slide = '200ms linear';
 export function LabelTransition({ onTap, children }: { onTap: () => void; children: ReactNode }) {
   const shown = useScrolledUp();
   return (
-    <div className={css.labelTransition}>
-      <div className={css.layer}>
-        <ButtonBase
-          onClick={onTap}
-          className={clsx('normal', css.button, !shown && css.notShown)}
-          style={{ transition: `translate ${slide}, visibility ${shown ? '0s' : slide}` }}
-        >
+    <div className={css.place}>
+      <div className={css.strip}>
+        <ButtonBase onClick={onTap} className={clsx('normal', css.label, !shown && css.hidden)}>
           {children}
         </ButtonBase>
       </div>

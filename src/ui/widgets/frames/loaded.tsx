@@ -68,13 +68,13 @@ export function Loaded({
     return (
       <>
         {isAsking && (
-          <div className={css.box}>
+          <div className={css.progress}>
             <Progress label={texts.text('loading')} />
           </div>
         )}
         {problem && (
-          <div className={css.line}>
-            <Typography variant="small" role="status" className={css.text}>
+          <div className={css.problem}>
+            <Typography variant="small" role="status">
               {texts.text(problem)}
             </Typography>
             {tryAgain}
@@ -85,7 +85,7 @@ export function Loaded({
     );
   }
   return (
-    <div className={clsx(css.loaded, small && css.small)}>
+    <div className={clsx(css.instead, small && css.small)}>
       {isAsking || !(problem || isLoaded) ? (
         <Waiting isAsking={isAsking} />
       ) : (

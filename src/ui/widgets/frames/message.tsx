@@ -17,7 +17,7 @@ type Props = {
 export const Message = ({ message, picture = ResSvg.dice, children }: Props) => (
   <div className={css.message}>
     {picture && <IconLudorin icon={picture} size={typeof picture === 'string' ? 52 : 100} />}
-    <Typography variant="normal" component="p" align="center" className={css.text}>
+    <Typography variant="normal" component="p" align="center">
       {message}
     </Typography>
     {children}

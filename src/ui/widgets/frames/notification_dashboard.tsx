@@ -1,4 +1,3 @@
-import { useTheme } from '#/app/theme';
 import type { SvgPicture } from '#/res/res_svg';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -14,16 +13,12 @@ type Props = {
 
 /** A card on the home screen that offers something for a while. */
 export function NotificationDashboard({ message, buttonText, onPressed, picture }: Props) {
-  const theme = useTheme();
-  const color = theme.primary;
   return (
-    <div className={css.notificationDashboard}>
-      {picture && <SvgPictureView picture={picture} size={64} color={color} />}
-      <div className={css.grid}>
+    <div className={css.card}>
+      {picture && <SvgPictureView picture={picture} size={64} color="var(--primary)" />}
+      <div className={css.words}>
         <Typography variant="small">{message}</Typography>
-        <Button onClick={onPressed} className={css.button} style={{ color }}>
-          {buttonText}
-        </Button>
+        <Button onClick={onPressed}>{buttonText}</Button>
       </div>
     </div>
   );

@@ -74,8 +74,8 @@ export function Screen({
         actions={actions}
         color={color}
       />
-      <main className={own.page}>
-        <div className={own.box}>{children}</div>
+      <main className={own.scroll}>
+        <div className={own.column}>{children}</div>
       </main>
       {footer}
     </div>

@@ -22,7 +22,7 @@ export function ScrollBox({ ref, loaded = true, arrangement = '', children }: Pr
     shown.current = arrangement;
   }, [box, arrangement]);
   return (
-    <div ref={box} className={css.scrollBox}>
+    <div ref={box} className={css.box}>
       {loaded ? children : <Loading />}
     </div>
   );

@@ -43,7 +43,7 @@ export function SwipeDetector({
         start.current = null;
       }}
       onKeyDown={pressed}
-      className={css.swipeDetector}
+      className={css.ground}
     >
       {children}
     </div>

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { type PointerEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { wantsLessMotion } from '#/app/less_motion';
 import css from '#/ui/widgets/frames/swipe_pages.module.css';
@@ -68,19 +67,16 @@ export function SwipePages({ id, pages, onTurn }: Props) {
       onPointerMove={dragged}
       onPointerUp={released}
       onPointerCancel={released}
-      className={css.swipePages}
+      className={css.window}
     >
-      <div ref={track} className={css.box}>
+      <div ref={track} className={css.track}>
         {pages[1]}
-        {[pages[0], pages[2]].map((page, side) => (
-          <div
-            key={side === 0 ? 'previous' : 'next'}
-            inert
-            className={clsx(css.layer, side === 0 && css.side0)}
-          >
-            {page}
-          </div>
-        ))}
+        <div inert className={css.previous}>
+          {pages[0]}
+        </div>
+        <div inert className={css.next}>
+          {pages[2]}
+        </div>
       </div>
     </div>
   );

@@ -1,9 +1,9 @@
-import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { collectionStatuses, type EditCollection } from '#/models/edit_collection';
 import css from '#/ui/widgets/games/collection_choice.module.css';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
+import { SelectField } from '#/ui/widgets/inputs/select_field';
 
 /** The wishlist comes last: its priority stands below it. */
 const statuses = [
@@ -23,7 +23,7 @@ export function CollectionChoice({ collection, onChanged }: Props) {
   const [wasOnWishlist] = useState(collection.wishlist);
   return (
     <>
-      <div className={css.grid}>
+      <div className={css.statuses}>
         {statuses.map(status => (
           <CheckboxLabel
             key={status}
@@ -34,23 +34,17 @@ export function CollectionChoice({ collection, onChanged }: Props) {
         ))}
       </div>
       {collection.wishlist && (
-        // The phone's own list of choices is the easiest to hit.
-        <select
+        <SelectField
           // On a small phone it would appear out of sight.
           ref={wasOnWishlist ? undefined : scrollTo}
-          aria-label={texts.text('wishlist')}
+          label={texts.text('wishlist')}
+          choices={priorities.map(priority => [
+            priority,
+            texts.text(`wishlist_priority_${priority}`),
+          ])}
           value={collection.wishlistpriority}
-          onChange={({ target }) =>
-            onChanged({ ...collection, wishlistpriority: Number(target.value) })
-          }
-          className={clsx('headline5', css.select)}
-        >
-          {priorities.map(priority => (
-            <option key={priority} value={priority}>
-              {texts.text(`wishlist_priority_${priority}`)}
-            </option>
-          ))}
-        </select>
+          onChanged={wishlistpriority => onChanged({ ...collection, wishlistpriority })}
+        />
       )}
     </>
   );

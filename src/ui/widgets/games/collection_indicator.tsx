@@ -20,7 +20,7 @@ export function CollectionIndicator({
   return (
     <ButtonBase onClick={onTap} className={css.indicator}>
       <CollectionTypeItem type={type} isNamed={false} />
-      <div style={{ minWidth: 0 }}>
+      <div className={css.words}>
         <div className={`normal ${css.status}`}>{texts.text(searchGameTypes[type].text)}</div>
         <div className="small">{texts.replaceText('count_games', '0', count)}</div>
       </div>

@@ -11,8 +11,8 @@ export function ComplexGameCategoryItem({ category, showPoints = false }: Props)
   const texts = useTexts();
   const { pointsFirst, pointsSecond, pointsThird } = category;
   return (
-    <div className={css.complexGameCategoryItem}>
-      <Typography variant="big" component="h2" className={css.title}>
+    <div className={css.category}>
+      <Typography variant="big" component="h2">
         {texts.translateText(category.name)}
       </Typography>
       {showPoints &&

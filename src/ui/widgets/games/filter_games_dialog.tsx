@@ -9,6 +9,7 @@ import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import css from '#/ui/widgets/games/filter_games_dialog.module.css';
 import {
   drawGames,
@@ -43,48 +44,50 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
   const change = (changes: Partial<RandomGameFilter>) => setFilter({ ...filter, ...changes });
   return (
     <SideSheet title={texts.text(title)}>
-      <div className={css.grid}>
-        <div role="status" className={css.grid2}>
-          <Label quiet padding={8}>
-            {loaded ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
-          </Label>
-          <Typography variant="small" align="center">
-            {texts.text(description)}
-          </Typography>
+      <ScrollBox>
+        <div className={css.filters}>
+          <div role="status" className={css.found}>
+            <Label quiet padding={8}>
+              {loaded ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
+            </Label>
+            <Typography variant="small" align="center">
+              {texts.text(description)}
+            </Typography>
+          </div>
+          <Limit
+            label="players_number"
+            value={filter.players}
+            max={8}
+            onChanged={players => change({ players })}
+          />
+          <Limit
+            label="time"
+            value={filter.time}
+            max={240}
+            step={15}
+            text={minutes => texts.replaceText('minutes_count', '0', minutes)}
+            onChanged={time => change({ time })}
+          />
+          <Limit label="age" value={filter.age} max={18} onChanged={age => change({ age })} />
+          <Choices title={texts.text('collection')}>
+            <Choice
+              text={texts.text('all')}
+              selected={!filter.onlyOwned}
+              onPressed={() => change({ onlyOwned: false })}
+            />
+            <Choice
+              text={texts.text('owned')}
+              selected={filter.onlyOwned}
+              onPressed={() => change({ onlyOwned: true })}
+            />
+          </Choices>
         </div>
-        <Limit
-          label="players_number"
-          value={filter.players}
-          max={8}
-          onChanged={players => change({ players })}
-        />
-        <Limit
-          label="time"
-          value={filter.time}
-          max={240}
-          step={15}
-          text={minutes => texts.replaceText('minutes_count', '0', minutes)}
-          onChanged={time => change({ time })}
-        />
-        <Limit label="age" value={filter.age} max={18} onChanged={age => change({ age })} />
-        <Choices title={texts.text('collection')}>
-          <Choice
-            text={texts.text('all')}
-            selected={!filter.onlyOwned}
-            onPressed={() => change({ onlyOwned: false })}
-          />
-          <Choice
-            text={texts.text('owned')}
-            selected={filter.onlyOwned}
-            onPressed={() => change({ onlyOwned: true })}
-          />
-        </Choices>
-      </div>
+      </ScrollBox>
       <Button
         variant="contained"
         disabled={found.length === 0}
         onClick={() => close(drawGames(found))}
-        className={css.button}
+        className={css.draw}
       >
         {texts.text(buttonText)}
       </Button>

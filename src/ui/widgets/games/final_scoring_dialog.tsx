@@ -28,7 +28,7 @@ export function FinalScoringDialog({ close, ...initial }: Props) {
           setMissing(false);
         }}
       />
-      <Typography variant="small" role="alert" className={css.text}>
+      <Typography variant="small" role="alert" className={css.problem}>
         {isMissing && texts.text('required')}
       </Typography>
       <LabeledField

@@ -56,7 +56,7 @@ export function GameFinderSheet({
 
   return (
     <SideSheet title={title} action={<AddButton of="games" onAdd={() => create()} />}>
-      <div className={css.box}>
+      <div className={css.search}>
         <Search
           searchController={searchController}
           actions={searchActions}

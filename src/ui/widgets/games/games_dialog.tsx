@@ -90,7 +90,7 @@ export function GamesDialog({
       }
     >
       {clickAction && (
-        <Button fullWidth onClick={clickAction} className={css.button}>
+        <Button fullWidth onClick={clickAction} className={css.action}>
           {textAction}
         </Button>
       )}
@@ -110,11 +110,11 @@ const LatestGames = ({
   return (
     <>
       <ListHeading text={texts.text('last_played_games')} />
-      <div className={css.grid}>
+      <div className={css.latest}>
         {games.map(game => (
-          <ButtonBase key={game.id} onClick={() => onSelected(game)} className={css.button2}>
+          <ButtonBase key={game.id} onClick={() => onSelected(game)}>
             <BoardGameImage game={game} size={64} />
-            <Typography variant="small" align="center" className={clsx('twoLines', css.text)}>
+            <Typography variant="small" align="center" className={clsx('twoLines', css.name)}>
               {noInfoIfIsEmpty(texts, game.name)}
             </Typography>
           </ButtonBase>

@@ -26,7 +26,7 @@ export function GamesList({ infoGames, hIndex = null, primaryColor, onTap }: Pro
   const texts = useTexts();
   if (infoGames.length === 0) {
     return (
-      <Typography variant="normal" component="p" align="center" className={css.gamesList}>
+      <Typography variant="normal" component="p" align="center" className={css.nothing}>
         {texts.text('plays_empty')}
       </Typography>
     );
@@ -55,21 +55,21 @@ function InfoGameItem({ info, position, primaryColor, onTap }: ItemProps) {
   const { game, playsCount, gamesWithScore, totalScore } = info;
   const best = game.calculateWinner === 'LOWER_SCORES' ? info.lowestScore : info.bestScore;
   return (
-    <ListItemButton onClick={() => onTap(info)} className={css.infoGameItem}>
+    <ListItemButton onClick={() => onTap(info)} className={css.game}>
       <BoardGameImage game={game} size={60} />
-      <div className={css.box}>
-        <div className={css.line}>
+      <div className={css.facts}>
+        <div className={css.head}>
           <Label color={primaryColor} nano>
             {position}
           </Label>
-          <Typography variant="big" noWrap className={css.title}>
+          <Typography variant="big" noWrap className={css.name}>
             {noInfoIfIsEmpty(texts, game.name)}
           </Typography>
           <Label quiet nano>
             {texts.replaceText('count_plays', '0', playsCount)}
           </Label>
         </div>
-        <Typography variant="nano" component="div" className={css.text}>
+        <Typography variant="nano" component="div" className={css.figures}>
           <Icon name="timelapse" size={18} />
           <b>{toTotalTime(texts, info.timePlayed)}</b>
           {gamesWithScore > 0 && (
@@ -92,7 +92,7 @@ const Score = ({ name, points }: { name: TextKey; points: number }) => (
 );
 
 const HIndexLine = () => (
-  <div className={css.hIndexLine}>
+  <div className={css.hIndex}>
     <Label quiet>{useTexts().text('h_index_here')}</Label>
   </div>
 );

@@ -30,9 +30,9 @@ export function NewGameDialog({ close, game }: { close: Close<EditCollection>; g
       badge={<Icon name={ResIcons.games} size={56} />}
       actions={[{ text: 'add_game', stay: true, run: () => close(collection) }, { text: 'cancel' }]}
     >
-      <div className={css.line}>
+      <div className={css.game}>
         <BoardGameImage game={game} size={64} />
-        <div className={css.grid}>
+        <div className={css.words}>
           <Typography variant="big">{noInfoIfIsEmpty(texts, game.name)}</Typography>
           <Typography variant="small">{game.yearPublished || ''}</Typography>
         </div>

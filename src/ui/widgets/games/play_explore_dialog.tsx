@@ -33,8 +33,7 @@ export function PlayExploreDialog({ close, play, onGame }: Props) {
       badge={<Icon name={ResIcons.plays} size={56} />}
       actions={[{ text: 'add_play', stay: true, run: () => close(true) }, { text: 'cancel' }]}
     >
-      {/* Its room is kept, so that nothing moves when it comes. */}
-      <div className={css.box}>
+      <div className={css.game}>
         {game && (
           <SelectableRow
             leading={<BoardGameThumbImage url={game.thumbnail} name={game.name} size={64} />}
@@ -79,11 +78,11 @@ function Player({ player: { name, win, score } }: { player: PlayerRef }) {
   return (
     <div className={css.player}>
       <TextAvatar text={name} initials size={48} />
-      <Typography variant="normal" className={css.text}>
+      <Typography variant="normal" className={css.name}>
         {name}
       </Typography>
       {win && (
-        <div role="img" aria-label={texts.text('winner')} className={css.icon}>
+        <div role="img" aria-label={texts.text('winner')} className={css.winner}>
           <Icon name={ResIcons.winner} size={22} color={amber[500]} />
         </div>
       )}

@@ -43,8 +43,8 @@ export const Sum = ({ text, result }: { text: string; result: KeypadResult | nul
   <>
     {/\d[+-]/.test(text) && (
       // A long one shows its end.
-      <div className={css.line}>
-        <Typography variant="extrabig" component="span" noWrap className={css.title}>
+      <div className={css.typed}>
+        <Typography variant="extrabig" component="span" noWrap>
           {text.replaceAll('-', '−')}
         </Typography>
       </div>
@@ -52,7 +52,7 @@ export const Sum = ({ text, result }: { text: string; result: KeypadResult | nul
     <Typography
       variant="extrabig"
       component="span"
-      className={clsx(css.title2, (result || !text) && css.resultText)}
+      className={clsx(css.result, text && !result && css.unfinished)}
       align="right"
     >
       {result ? String(result.value).replace('-', '−') : '–'}

@@ -19,7 +19,7 @@ export function ChoiceBar<Value extends string>(props: Props<Value>) {
   const { label, choices, selected, onSelected, color, small = false } = props;
   const texts = useTexts();
   return (
-    <div role="group" aria-label={label} className={clsx(css.choiceBar, small && css.small)}>
+    <div role="group" aria-label={label} className={clsx(css.bar, small && css.small)}>
       {choices.map(([value, text]) => (
         <ActionButtonDialog
           key={value}

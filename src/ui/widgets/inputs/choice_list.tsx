@@ -16,22 +16,33 @@ export function ChoiceList<T extends string>({
     <List disablePadding>
       {choices.map(([value, text]) => (
         <li key={value}>
-          <ListItemButton
-            selected={value === selected}
-            aria-current={value === selected}
-            onClick={() => onSelected(value)}
-            className={css.row}
-          >
-            {selected !== undefined &&
-              (value === selected ? (
-                <Icon name="check" size={20} />
-              ) : (
-                <span style={{ width: 20 }} />
-              ))}
-            <ListItemText primary={text} primaryStyle="normal" />
-          </ListItemButton>
+          <ChoiceRow
+            text={text}
+            {...(selected !== undefined && { isSelected: value === selected })}
+            onSelected={() => onSelected(value)}
+          />
         </li>
       ))}
     </List>
   );
 }
+
+type RowProps = {
+  text: string;
+  /** Without it none of them is the current one. */
+  isSelected?: boolean;
+  onSelected: () => void;
+};
+
+export const ChoiceRow = ({ text, isSelected, onSelected }: RowProps) => (
+  <ListItemButton
+    selected={isSelected ?? false}
+    aria-current={isSelected ?? false}
+    onClick={onSelected}
+    className={css.choice}
+  >
+    {isSelected !== undefined &&
+      (isSelected ? <Icon name="check" size={20} /> : <span className={css.unmarked} />)}
+    <ListItemText primary={text} primaryStyle="normal" />
+  </ListItemButton>
+);

@@ -22,7 +22,7 @@ export function Choices({
           {title}
         </ChoicesHeading>
       )}
-      <div className={css.line}>{children}</div>
+      <div className={css.choices}>{children}</div>
     </div>
   );
 }
@@ -36,7 +36,7 @@ export const ChoicesHeading = ({
   component?: 'h2' | 'h3';
   children: ReactNode;
 }) => (
-  <Typography id={id} variant="headline5" component={component} className={css.choicesHeading}>
+  <Typography id={id} variant="headline5" component={component} className={css.heading}>
     {children}
   </Typography>
 );

@@ -1,7 +1,6 @@
 import { useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { IconButton } from '#/ui/widgets/elements/buttons';
-import css from '#/ui/widgets/inputs/clearable_field.module.css';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -15,7 +14,6 @@ export function ClearableField({ name, value, onChanged }: Props) {
       color="inherit"
       aria-label={texts.withValue('clear', texts.text(name))}
       onClick={() => onChanged('')}
-      className={css.button}
     >
       <Icon name="close" size={18} />
     </IconButton>

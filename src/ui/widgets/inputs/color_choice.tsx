@@ -2,8 +2,7 @@ import { useTexts } from '#/app/app';
 import { toColor } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ResColors } from '#/res/res_colors';
-import css from '#/ui/widgets/inputs/color_choice.module.css';
-import { SquareColor } from '#/ui/widgets/inputs/square_color';
+import { ColorSquares } from '#/ui/widgets/inputs/color_squares';
 
 /** The names of `ResColors.getColors`, in their order. */
 const names: readonly TextKey[] = [
@@ -33,17 +32,13 @@ type Props = {
 /** The colours that players and locations can have. */
 export function ColorChoice({ color, onChanged }: Props) {
   const texts = useTexts();
+  const colors = ResColors.getColors();
   return (
-    <div role="radiogroup" aria-label={texts.text('color')} className={css.colorChoice}>
-      {ResColors.getColors().map((each, index) => (
-        <SquareColor
-          key={each}
-          color={toColor(each) ?? ''}
-          name={texts.text(names[index] ?? 'color')}
-          selected={each === color}
-          onSelected={() => onChanged(each)}
-        />
-      ))}
-    </div>
+    <ColorSquares
+      label={texts.text('color')}
+      colors={colors.map((each, index) => [names[index] ?? 'color', toColor(each) ?? ''])}
+      selected={colors.indexOf(color ?? '')}
+      onSelected={index => onChanged(colors[index] ?? '')}
+    />
   );
 }

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
@@ -8,6 +7,7 @@ import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import css from '#/ui/widgets/inputs/custom_field_row.module.css';
 import { askForValue, shownText } from '#/ui/widgets/inputs/custom_field_value';
+import row from '#/ui/widgets/inputs/info_row.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -39,7 +39,7 @@ export function CustomFieldRow({ data, onChanged }: Props) {
             color="inherit"
             aria-label={texts.text('open_link')}
             onClick={() => launchUrlOrShowSnackbar(app, shown)}
-            className={css.button}
+            className={row.action}
           >
             <Icon name="open_in_browser" />
           </IconButton>
@@ -49,15 +49,20 @@ export function CustomFieldRow({ data, onChanged }: Props) {
       <ListItemButton
         onClick={change}
         {...(ticked !== null && { role: 'checkbox', 'aria-checked': ticked })}
-        className={css.row}
+        className={row.row}
       >
         <Icon name={getIconData(data.icon)} size={30} />
-        <span style={{ minWidth: 0, overflowWrap: 'anywhere' }}>
+        <span className={row.fact}>
           <Typography variant="nano" component="div">
             {data.name}
           </Typography>
-          <Typography variant="normal" component="div" className={css.text}>
-            {ticked !== null && <CheckBox ticked={ticked} />}
+          <Typography variant="normal" component="div" className={css.value}>
+            {ticked !== null && (
+              <Icon
+                name={ticked ? 'check_box' : 'check_box_outline_blank'}
+                {...(ticked && { color: 'var(--primary)' })}
+              />
+            )}
             {shown}
           </Typography>
         </span>
@@ -65,11 +70,5 @@ export function CustomFieldRow({ data, onChanged }: Props) {
     </ListItem>
   );
 }
-
-const CheckBox = ({ ticked }: { ticked: boolean }) => (
-  <div className={clsx(css.checkBox, ticked && css.ticked)}>
-    <Icon name={ticked ? 'check_box' : 'check_box_outline_blank'} />
-  </div>
-);
 
 const isLink = (text: string): boolean => /^(https?|mailto):/i.test(text) && URL.canParse(text);

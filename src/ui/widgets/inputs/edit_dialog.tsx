@@ -9,6 +9,7 @@ type Props = {
   title?: string;
   /** What screen readers call a dialog without a title. */
   label?: string;
+  message?: string | undefined;
   /** Closes the dialog with the edited value. */
   save: () => void;
   /** What the enter key of the phone's keyboard does; it saves unless given. */
@@ -23,6 +24,7 @@ export const EditDialog = ({
   icon = 'edit',
   title,
   label,
+  message,
   save,
   enter = save,
   canSave = true,
@@ -32,6 +34,7 @@ export const EditDialog = ({
     badge={<Icon name={icon} size={56} />}
     {...(title ? { title } : {})}
     {...(label ? { label } : {})}
+    message={message}
     actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
   >
     <form

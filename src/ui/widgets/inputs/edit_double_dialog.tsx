@@ -45,7 +45,7 @@ export function EditDoubleDialog({ close, label, value = null, range, emptied }:
           setWrong(false);
         }}
       />
-      <Typography variant="small" role="alert" component="p" className={css.text}>
+      <Typography variant="small" role="alert" component="p" className={css.problem}>
         {isWrong &&
           (range
             ? texts.replaceSomeText('number_range_msg', { '%%MIN%%': min, '%%MAX%%': max })

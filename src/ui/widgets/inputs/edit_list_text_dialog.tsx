@@ -29,10 +29,8 @@ export function EditListTextDialog({ close, title, items }: Props) {
   return (
     <EditDialog title={title} save={save} enter={name ? add : save}>
       {names.map((text, position) => (
-        <div key={position} className={css.line}>
-          <Typography variant="normal" className={css.text}>
-            {text}
-          </Typography>
+        <div key={position} className={css.row}>
+          <Typography variant="normal">{text}</Typography>
           <IconButton
             color="inherit"
             aria-label={texts.withValue('delete', text)}
@@ -48,12 +46,7 @@ export function EditListTextDialog({ close, title, items }: Props) {
         value={name}
         onChanged={setName}
         end={
-          <IconButton
-            color="inherit"
-            aria-label={texts.text('add')}
-            onClick={add}
-            className={css.button}
-          >
+          <IconButton color="inherit" aria-label={texts.text('add')} onClick={add}>
             <Icon name="add" />
           </IconButton>
         }

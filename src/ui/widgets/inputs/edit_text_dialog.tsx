@@ -2,9 +2,7 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import type { IconName } from '#/res/res_icons';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
-import css from '#/ui/widgets/inputs/edit_text_dialog.module.css';
 import { ValueField } from '#/ui/widgets/inputs/value_field';
 
 type Props = {
@@ -22,12 +20,12 @@ export function EditTextDialog({ close, icon, defaultName = '', message, emptied
   const [name, setName] = useState(defaultName);
   const label = message || texts.text('text');
   return (
-    <EditDialog icon={icon} label={label} save={() => close(name.trim() || emptied)}>
-      {message && (
-        <Typography variant="normal" component="p" align="center" className={css.text}>
-          {message}
-        </Typography>
-      )}
+    <EditDialog
+      icon={icon}
+      label={label}
+      message={message}
+      save={() => close(name.trim() || emptied)}
+    >
       <ValueField first label={label} value={name} onChanged={setName} />
     </EditDialog>
   );

@@ -26,19 +26,17 @@ export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
     change: (value: string) => void,
     isFirst: boolean,
   ) => (
-    <div className={css.box}>
-      <LabeledField
-        first={isFirst}
-        label={label}
-        keyboard="numeric"
-        value={value}
-        onChanged={typed => change(onlyDigits(typed))}
-      />
-    </div>
+    <LabeledField
+      first={isFirst}
+      label={label}
+      keyboard="numeric"
+      value={value}
+      onChanged={typed => change(onlyDigits(typed))}
+    />
   );
   return (
     <EditDialog title={title} save={() => close(readRange(first, second))}>
-      <div className={css.line}>
+      <div className={css.fields}>
         {field(labels[0], first, setFirst, true)}
         {field(labels[1], second, setSecond, false)}
       </div>

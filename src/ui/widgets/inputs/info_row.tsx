@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { type ReactNode, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { IconName } from '#/res/res_icons';
@@ -37,10 +36,10 @@ export function InfoRow({
   const [updating, save] = useSaving();
   const content = (
     <>
-      <span {...(label && { role: 'img', 'aria-label': label })} style={{ display: 'flex' }}>
+      <span {...(label && { role: 'img', 'aria-label': label })} className={css.icon}>
         <Icon name={icon} size={26} />
       </span>
-      <Typography variant="headline5" component="div" className={css.title}>
+      <Typography variant="headline5" component="div" className={css.fact}>
         {updating ? texts.text('updating') : children}
       </Typography>
       {onTap && openIcon && <Icon name={openIcon} size={20} />}
@@ -49,26 +48,26 @@ export function InfoRow({
 
   return (
     <ListItem
-      disablePadding
+      disablePadding={onTap !== undefined}
       secondaryAction={
         onDelete && (
           <IconButton
             color="inherit"
             aria-label={texts.text('delete')}
             onClick={onDelete}
-            className={css.button}
+            className={css.action}
           >
             <Icon name="delete_outlined" />
           </IconButton>
         )
       }
-      className={clsx(!onTap && css.notOnTap)}
+      className={onTap ? undefined : css.row}
     >
       {onTap ? (
         <ListItemButton
           aria-busy={updating}
           onClick={() => !updating && onTap(save)}
-          className={css.look}
+          className={css.row}
         >
           {content}
         </ListItemButton>

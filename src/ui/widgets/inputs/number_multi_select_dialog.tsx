@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Close } from '#/app/dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import css from '#/ui/widgets/inputs/number_multi_select_dialog.module.css';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 
 type Props = {
@@ -20,7 +20,7 @@ export function NumberMultiSelectDialog({ close, title, numbers, ...props }: Pro
     setSelected(numbers.filter(other => isSelected(other) !== (other === number)));
   return (
     <SideSheet title={title}>
-      <div className={css.box}>
+      <ScrollBox>
         {numbers.map(number => (
           <SelectableRow
             key={number}
@@ -29,7 +29,7 @@ export function NumberMultiSelectDialog({ close, title, numbers, ...props }: Pro
             onTap={() => toggle(number)}
           />
         ))}
-      </div>
+      </ScrollBox>
       <OkBar onPressed={() => close(selected)} />
     </SideSheet>
   );

@@ -19,9 +19,9 @@ export function OwnFields({ fields, onChanged, moreFor }: Props) {
   const { navigator, texts } = useApp();
   if (fields.length === 0 && !moreFor) return null;
   return (
-    <li className={css.ownFields}>
+    <li className={css.fields}>
       {fields.length > 0 && (
-        <Typography variant="dashboardTitle" component="h2" className={css.title}>
+        <Typography variant="dashboardTitle" component="h2" className={css.heading}>
           {texts.text('custom_fields')}
         </Typography>
       )}
@@ -32,7 +32,7 @@ export function OwnFields({ fields, onChanged, moreFor }: Props) {
         <Button
           startIcon={<Icon name="add" />}
           onClick={() => navigator.push('/custom-fields', moreFor)}
-          className={css.button}
+          className={css.create}
         >
           {texts.text('create_custom_field')}
         </Button>

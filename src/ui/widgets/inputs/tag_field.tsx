@@ -20,7 +20,7 @@ export function TagField({ known, value, onChanged, onSelected, end }: Props) {
   const texts = useTexts();
   const suggestions = suggestTags(known, value);
   return (
-    <div className={css.tagField}>
+    <div className={css.field}>
       <ValueField
         label={texts.text('write_tag')}
         placeholder={texts.text('write_tag')}
@@ -29,9 +29,9 @@ export function TagField({ known, value, onChanged, onSelected, end }: Props) {
         end={end}
       />
       {suggestions.length > 0 && (
-        <List className={css.list}>
+        <List className={css.suggestions}>
           {suggestions.map(tag => (
-            <ListItemButton key={tag} onClick={() => onSelected(tag)} className={css.row}>
+            <ListItemButton key={tag} onClick={() => onSelected(tag)}>
               <Typography variant="normal">{tag}</Typography>
             </ListItemButton>
           ))}

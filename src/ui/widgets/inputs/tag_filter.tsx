@@ -32,16 +32,15 @@ export function TagFilter({ tags, knownTags, onChanged }: Props) {
   return (
     <div>
       <TagField known={knownTags} value={typed} onChanged={setTyped} onSelected={add} />
-      <div className={css.line}>
+      <div className={css.tags}>
         {selected.map(tag => (
           <ButtonBase
             key={tag}
             aria-label={texts.withValue('remove_filter', tag)}
             onClick={() => change(selected.filter(other => other !== tag))}
-            className={css.button}
           >
             <Label color={primary}>
-              <span className={css.icon}>
+              <span className={css.tag}>
                 {tag}
                 <Icon name="close" size={18} />
               </span>

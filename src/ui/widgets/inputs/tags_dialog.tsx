@@ -7,6 +7,7 @@ import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving'
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { List, ListItem } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { TagField } from '#/ui/widgets/inputs/tag_field';
 import { addTags, withoutRepeats } from '#/ui/widgets/inputs/tag_list';
 import css from '#/ui/widgets/inputs/tags_dialog.module.css';
@@ -46,40 +47,33 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
           onChanged={setTyped}
           onSelected={add}
           end={
-            <IconButton
-              type="submit"
-              color="inherit"
-              aria-label={texts.text('add')}
-              className={css.button}
-            >
+            <IconButton type="submit" color="inherit" aria-label={texts.text('add')}>
               <Icon name="add" />
             </IconButton>
           }
         />
       </form>
-      <List disablePadding className={css.list}>
-        {selected.map(tag => (
-          <ListItem key={tag} className={css.row}>
-            <TagBadge />
-            <Typography variant="normal" className={css.text}>
-              {tag}
-            </Typography>
-            <IconButton
-              aria-label={texts.withValue('delete', tag)}
-              onClick={() => setSelected(selected.filter(other => other !== tag))}
-            >
-              <Icon name="delete_outlined" />
-            </IconButton>
-          </ListItem>
-        ))}
-      </List>
+      <ScrollBox>
+        <List disablePadding>
+          {selected.map(tag => (
+            <ListItem key={tag} className={css.tag}>
+              <div className={css.symbol}>
+                <Icon name="tag" size={18} />
+              </div>
+              <Typography variant="normal" className={css.name}>
+                {tag}
+              </Typography>
+              <IconButton
+                aria-label={texts.withValue('delete', tag)}
+                onClick={() => setSelected(selected.filter(other => other !== tag))}
+              >
+                <Icon name="delete_outlined" />
+              </IconButton>
+            </ListItem>
+          ))}
+        </List>
+      </ScrollBox>
       <OkBar onPressed={() => close(isSame ? undefined : chosen)} />
     </SideSheet>
   );
 }
-
-const TagBadge = () => (
-  <div className={css.tagBadge}>
-    <Icon name="tag" size={18} />
-  </div>
-);

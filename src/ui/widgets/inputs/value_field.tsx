@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { InputHTMLAttributes, ReactNode } from 'react';
 import { Input } from '#/ui/widgets/elements/input';
-import css from '#/ui/widgets/inputs/value_field.module.css';
+import css from '#/ui/widgets/inputs/field.module.css';
 
 type Props = {
   /** For screen readers; the words beside the field say the same. */
@@ -41,7 +41,7 @@ export function ValueField({
       aria-label={label}
       inputMode={keyboard}
       {...attributes}
-      className={clsx('headline5', css.valueField)}
+      className={clsx('headline5', css.field)}
     />
   );
 }

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { useWasDrawn } from '#/app/use_was_drawn';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
+import css from '#/ui/widgets/lists/long_list.module.css';
 
 type Props<Item> = {
   items: readonly Item[];
@@ -89,16 +90,7 @@ export function LongList<Item>({
   }, [items, reveal, rowKey, virtualizer]);
 
   const rows = (
-    <ul
-      ref={list}
-      style={{
-        position: 'relative',
-        height: virtualizer.getTotalSize(),
-        margin: 0,
-        padding: 0,
-        listStyle: 'none',
-      }}
-    >
+    <ul ref={list} className={css.list} style={{ height: virtualizer.getTotalSize() }}>
       {virtualizer.getVirtualItems().map(({ key, index, start, lane }) => (
         <li
           key={key}
@@ -107,8 +99,6 @@ export function LongList<Item>({
           aria-setsize={items.length}
           aria-posinset={index + 1}
           style={{
-            position: 'absolute',
-            top: 0,
             left: `calc((100% + ${gap}px) * ${lane / columns})`,
             width: `calc((100% + ${gap}px) / ${columns} - ${gap}px)`,
             transform: `translateY(${start - scrollMargin}px)`,

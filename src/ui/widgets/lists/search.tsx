@@ -67,19 +67,14 @@ export function Search({
         start={<Icon name="search" />}
         end={
           text !== '' && (
-            <IconButton
-              aria-label={texts.text('clear_search')}
-              color="inherit"
-              onClick={clear}
-              className={css.button}
-            >
+            <IconButton aria-label={texts.text('clear_search')} color="inherit" onClick={clear}>
               <Icon name="close" />
             </IconButton>
           )
         }
         aria-label={hintText ?? texts.text('search')}
         enterKeyHint="search"
-        className={css.input}
+        className={css.field}
       />
       <span role="status" className={css.onlySaid}>
         {text !== '' && found !== undefined && tellCount(texts, found)}

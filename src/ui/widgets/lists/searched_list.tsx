@@ -52,8 +52,8 @@ export function SearchedList<Item>({
   const box = useRef<HTMLDivElement>(null);
 
   return (
-    <div className={css.searchedList}>
-      <div className={clsx(css.box, wide && css.wide, actions.length > 0 && css.actionsLength0)}>
+    <div className={css.frame}>
+      <div className={clsx(css.search, wide && css.wide, actions.length > 0 && css.withActions)}>
         <Search
           searchController={searchController}
           actions={actions}
@@ -64,7 +64,7 @@ export function SearchedList<Item>({
       {filters}
       <ScrollBox ref={box} loaded={loaded} arrangement={`${order} ${text}`}>
         {found.length > 0 ? (
-          <div className={clsx(css.width, wide && css.wide)}>{children(found)}</div>
+          <div className={clsx(css.found, wide && css.wide)}>{children(found)}</div>
         ) : (
           nothing(text.trim())
         )}

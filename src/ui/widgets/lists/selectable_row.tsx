@@ -20,7 +20,7 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
   <ListItemButton
     {...(selected === undefined ? {} : { role: 'checkbox', 'aria-checked': selected })}
     onClick={onTap}
-    className={clsx(css.row, selected && css.selectedRow)}
+    className={css.row}
   >
     {selected !== undefined && <SelectionBox selected={selected} />}
     {leading}

@@ -126,7 +126,7 @@ function Row({
         primary={title}
         secondary={subtitle}
         secondaryStyle="small"
-        className={css.listItemText}
+        className={css.texts}
       />
     </>
   );
@@ -135,10 +135,10 @@ function Row({
       ref={setNodeRef}
       {...listeners}
       style={{ transform: transform ? `translateY(${transform.y}px)` : undefined, transition }}
-      className={clsx(css.row, isDragging && css.dragging)}
+      className={clsx(css.row, isDragging && css.dragged)}
     >
       {onTap ? (
-        <ButtonBase onClick={onTap} className={css.button}>
+        <ButtonBase onClick={onTap} className={css.open}>
           {content}
         </ButtonBase>
       ) : (
@@ -149,7 +149,7 @@ function Row({
         ref={setActivatorNodeRef}
         {...attributes}
         aria-label={texts.withValue('move_entry', title)}
-        className={css.button2}
+        className={css.handle}
       >
         <Icon name="drag_handle" />
       </IconButton>

@@ -1,7 +1,8 @@
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import { LocationState } from '#/models/location_state';
+import type { LocationState } from '#/models/location_state';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { LocationColor } from '#/ui/widgets/locations/location_color';
 
 type Props = {
   location: LocationState;
@@ -16,17 +17,7 @@ export function LocationDialogItem({ location, onTap, ...ticked }: Props) {
   return (
     <SelectableRow
       {...ticked}
-      leading={
-        <span
-          style={{
-            width: 36,
-            height: 36,
-            flexShrink: 0,
-            borderRadius: 8,
-            backgroundColor: LocationState.getColor(location),
-          }}
-        />
-      }
+      leading={<LocationColor location={location} />}
       title={noInfoIfIsEmpty(texts, location.name)}
       onTap={onTap}
     />

@@ -29,7 +29,7 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
   }, [picture]);
   return (
     <Modal place="everywhere" label={texts.text('load_photo')}>
-      <div className={css.grid}>
+      <div className={css.photo}>
         <ReactCrop
           {...(!isFree && { aspect: 1 })}
           circularCrop={!isFree}
@@ -49,13 +49,11 @@ export function CropDialog({ close, picture, isFree = false }: Props) {
                 showSnackbar(app, texts.text('picture_unreadable'), { error: true });
                 close();
               }}
-              // ReactCrop has no height of its own from which the picture could take its share.
-              style={{ display: 'block', maxWidth: '100%', maxHeight: 'calc(100dvh - 140px)' }}
             />
           )}
         </ReactCrop>
       </div>
-      <div className={css.line}>
+      <div className={css.buttons}>
         <ActionButtonDialog
           selected
           text={texts.text('ok')}

@@ -4,8 +4,6 @@ import type { Close } from '#/app/dialog';
 import { DownloadService } from '#/services/download_service';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Progress } from '#/ui/widgets/elements/progress';
-import { Typography } from '#/ui/widgets/elements/typography';
-import css from '#/ui/widgets/pictures/download_image_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -28,12 +26,10 @@ export function DownloadImageDialog({ close, message, url }: Props) {
   return (
     <ScaffoldDialog
       label={message}
+      message={message}
       badge={<Icon name="cloud" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      <Typography variant="normal" component="p" align="center" className={css.text}>
-        {message}
-      </Typography>
       <Progress label={message} thick />
     </ScaffoldDialog>
   );

@@ -34,9 +34,9 @@ export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
         {found => (
           <LongList items={found} columns={2} gap={8} rowHeight={160} rowKey={({ id }) => id}>
             {game => (
-              <ButtonBase onClick={() => close(game)} className={css.button}>
+              <ButtonBase onClick={() => close(game)} className={css.game}>
                 <BoardGameImage game={game} size={116} />
-                <Typography variant="small" component="span" noWrap className={css.text}>
+                <Typography variant="small" component="span" noWrap>
                   {game.name}
                 </Typography>
               </ButtonBase>

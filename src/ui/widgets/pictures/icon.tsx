@@ -15,7 +15,7 @@ export function Icon({
     <span
       aria-hidden
       className={`notranslate ${className}`}
-      style={{ fontSize: size, width: size, color, flexShrink: 0, overflow: 'hidden' }}
+      style={{ fontSize: size, width: size, color }}
     >
       {ligature}
     </span>

@@ -7,10 +7,8 @@ import { blue, green, orange, red } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Divider } from '#/ui/widgets/elements/box';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
-import css from '#/ui/widgets/pictures/picture_source_dialogs.module.css';
 
 /** Where a picture comes from, or that there is to be none. */
 export type PictureSource = 'GALLERY' | 'CAMERA' | 'GAME_COVER' | 'DELETE';
@@ -30,12 +28,11 @@ type Props = {
 function PictureSourceDialog({ choices, message, onSelected }: Props) {
   const texts = useTexts();
   return (
-    <ScaffoldDialog label={message ?? texts.text('select_option')} actions={[{ text: 'cancel' }]}>
-      {message && (
-        <Typography variant="normal" component="p" align="center" className={css.text}>
-          {message}
-        </Typography>
-      )}
+    <ScaffoldDialog
+      label={message ?? texts.text('select_option')}
+      message={message}
+      actions={[{ text: 'cancel' }]}
+    >
       {choices.map(([source, text, icon, color], index) => (
         <Fragment key={source}>
           {index > 0 && <Divider />}

@@ -8,6 +8,7 @@ import { grey } from '#/res/hues';
 import { ResData } from '#/res/res_data';
 import { ResTags } from '#/res/res_tags';
 import { Icon } from '#/ui/widgets/pictures/icon';
+import css from '#/ui/widgets/pictures/pictures.module.css';
 
 /** The sides of the square, in pixels. Without it a picture fills the box in which it stands. */
 type Size = { size?: number };
@@ -33,20 +34,14 @@ export function BoardGameImage({ game, ...look }: Look & { game: GameState }) {
 const Initials = ({ name, size }: { name: string; size: number | undefined }) => (
   <span
     aria-hidden
+    className={css.initials}
     style={{
       // To measure it takes the browser a round of its own in every row.
       containerType: size ? undefined : 'size',
-      display: 'grid',
-      placeItems: 'center',
-      width: '100%',
-      height: '100%',
-      color: 'white',
       backgroundColor: colorOfName(name),
     }}
   >
-    <span style={{ fontSize: size ? 0.36 * size : '36cqmin', fontWeight: 500, lineHeight: 1 }}>
-      {ResData.getGameLetters(name)}
-    </span>
+    <span style={{ fontSize: size ? 0.36 * size : '36cqmin' }}>{ResData.getGameLetters(name)}</span>
   </span>
 );
 
@@ -79,13 +74,10 @@ export function GameCover({ game }: { game: GameState }) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <span
-      data-tag={ResTags.getImageHeroTagByGame(game)}
-      style={{ position: 'absolute', inset: 0, borderRadius: 8, overflow: 'hidden' }}
-    >
+    <span data-tag={ResTags.getImageHeroTagByGame(game)} className={css.cover}>
       <BoardGameThumbImage url={urlThumb || urlImage} name={name} />
       {rests && urlThumb && urlImage !== urlThumb && (
-        <span style={{ position: 'absolute', inset: 0 }}>
+        <span className={css.sharp}>
           <Picture sources={[urlImage]} fallback={null} />
         </span>
       )}
@@ -100,7 +92,6 @@ export const LudorinImage = ({ image, ...look }: Look & { image: ImageState }) =
 
 type Sources = readonly (string | null)[];
 
-/** The box has its size before the picture is there, so that nothing moves when it comes. */
 const PictureBox = ({
   sources,
   size,
@@ -112,17 +103,8 @@ const PictureBox = ({
 }: Look & { sources: Sources; tag?: string; fallback?: ReactNode }) => (
   <span
     data-tag={tag}
-    style={{
-      display: 'grid',
-      placeItems: 'center',
-      flexShrink: 0,
-      width: size ?? '100%',
-      height: size ?? '100%',
-      borderRadius: radius,
-      overflow: 'hidden',
-      // Visible on light, dark and coloured surfaces.
-      backgroundColor: 'rgb(128 128 128 / 0.25)',
-    }}
+    className={css.box}
+    style={{ width: size, height: size, borderRadius: radius }}
   >
     <Picture sources={sources} fallback={fallback} />
   </span>
@@ -166,6 +148,6 @@ const Img = ({ address, onFailed }: { address: string; onFailed: () => void }) =
     decoding="async"
     draggable={false}
     onError={onFailed}
-    style={{ width: '100%', height: '100%', objectFit: 'cover' }}
+    className={css.picture}
   />
 );

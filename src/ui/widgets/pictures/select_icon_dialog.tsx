@@ -15,7 +15,7 @@ export function SelectIconDialog({ close }: { close: Close<IconName> }) {
       badge={<Icon name="edit" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      <div className={css.grid}>
+      <div className={css.icons}>
         {ResIcons.materialIcons.map(name => (
           <IconButton
             key={name}

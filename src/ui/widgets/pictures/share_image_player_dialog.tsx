@@ -139,7 +139,7 @@ function Form({ shared, form, onChanged }: FormProps) {
           value={form.caption}
           onChanged={caption => onChanged({ caption })}
         />
-        <Typography variant="nano" component="p" className={css.text}>
+        <Typography variant="nano" component="p" className={css.hint}>
           {texts.text('image_caption')}
         </Typography>
       </div>
@@ -151,7 +151,7 @@ function Form({ shared, form, onChanged }: FormProps) {
             onChanged={betterQuality => onChanged({ betterQuality })}
           />
           {form.betterQuality && (
-            <Typography variant="small" component="p" className={css.text2}>
+            <Typography variant="small" component="p" className={css.hint}>
               {texts.text('take_time')}
             </Typography>
           )}

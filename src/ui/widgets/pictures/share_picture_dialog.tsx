@@ -21,9 +21,6 @@ type Props = {
   children?: ReactNode;
 };
 
-/** What a low screen leaves to the picture, between the badge and the buttons. */
-const room = 'max(320px, 100dvh - 288px)';
-
 type Picture = Readonly<{ file: File; address: string }>;
 
 /** Shows a picture as it will be shared, with its text. */
@@ -60,14 +57,8 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
       {children}
       {text && <CheckboxLabel label={label} value={isWanted} onChanged={setWanted} />}
       {isWanted && (
-        <div className={css.grid}>
-          {picture && (
-            <img
-              src={picture.address}
-              alt={label}
-              style={{ maxWidth: 280, maxHeight: room, borderRadius: 8 }}
-            />
-          )}
+        <div className={css.preview}>
+          {picture && <img src={picture.address} alt={label} />}
           {picture === undefined && <Loading text={texts.text('drawing_image')} />}
           {isEmpty && <Typography variant="normal">{texts.text('error_message')}</Typography>}
         </div>
@@ -78,7 +69,7 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
 
 const TextToShare = ({ text }: { text: string }) => (
   <>
-    <Typography variant="headline5" component="h2" className={css.title}>
+    <Typography variant="headline5" component="h2" className={css.heading}>
       {useTexts().text('text_to_share')}
     </Typography>
     <Typography variant="normal" component="p" className={css.text}>

@@ -13,6 +13,7 @@ import { Badge } from '#/ui/widgets/elements/badge';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage, Picture } from '#/ui/widgets/pictures/pictures';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
+import css from '#/ui/widgets/players/avatars.module.css';
 
 /** Avatars are decoration: who or what they stand for is said in words beside them. */
 type Props = {
@@ -36,17 +37,13 @@ function Circle({
     <span
       data-tag={tag}
       aria-hidden
+      className={css.circle}
       style={{
-        display: 'grid',
-        placeItems: 'center',
-        boxSizing: 'border-box',
-        flexShrink: 0,
         width: size,
         height: size,
-        border: `${borderWidth}px solid ${borderColor}`,
-        borderRadius: '50%',
-        overflow: 'hidden',
-        background: `${color} padding-box`,
+        borderWidth,
+        borderColor,
+        backgroundColor: color,
         // Small letters need more contrast than `contrastColor` gives.
         color: contrast('#ffffff', color) < 4.5 ? '#000000' : '#ffffff',
       }}
@@ -57,9 +54,7 @@ function Circle({
 }
 
 const Letters = ({ text, size }: { text: string; size: number }) => (
-  <span
-    style={{ fontSize: size * Math.min(0.4, 1 / text.length), lineHeight: 1, whiteSpace: 'nowrap' }}
-  >
+  <span className={css.letters} style={{ fontSize: size * Math.min(0.4, 1 / text.length) }}>
     {text}
   </span>
 );

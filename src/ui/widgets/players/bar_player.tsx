@@ -27,18 +27,18 @@ export function BarPlayer({ player, plays, wins, maxWins, type }: Props) {
   const color = toColor(player.color)?.slice(0, 7) ?? grey[500];
   const all = type === 'MAX_WIN' ? maxWins : plays;
   return (
-    <div className={css.barPlayer}>
+    <div className={css.player}>
       <Typography variant="small" noWrap component="div" className={css.text}>
         {PlayerState.getName(texts, player)}
       </Typography>
-      <div className={css.box}>
+      <div className={css.bar}>
         <BarProgressBackground
           height={16}
           percentage={all === 0 ? 0 : (wins * 100) / all}
           color={color}
           backgroundColor={`${color}1e`}
         />
-        <div className={css.layer}>
+        <div className={css.avatar}>
           <PlayerAvatar player={player} size={48} borderColor={surface} borderWidth={4} />
         </div>
       </div>

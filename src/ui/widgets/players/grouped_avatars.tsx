@@ -5,6 +5,7 @@ import type { GameState } from '#/models/game_state';
 import { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 import { GameAvatar, PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
+import css from '#/ui/widgets/players/grouped_avatars.module.css';
 
 /** Packed into one circle, or in a line where each covers a part of the one before. */
 type GroupStyle = 'CIRCLE' | 'LINE';
@@ -60,11 +61,7 @@ type GroupProps<Item> = Props & {
 function Group<Item>({ style = 'CIRCLE', ...props }: GroupProps<Item>) {
   const View = style === 'CIRCLE' ? Packed : Line;
   return (
-    <span
-      role="img"
-      aria-label={props.items.map(props.name).join(', ')}
-      style={{ display: 'inline-flex', flexShrink: 0 }}
-    >
+    <span role="img" aria-label={props.items.map(props.name).join(', ')} className={css.group}>
       <View {...props} />
     </span>
   );
@@ -75,20 +72,8 @@ function Packed<Item>({ items, size, draw }: GroupProps<Item>) {
   if (items.length === 1 && first) return draw(first, { size });
   const shown = items.slice(0, items.length > 4 ? 3 : 4);
   return (
-    <span
-      style={{
-        display: 'flex',
-        flexWrap: 'wrap',
-        placeContent: 'center',
-        width: size,
-        height: size,
-        // Two fit side by side.
-        padding: size * 0.08,
-        boxSizing: 'border-box',
-        borderRadius: '50%',
-        backgroundColor: 'rgb(0 0 0 / 0.54)',
-      }}
-    >
+    // Two fit side by side.
+    <span className={css.packed} style={{ width: size, height: size, padding: size * 0.08 }}>
       {shown.map((item, index) => (
         <span key={index}>{draw(item, { size: size * 0.4 })}</span>
       ))}
@@ -108,7 +93,7 @@ function Line<Item>({
   const { surface } = useTheme();
   const shown = items.slice(0, maxCount);
   return (
-    <span style={{ display: 'flex', alignItems: 'center' }}>
+    <span className={css.line}>
       {shown.map((item, index) => (
         <span key={index} style={{ marginRight: size * (overlap - 1) }}>
           {draw(item, { size, borderColor: borderColor ?? surface })}

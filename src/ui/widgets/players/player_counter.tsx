@@ -10,15 +10,15 @@ type Props = { label: string; count: number; onAdd: () => void; onRemove: () => 
 export function PlayerCounter({ label, count, onAdd, onRemove }: Props) {
   const texts = useTexts();
   return (
-    <div role="group" aria-label={label} className={css.playerCounter}>
+    <div role="group" aria-label={label} className={css.counter}>
       <Typography variant="small" component="div" noWrap>
         {label}
       </Typography>
-      <div className={css.line}>
+      <div className={css.buttons}>
         <IconButton aria-label={texts.text('delete')} disabled={count === 0} onClick={onRemove}>
           <Icon name="remove_circle_outline" />
         </IconButton>
-        <Typography variant="big" role="status" className={css.title}>
+        <Typography variant="big" role="status" className={css.count}>
           {count}
         </Typography>
         <IconButton aria-label={texts.text('add')} onClick={onAdd}>

@@ -59,7 +59,7 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
           role="checkbox"
           aria-checked={edited.me}
           onClick={() => change({ me: !edited.me })}
-          className={css.button}
+          className={css.isMe}
         >
           <Icon name={edited.me ? 'star' : 'star_outline'} />
           <Typography variant="normal">{texts.text('it_me')}</Typography>

@@ -9,6 +9,7 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
+import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
@@ -54,8 +55,8 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
 
   return (
     <SideSheet title={texts.replaceText('items_selected', '%%games%%', selected.length)}>
-      <div className={css.box}>
-        <Typography variant="small" component="p" align="center" className={css.text}>
+      <ScrollBox>
+        <Typography variant="small" component="p" align="center" className={css.explanation}>
           {texts.text('public_challenges_bgg_user_msg')}
         </Typography>
         {isLoaded ? (
@@ -81,10 +82,10 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
         ) : (
           <Loading />
         )}
-        <div className={css.grid}>
+        <div className={css.add}>
           <ActionButtonDialog text={texts.text('add_bgg_user')} onPressed={add} />
         </div>
-      </div>
+      </ScrollBox>
       <OkBar onPressed={() => close(selected.toSorted())} />
     </SideSheet>
   );

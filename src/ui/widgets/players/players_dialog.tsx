@@ -42,7 +42,7 @@ export function PlayersDialog({ close, except }: Props) {
       actions={[{ text: 'cancel' }]}
     >
       {/* As high as it can be from the start: it would jump about while the user types. */}
-      <div className={css.column}>
+      <div className={css.players}>
         <SearchedList
           items={except ? items.filter(({ id }) => id !== except.id) : items}
           find={findByName}
@@ -63,9 +63,9 @@ export function PlayersDialog({ close, except }: Props) {
 }
 
 const Cell = ({ player, onTap }: { player: PlayerState; onTap: () => void }) => (
-  <ButtonBase onClick={onTap} className={css.cell}>
+  <ButtonBase onClick={onTap} className={css.player}>
     <PlayerAvatar player={player} size={48} />
-    <Typography variant="normal" noWrap className={css.text}>
+    <Typography variant="normal" noWrap>
       {noInfoIfIsEmpty(useTexts(), player.name)}
     </Typography>
   </ButtonBase>

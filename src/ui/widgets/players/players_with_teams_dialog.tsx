@@ -86,11 +86,13 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
   );
   const counters = <Counters seating={seating} anonymous={anonymousPlayer} automa={automaPlayer} />;
   const teamsSwitch = (
-    <CheckboxLabel
-      label={texts.text('use_teams')}
-      value={useTeams}
-      onChanged={seating.changeUseTeams}
-    />
+    <div className={css.teams}>
+      <CheckboxLabel
+        label={texts.text('use_teams')}
+        value={useTeams}
+        onChanged={seating.changeUseTeams}
+      />
+    </div>
   );
   const teamButtons = useTeams && <TeamButtons team={team} onChanged={seating.setTeam} />;
 
@@ -141,18 +143,17 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
             {isLow && (
               <>
                 {counters}
-                <div className={css.box}>{teamsSwitch}</div>
+                {teamsSwitch}
               </>
             )}
           </>
         )}
       </SearchedList>
-      {/* What the thumb reaches without moving the hand. */}
-      <div className={css.box2}>
+      <div className={css.controls}>
         {!isLow && (
-          <div className={css.box3}>
+          <div className={css.seats}>
             {useTeams && (
-              <Typography variant="small" component="p" className={css.text}>
+              <Typography variant="small" component="p" className={css.hint}>
                 {texts.replaceText('tap_team_msg', '%%NUMBER%%', team)}
               </Typography>
             )}
@@ -160,10 +161,8 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
             {counters}
           </div>
         )}
-        <div className={css.line}>
-          <div className={css.box4}>
-            {isLow ? teamButtons : <div className={css.box5}>{teamsSwitch}</div>}
-          </div>
+        <div className={css.end}>
+          <div>{isLow ? teamButtons : teamsSwitch}</div>
           <OkBar isAdding={isAdding} onPressed={finish} />
         </div>
       </div>

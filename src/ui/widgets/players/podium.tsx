@@ -22,12 +22,12 @@ export function Podium({ items }: { items: readonly PodiumItem[] }) {
   if (!first || !second || !third) return items.map(item => <Row key={item.player.id} {...item} />);
   return (
     <>
-      <div className={css.line}>
+      <div className={css.podium}>
         {[second, first, third].map(item => (
           <Step key={item.player.id} {...item} />
         ))}
       </div>
-      <div className={css.box}>
+      <div className={css.others}>
         {others.map(item => (
           <Row key={item.player.id} {...item} />
         ))}
@@ -43,7 +43,7 @@ function Step({ player, place, value }: PodiumItem) {
       <Place>{place}</Place>
       {isFirst && <Icon name={ResIcons.winner} color={amber[500]} />}
       <PlayerAvatar player={player} size={isFirst ? 80 : 60} />
-      <Typography variant="small" align="center" noWrap className={css.text}>
+      <Typography variant="small" align="center" noWrap className={css.name}>
         {PlayerState.getName(useTexts(), player)}
       </Typography>
       <Value>{value}</Value>
@@ -55,7 +55,7 @@ const Row = ({ player, place, value }: PodiumItem) => (
   <div className={css.row}>
     <Place>{place}</Place>
     <PlayerAvatar player={player} size={50} />
-    <Typography variant="small" className={css.text2}>
+    <Typography variant="small" className={css.name}>
       {PlayerState.getName(useTexts(), player)}
     </Typography>
     <Value>{value}</Value>

@@ -13,7 +13,7 @@ type Props = { team: number; onChanged: (team: number) => void };
 export function TeamButtons({ team, onChanged }: Props) {
   const texts = useTexts();
   return (
-    <div role="radiogroup" aria-label={texts.text('use_teams')} className={css.teamButtons}>
+    <div role="radiogroup" aria-label={texts.text('use_teams')} className={css.teams}>
       {numbers.map(number => (
         <ButtonBase
           key={number}
@@ -21,8 +21,6 @@ export function TeamButtons({ team, onChanged }: Props) {
           aria-checked={number === team}
           aria-label={texts.replaceText('team_number', '%%NUMBER%%', number)}
           onClick={() => onChanged(number)}
-          // Of those that have no room, a part shows: the row can be pushed.
-          className={css.button}
         >
           <TeamNumber number={number} selected={number === team} />
         </ButtonBase>
@@ -38,7 +36,7 @@ export const TeamNumber = ({ number, selected }: { number: number; selected: boo
     aria-label={useTexts().replaceText('team_number', '%%NUMBER%%', number)}
     variant="headline5"
     component="span"
-    className={clsx(css.teamNumber, selected && css.selected)}
+    className={clsx(css.number, selected && css.selected)}
   >
     {number}
   </Typography>

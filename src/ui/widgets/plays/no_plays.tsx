@@ -2,7 +2,6 @@ import { useApp } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
-import css from '#/ui/widgets/plays/no_plays.module.css';
 
 type Props = {
   message: TextKey;
@@ -16,7 +15,7 @@ export function NoPlays({ message, onShowAll }: Props) {
   return (
     <Message message={texts.text(message)}>
       {onShowAll ? (
-        <Button variant="outlined" onClick={onShowAll} className={css.button}>
+        <Button variant="outlined" onClick={onShowAll}>
           {texts.text('show_all_plays')}
         </Button>
       ) : (

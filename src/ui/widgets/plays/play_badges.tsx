@@ -11,10 +11,11 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Rest } from '#/ui/widgets/players/grouped_avatars';
+import css from '#/ui/widgets/plays/play_badges.module.css';
 
 /** Who won a play and who else was there, for the end of a row. */
 export const UserAvatarInPlayRow = ({ play: { players } }: { play: PlayState }) => (
-  <span style={{ display: 'flex', justifyContent: 'end', gap: 6 }}>
+  <span className={css.people}>
     <Results
       icon={ResIcons.winner}
       label="winner"
@@ -46,11 +47,7 @@ function Results({
   const shown = players.length === 3 ? 3 : 2;
   const names = players.map(({ player }) => PlayerState.getName(texts, player));
   return (
-    <span
-      role="img"
-      aria-label={texts.withValue(label, names.join(', '))}
-      style={{ display: 'flex', alignItems: 'center', gap: 2 }}
-    >
+    <span role="img" aria-label={texts.withValue(label, names.join(', '))}>
       <Icon name={icon} size={20} />
       {players.slice(0, shown).map(({ player }, index) => (
         <PlayerAvatar key={index} player={player} size={26} borderWidth={1.5} {...ring} />
@@ -70,24 +67,12 @@ export function PlayImageWithQuantity({
 }) {
   const color = toColor(game.darkMutedColor) ?? grey[300];
   return (
-    <span style={{ position: 'relative', flexShrink: 0 }}>
+    <span className={css.game}>
       <BoardGameImage game={game} size={size} />
       {quantity > 1 && (
         <span
-          style={{
-            position: 'absolute',
-            top: 0,
-            right: 0,
-            display: 'flex',
-            alignItems: 'center',
-            gap: 4,
-            padding: 2,
-            borderRadius: 4,
-            backgroundColor: color,
-            color: contrastColor(color),
-            fontSize: 11,
-            lineHeight: 1,
-          }}
+          className={css.quantity}
+          style={{ backgroundColor: color, color: contrastColor(color) }}
         >
           <Icon name="workspaces" size={12} />
           {quantity}

@@ -25,7 +25,7 @@ export function PlayListItem({ play, onTap }: Props) {
   const hasLength = length !== null && length >= 1;
   const date = getHumanMinimalDateStringLang(texts, playDate, { addYearWhenIsNecessary: true });
   return (
-    <ListItemButton onClick={() => onTap(play)} className={css.style}>
+    <ListItemButton onClick={() => onTap(play)} className={css.play}>
       <PlayImageWithQuantity play={play} size={64} />
       <div className={row.texts}>
         <div className={row.line}>

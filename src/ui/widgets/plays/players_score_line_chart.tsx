@@ -31,13 +31,11 @@ export function PlayerScoreLineChart(props: PlayerScoreLineChartProps) {
     return () => observer.disconnect();
   }, [place]);
   return (
-    <figure className={css.playerScoreLineChart}>
+    <figure className={css.figure}>
       <Typography variant="big" component="figcaption" align="center">
         {useTexts().text('history_rating')}
       </Typography>
-      <div ref={setPlace} className={css.box}>
-        {isNear && <ScoreLines {...props} />}
-      </div>
+      <div ref={setPlace}>{isNear && <ScoreLines {...props} />}</div>
     </figure>
   );
 }

@@ -24,7 +24,7 @@ export function PlaysSheet({ plays, caption, onSelected }: Props) {
   const { accent } = useTheme();
   return (
     <SideSheet title={texts.text('plays')}>
-      <div className={css.box}>
+      <div className={css.caption}>
         <Label color={accent} padding={6}>
           {caption}
         </Label>

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -28,12 +27,7 @@ export function ScoreField({ value, onChanged }: ScoreProps) {
       signed
       onChanged={onChanged}
       end={
-        <IconButton
-          color="inherit"
-          aria-label={texts.text('calculator')}
-          onClick={calculate}
-          className={css.button}
-        >
+        <IconButton color="inherit" aria-label={texts.text('calculator')} onClick={calculate}>
           <Icon name="calculate" />
         </IconButton>
       }
@@ -61,7 +55,7 @@ export function NumberField({ value, signed = false, onChanged, ...props }: Numb
         {...props}
       />
       {isWrong && (
-        <Typography variant="small" role="alert" className={css.text}>
+        <Typography variant="small" role="alert" className={css.problem}>
           {texts.text('no_number')}
         </Typography>
       )}
@@ -82,7 +76,7 @@ export const Mark = ({ icon, text, value, onChanged }: MarkProps) => (
     role="checkbox"
     aria-checked={value}
     onClick={() => onChanged(!value)}
-    className={clsx(css.mark, value && css.value)}
+    className={css.mark}
   >
     <Icon name={icon} size={28} {...(value && { color: amber[700] })} />
     <Typography variant="normal" component="span">

@@ -24,7 +24,7 @@ export function FieldStats({ stats, color }: Props) {
   const [view, setView] = useState<(typeof views)[number][0]>('BY_FIELD');
   if (stats.players.length === 0) return <Message message={texts.text('no_field_stats')} />;
   return (
-    <div className={css.fieldStats}>
+    <div className={css.stats}>
       <ChoiceBar
         label={texts.text('custom_fields')}
         choices={views}
@@ -78,13 +78,13 @@ function Block({ title, total: { count, countWon }, color, children }: BlockProp
       <Typography variant="headline5" component="h3" className={css.title}>
         {title}
       </Typography>
-      <div className={css.box}>
+      <div className={css.bar}>
         <BarProgressBackground
           percentage={count === 0 ? 0 : (countWon * 100) / count}
           color={color}
         />
       </div>
-      <Typography variant="small" component="p" className={css.text}>
+      <Typography variant="small" component="p" className={css.wins}>
         {texts.replaceSomeText('win_by_plays', { '%%WIN_PLAYS%%': countWon, '%%PLAYS%%': count })}
       </Typography>
       {children}
@@ -96,11 +96,11 @@ function Row({ count, countWon, color, children }: Count & { color: string; chil
   const texts = useTexts();
   return (
     <Typography variant="normal" component="div" className={css.row}>
-      <div className={css.box2}>
+      <div className={css.count}>
         <Label color={color}>{count}</Label>
       </div>
-      <div className={css.line}>{children}</div>
-      <span style={{ flexShrink: 0 }}>({texts.replaceText('count_wins', '0', countWon)})</span>
+      <div className={css.name}>{children}</div>
+      <span>({texts.replaceText('count_wins', '0', countWon)})</span>
     </Typography>
   );
 }

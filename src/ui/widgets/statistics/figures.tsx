@@ -7,11 +7,11 @@ type Props = { figures: readonly (readonly [label: string, value: string | numbe
 export const Figures = ({ figures }: Props) => (
   <dl className={css.figures}>
     {figures.map(([label, value]) => (
-      <div key={label} className={css.line}>
-        <Typography variant="small" component="dt" noWrap className={css.text}>
+      <div key={label}>
+        <Typography variant="small" component="dt" noWrap className={css.label}>
           {label}
         </Typography>
-        <Typography variant="extrabig" component="dd" noWrap className={css.title}>
+        <Typography variant="extrabig" component="dd" noWrap className={css.number}>
           {value}
         </Typography>
       </div>

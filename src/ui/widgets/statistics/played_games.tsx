@@ -35,7 +35,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
   ];
   return (
     <>
-      <div className={css.box}>
+      <div className={css.order}>
         <ChoiceBar
           label={texts.text('sort_by')}
           choices={orders}
@@ -44,7 +44,7 @@ export function PlayedGames({ infoGames, order, hIndex = null, color, onOrder, o
           color={color}
         />
       </div>
-      <Typography variant="small" component="p" align="center" className={css.text}>
+      <Typography variant="small" component="p" align="center" className={css.total}>
         {total.join(' · ')}
       </Typography>
       <GamesList

@@ -29,7 +29,7 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
     getBlockLabel(texts, [firstDay, lastDay]),
   );
   return (
-    <div className={css.playsChart}>
+    <div className={css.chart}>
       <ol className={css.columns}>
         {rangeDates.map(({ firstDay, infoPlayer: { playsCount, playsWin } }, index) => {
           const [name, within] = labels[index] ?? [];
@@ -39,14 +39,14 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
               key={firstDay}
               aria-label={`${name} ${within}: ${texts.replaceText('count_plays', '0', playsCount)}${won}`}
             >
-              <div aria-hidden className={css.bars}>
+              <div aria-hidden className={css.column}>
                 <Typography variant="small">{playsCount || ''}</Typography>
                 <div
                   style={{
                     height: `${(playsCount / highest) * 100}%`,
                     backgroundColor: hasWins ? pale : strong,
                   }}
-                  className={css.column}
+                  className={css.plays}
                 >
                   {hasWins && (
                     <div
@@ -54,7 +54,7 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
                         height: `${playsCount && (playsWin / playsCount) * 100}%`,
                         backgroundColor: strong,
                       }}
-                      className={css.box}
+                      className={css.won}
                     />
                   )}
                 </div>
@@ -70,12 +70,12 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
         })}
       </ol>
       {leftOut > 0 && (
-        <Typography variant="small" component="p" align="center" className={css.text}>
+        <Typography variant="small" component="p" align="center" className={css.leftOut}>
           {texts.replaceText('count_plays_no_in_stats', '0', leftOut)}
         </Typography>
       )}
       {hasWins && (
-        <div className={css.line}>
+        <div className={css.legend}>
           <Indicator color={pale} text={texts.text('plays')} />
           <Indicator color={strong} text={texts.text('win')} />
         </div>

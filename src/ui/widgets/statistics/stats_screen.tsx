@@ -36,7 +36,7 @@ export function StatsScreen({ viewModel, color }: Props) {
   return (
     <Loaded isLoaded={stats !== null}>
       {stats && (
-        <div className={css.box}>
+        <div className={css.page}>
           <ChoiceBar
             label={texts.text('stats')}
             choices={tabs}
@@ -79,9 +79,9 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
         color={color}
         small
       />
-      <div className={css.box2}>
+      <div className={css.players}>
         {players.map(({ player, playsCount, playsWin }) => (
-          <ButtonBase key={player.id} onClick={() => onTap(player)} className={css.button}>
+          <ButtonBase key={player.id} onClick={() => onTap(player)}>
             <BarPlayer
               player={player}
               plays={playsCount}
@@ -110,12 +110,12 @@ function Scores({ stats }: { stats: GameStats }) {
   return (
     <>
       <Heading text="highest_score" />
-      <div className={css.line}>
+      <div className={css.scores}>
         {[bestScorePlayer, ...(me && me !== bestScorePlayer ? [me] : [])].map(
           ({ player, bestScore }) => (
-            <div key={player.id} className={css.line2}>
+            <div key={player.id} className={css.score}>
               <PlayerAvatar player={player} size={48} />
-              <div className={css.box3}>
+              <div>
                 <Typography variant="small" component="div" noWrap>
                   {PlayerState.getName(texts, player)}
                 </Typography>
@@ -163,11 +163,11 @@ function Plays({ plays }: Pick<GameStats, 'plays'>) {
 const Table = ({ rows }: { rows: readonly (readonly [label: string, value: string])[] }) => (
   <dl className={css.table}>
     {rows.map(([label, value]) => (
-      <div key={label} className={css.line3}>
+      <div key={label}>
         <Typography variant="normal" component="dt">
           {label}
         </Typography>
-        <Typography variant="headline5" component="dd" noWrap className={css.title}>
+        <Typography variant="headline5" component="dd" noWrap>
           {value}
         </Typography>
       </div>

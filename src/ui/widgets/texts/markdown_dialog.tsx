@@ -8,6 +8,7 @@ import { Modal } from '#/ui/widgets/dialog/modal';
 import { SheetHeader } from '#/ui/widgets/dialog/sheet_header';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { IconButton } from '#/ui/widgets/elements/buttons';
+import field from '#/ui/widgets/inputs/field.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import css from '#/ui/widgets/texts/markdown_dialog.module.css';
 import { format, type MarkdownFormat } from '#/ui/widgets/texts/markdown_format';
@@ -25,46 +26,45 @@ export function MarkdownDialog({ close, title, text }: Props) {
   const titleId = useId();
   const [current, setCurrent] = useState(text);
   useAskBeforeLeaving(current !== text);
-  const field = useRef<HTMLTextAreaElement>(null);
+  const writing = useRef<HTMLTextAreaElement>(null);
   const write = (name: MarkdownFormat) => {
-    if (!field.current) return;
-    const { value, selectionStart, selectionEnd } = field.current;
+    if (!writing.current) return;
+    const { value, selectionStart, selectionEnd } = writing.current;
     const changed = format({ text: value, start: selectionStart, end: selectionEnd }, name);
-    field.current.value = changed.text;
-    field.current.setSelectionRange(changed.start, changed.end);
-    field.current.focus();
+    writing.current.value = changed.text;
+    writing.current.setSelectionRange(changed.start, changed.end);
+    writing.current.focus();
     setCurrent(changed.text);
   };
   return (
     <Modal place="everywhere" titleId={titleId}>
-      <div className={css.box}>
-        <SheetHeader
-          id={titleId}
-          title={title}
-          action={
-            <IconButton
-              color="inherit"
-              aria-label={texts.text('save')}
-              onClick={() => close(current)}
-            >
-              <Icon name="save" />
-            </IconButton>
-          }
-        />
-      </div>
-      <div className={css.box2}>
+      <SheetHeader
+        atTop
+        id={titleId}
+        title={title}
+        action={
+          <IconButton
+            color="inherit"
+            aria-label={texts.text('save')}
+            onClick={() => close(current)}
+          >
+            <Icon name="save" />
+          </IconButton>
+        }
+      />
+      <div className={css.text}>
         <MarkdownView text={current} />
       </div>
-      <div className={css.box3}>
+      <div className={css.field}>
         <Toolbar onPressed={write} />
         {/* It keeps its own text: setting it from outside would move the cursor. */}
         <textarea
-          ref={field}
+          ref={writing}
           aria-label={texts.text('write_markdown')}
           placeholder={texts.text('write_markdown')}
           defaultValue={text}
           onChange={event => setCurrent(event.target.value)}
-          className={clsx('headline5', css.textarea)}
+          className={clsx('headline5', field.field)}
         />
       </div>
     </Modal>
@@ -91,7 +91,7 @@ function Toolbar({ onPressed }: { onPressed: (name: MarkdownFormat) => void }) {
       role="toolbar"
       // The text keeps the focus, and the phone's keyboard stays where it is.
       onMouseDown={event => event.preventDefault()}
-      className={css.toolbar}
+      className={css.tools}
     >
       {tools.map(([name, icon, label]) => (
         <IconButton
@@ -99,7 +99,6 @@ function Toolbar({ onPressed }: { onPressed: (name: MarkdownFormat) => void }) {
           color="inherit"
           aria-label={texts.text(label)}
           onClick={() => onPressed(name)}
-          className={css.button}
         >
           <Icon name={icon} />
         </IconButton>

@@ -11,7 +11,7 @@ import css from '#/ui/widgets/texts/markdown_text.module.css';
  * link opens only through the application's own opener.
  */
 export const MarkdownText = ({ text }: { text: string }) => (
-  <div className={clsx('normal', css.markdownText)}>
+  <div className={clsx('normal', css.text)}>
     <Markdown remarkPlugins={[remarkGfm]} components={components}>
       {text}
     </Markdown>

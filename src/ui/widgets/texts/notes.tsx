@@ -38,7 +38,7 @@ export function Notes({ text, invitation, onSave }: Props) {
   }
   return (
     <div className={css.notes}>
-      <Button startIcon={<Icon name="edit" />} onClick={edit} className={css.button}>
+      <Button startIcon={<Icon name="edit" />} onClick={edit} className={css.edit}>
         {texts.text('edit')}
       </Button>
       {isSaving ? (

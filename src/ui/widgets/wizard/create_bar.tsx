@@ -13,22 +13,21 @@ type Props = {
 
 /** Ends the form. It is always within reach of the thumb. */
 export const CreateBar = ({ text, enabled, isSaving, hint, onPressed }: Props) => (
-  <footer>
+  <footer className={css.bar}>
     <Button
       fullWidth
       variant="contained"
       disabled={!enabled}
       aria-busy={isSaving}
       onClick={onPressed}
-      className={css.button}
+      className={css.create}
     >
       {isSaving ? <Spinner size={28} color="inherit" text={text} /> : text}
     </Button>
     {hint && (
-      <Typography variant="small" component="p" align="center" className={css.text}>
+      <Typography variant="small" component="p" align="center" className={css.hint}>
         {hint}
       </Typography>
     )}
-    <div className={css.box} />
   </footer>
 );

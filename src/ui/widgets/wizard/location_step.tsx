@@ -1,10 +1,11 @@
 import { useApp } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import { LocationState } from '#/models/location_state';
+import type { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
 import { Stack } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { LocationColor } from '#/ui/widgets/locations/location_color';
 import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 import { LocationsDialog } from '#/ui/widgets/locations/locations_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -39,9 +40,9 @@ export function LocationStep({
   return (
     <Stack spacing={2}>
       {location && (
-        <div className={css.line}>
-          <div className={css.box} style={{ backgroundColor: LocationState.getColor(location) }} />
-          <Typography variant="big" className={css.title}>
+        <div className={css.location}>
+          <LocationColor location={location} />
+          <Typography variant="big" className={css.name}>
             {noInfoIfIsEmpty(texts, location.name)}
           </Typography>
         </div>
@@ -53,7 +54,7 @@ export function LocationStep({
           onPressed={onProposal}
         />
       )}
-      <div className={css.line2}>
+      <div className={css.buttons}>
         <StepButton
           filled={!location && !proposal}
           text={texts.text('select_location')}

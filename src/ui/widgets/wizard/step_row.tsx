@@ -19,12 +19,12 @@ export function StepRow({ leading, title, subtitle, selected, description, onTap
   const content = (
     <>
       {leading}
-      <div className={css.box}>
+      <div className={css.words}>
         <Typography variant="headline5" component="div" noWrap>
           {title}
         </Typography>
         {subtitle && (
-          <Typography variant="small" component="div" className={css.twoLines}>
+          <Typography variant="small" component="div" className="twoLines">
             {subtitle}
           </Typography>
         )}
@@ -32,14 +32,14 @@ export function StepRow({ leading, title, subtitle, selected, description, onTap
     </>
   );
 
-  if (!onTap) return <div className={css.look}>{content}</div>;
+  if (!onTap) return <div className={css.row}>{content}</div>;
   return (
     <ButtonBase
       role="checkbox"
       aria-checked={selected}
       aria-description={description}
       onClick={onTap}
-      className={css.stepRow}
+      className={css.row}
     >
       {content}
     </ButtonBase>

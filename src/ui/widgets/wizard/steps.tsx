@@ -47,17 +47,17 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
     if (open && wasClosed) view.current?.scrollIntoView({ block: 'nearest' });
   }, [open, wasClosed]);
   return (
-    <li ref={view} className={css.stepView}>
-      <h2 className={css.title}>
+    <li ref={view} className={css.step}>
+      <h2>
         <ButtonBase
           id={id}
           aria-expanded={open}
           aria-controls={open ? `${id}-content` : undefined}
           onClick={onOpened}
-          className={css.button}
+          className={css.head}
         >
-          <StepNumber number={number} open={open} />
-          <div className={css.box}>
+          <span className={`normal ${css.number}`}>{number}</span>
+          <div className={css.words}>
             <Typography variant="headline5" component="div">
               {title}
             </Typography>
@@ -65,7 +65,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
               {subtitle}
             </Typography>
           </div>
-          <div className={clsx(css.icon, open && css.open)}>
+          <div className={css.arrow}>
             <Icon name="expand_more" />
           </div>
         </ButtonBase>
@@ -74,7 +74,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
         <section
           id={`${id}-content`}
           aria-labelledby={id}
-          className={clsx(css.section, wasClosed && css.wasClosed)}
+          className={clsx(css.content, wasClosed && css.unfolds)}
         >
           {content}
         </section>
@@ -82,7 +82,3 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
     </li>
   );
 }
-
-const StepNumber = ({ number, open }: { number: number; open: boolean }) => (
-  <span className={clsx('normal', css.stepNumber, open && css.open2)}>{number}</span>
-);

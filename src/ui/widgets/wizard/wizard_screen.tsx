@@ -69,7 +69,7 @@ export function WizardScreen<Saved>({
       }
     >
       {/* What is being saved can no longer be changed. */}
-      <div inert={isSaving} className={css.box}>
+      <div inert={isSaving} className={css.form}>
         {children}
       </div>
     </Screen>
