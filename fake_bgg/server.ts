@@ -10,7 +10,7 @@ import { createWorld, type World } from './world';
 import { xmlApi } from './xml_api';
 
 /** A request as the service received it. Passwords are left out. */
-export type LoggedRequest = Readonly<{
+type LoggedRequest = Readonly<{
   method: string;
   path: string;
   query: Readonly<Record<string, string>>;

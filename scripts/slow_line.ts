@@ -4,7 +4,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 /** How much a connection may send before the next one has its turn. */
 const TURN = 4096;
 
-export type SlowLine = Readonly<{ port: number; close(): void }>;
+type SlowLine = Readonly<{ port: number; close(): void }>;
 
 /**
  * Stands between a browser and a local server like a mobile connection: whatever is loaded shares

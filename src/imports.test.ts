@@ -9,7 +9,7 @@ const house = [
   ['bggapi'],
   ['services'],
   ['store'],
-  ['models', 'extensions', 'res', 'localizations', 'navigation'],
+  ['models', 'statistics', 'extensions', 'res', 'localizations', 'navigation'],
   ['platform'],
 ];
 

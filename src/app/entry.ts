@@ -2,7 +2,7 @@ import { createContext, useContext, useRef, useState, useSyncExternalStore } fro
 import { STEP_BACK, useApp } from '#/app/app';
 
 /** The page or dialog in which a view stands. */
-export type EntryView = Readonly<{
+type EntryView = Readonly<{
   /** It has been closed and is fading away. */
   closing: boolean;
   /** Where it is drawn: what it opens on its own, like a menu, belongs in there. */

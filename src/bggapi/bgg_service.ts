@@ -66,7 +66,7 @@ const readFansOf = (bggUserId: number) => (data: unknown) => {
 const withoutWords = <T>(answer: EitherRef<T>): EitherRef<T> =>
   answer.error?.kind === 'REFUSED' ? EitherRef.error({ kind: 'NO_ANSWER' }) : answer;
 
-export type BggServiceNeeds = Readonly<{
+type BggServiceNeeds = Readonly<{
   createHttpClient: () => HttpClient;
   cache: BggCache;
   games: Readonly<{

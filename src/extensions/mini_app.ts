@@ -11,7 +11,7 @@ const tools = {
 } as const satisfies Record<string, { route: string; icon: IconName }>;
 
 type Tool = (typeof tools)[keyof typeof tools];
-export type MiniAppRoute = Tool['route'];
+type MiniAppRoute = Tool['route'];
 
 const toolOf = (app: MiniApp): Tool | null =>
   Object.hasOwn(tools, app.id) ? tools[app.id as keyof typeof tools] : null;

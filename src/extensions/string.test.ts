@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { testTexts } from '#/localizations/test_texts';
 import * as Text from './string';
 
 test('dates are read in both stored forms, others are logged and give nothing', () => {
@@ -49,11 +48,6 @@ test.each([
   ['The A Team', 'A Team'],
 ])('%s is sorted as %s', (name, key) => {
   expect(Text.prepareToSort(name)).toBe(key);
-});
-
-test('German words keep their capital', () => {
-  expect(Text.toLowerCaseByLang(testTexts('de'), 'Spiele')).toBe('Spiele');
-  expect(Text.toLowerCaseByLang(testTexts('en'), 'Games')).toBe('games');
 });
 
 test('stored codes of challenges, unknown ones included', () => {

@@ -56,10 +56,10 @@ export const removeDiacritics = (text: string): string =>
     .replace(/[ØøÐðŁł]/g, letter => plainLetters[letter] ?? letter)
     .normalize('NFC');
 
-export const removeSpecialCharacters = (text: string): string =>
+const removeSpecialCharacters = (text: string): string =>
   text.replace(/[¡!¿?()/:;,.ºª%&=\-_+*<>]/g, '');
 
-export const removeArticlesAtTheBeginning = (text: string): string =>
+const removeArticlesAtTheBeginning = (text: string): string =>
   text.replace(/^(the|an?|el|la|los|las) /i, '');
 
 /** Names and queries both pass through here; a name matches when it contains the query. */
@@ -74,10 +74,6 @@ export const prepareToSort = (name: string): string =>
   removeArticlesAtTheBeginning(removeSpecialCharacters(removeDiacritics(name)));
 
 // Texts for the user.
-
-/** German nouns keep their capital inside a sentence. */
-export const toLowerCaseByLang = (texts: BoardGamesLocalizations, text: string): string =>
-  texts.lang === 'de' ? text : text.toLowerCase();
 
 export const noInfoIfIsEmpty = (texts: BoardGamesLocalizations, text: string): string =>
   text || texts.text('no_info');

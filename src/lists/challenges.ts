@@ -1,10 +1,10 @@
 import { addDays, getYear, now } from '#/extensions/date_time';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { takeBreaks } from '#/extensions/take_breaks';
 import { reading } from '#/lists/reading';
 import { ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { Services } from '#/modules/services';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import { LoadChallengesAction, LoadingChallengesAction } from '#/store/challenges';
 
 /** Every challenge with how far the owner of the device has come. */

@@ -1,9 +1,9 @@
 import { firstDayYear, now } from '#/extensions/date_time';
-import { toSimpleBoardGame } from '#/extensions/info_game';
 import { reading } from '#/lists/reading';
 import { PlayerState } from '#/models/player_state';
 import { PlayersModule } from '#/modules/players_module';
 import type { Services } from '#/modules/services';
+import { toSimpleBoardGame } from '#/statistics/info_game';
 import { LoadGamesThisYearAction } from '#/store/dashboard';
 
 /** The games that the owner of the device has played this year, the most played first. */

@@ -1,8 +1,8 @@
-import { getGameStats } from '#/extensions/game_stats';
 import type { StoredGame } from '#/models/game_state';
 import type { GameStats } from '#/models/game_stats';
 import { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
+import { getGameStats } from '#/statistics/game_stats';
 
 /** Every play counts here, also one that the player's own statistics leave out. */
 export async function readGameStats(

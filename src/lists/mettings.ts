@@ -1,5 +1,4 @@
 import { byName } from '#/extensions/list';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { readComplexGames } from '#/lists/complex_games';
 import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
@@ -7,6 +6,7 @@ import { reload } from '#/lists/reload';
 import { MettingState } from '#/models/metting_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { Services } from '#/modules/services';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadActiveMettingInDashboardAction,
   LoadDeleteActiveMettingInDashboardAction,

@@ -1,8 +1,8 @@
-import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
 import { byName } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
+import { getHIndex, getHIndexProgress } from '#/statistics/info_game';
 import { MeAction } from '#/store/me';
 import { LoadHIndexMePlayerAction, LoadingPlayersAction, LoadPlayersAction } from '#/store/players';
 

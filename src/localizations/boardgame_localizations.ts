@@ -6,7 +6,7 @@ export type Language = (typeof languages)[number];
 
 /** Every text is asked for by its key; a key that the files lack does not compile. */
 export type TextKey = keyof typeof english;
-export type TextTable = Readonly<Record<string, string>>;
+type TextTable = Readonly<Record<string, string>>;
 
 /** The texts of one language. Functions that build texts for the user take it as their first argument. */
 export class BoardGamesLocalizations {

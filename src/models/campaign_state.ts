@@ -1,5 +1,4 @@
 import { getHumanDateStringLang, getStringDB } from '#/extensions/date_time';
-import type { Positioned } from '#/extensions/positions';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
@@ -9,6 +8,7 @@ import type { CampaignRepository } from '#/models/repository/campaign_repository
 import type { PlayersCampaignRepository } from '#/models/repository/players_campaign_repository';
 import type { Draft, Stored } from '#/models/repository/record';
 import { readDate } from '#/models/stored_values';
+import type { Positioned } from '#/statistics/positions';
 
 /** One game played over several plays. */
 export type CampaignState = Readonly<{
@@ -83,16 +83,5 @@ export const PlayersCampaignState = {
     player,
     score: row.score,
     winner: row.winner === 1,
-  }),
-
-  toRepository: (
-    result: Draft<PlayersCampaignState>,
-    campaignId: number,
-  ): PlayersCampaignRepository => ({
-    id: result.id,
-    campaignId,
-    playerId: result.player.id,
-    score: result.score,
-    winner: Number(result.winner),
   }),
 };

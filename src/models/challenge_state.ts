@@ -8,7 +8,6 @@ import {
   time000,
   weekday,
 } from '#/extensions/date_time';
-import { getHIndex, getHIndexProgress } from '#/extensions/info_game';
 import { recordPlaysDaysIsWeekday, sum } from '#/extensions/list';
 import { toChallengeRegion, toChallengeType, toTemplateLocalChallenge } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -25,6 +24,7 @@ import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import type { Stored } from '#/models/repository/record';
 import { readDate, readIds, readTexts } from '#/models/stored_values';
 import { green, orange, red } from '#/res/hues';
+import { getHIndex, getHIndexProgress } from '#/statistics/info_game';
 
 export type ChallengeState = Readonly<{
   id: number;

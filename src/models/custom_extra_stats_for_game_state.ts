@@ -15,21 +15,21 @@ export type CustomExtraStatsForPlayerState = Readonly<{
   values: readonly CustomExtraListValuesState[];
 }>;
 
-export type CustomExtraListValuesState = Readonly<{
+type CustomExtraListValuesState = Readonly<{
   value: string;
   count: number;
   countWon: number;
 }>;
 
 /** The same statistics seen from one value. */
-export type CustomExtraStatsForValueInListState = Readonly<{
+type CustomExtraStatsForValueInListState = Readonly<{
   value: string;
   players: readonly CustomExtraPlayerState[];
   count: number;
   countWon: number;
 }>;
 
-export type CustomExtraPlayerState = Readonly<{
+type CustomExtraPlayerState = Readonly<{
   player: PlayerState;
   count: number;
   countWon: number;

@@ -1,7 +1,7 @@
 import { sum } from '#/extensions/list';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
-import type { Draft, Stored } from '#/models/repository/record';
+import type { Stored } from '#/models/repository/record';
 import type { TeamState } from '#/models/team_state';
 
 /** One line of a game's score sheet; with points when it stands in a player's column. */
@@ -28,11 +28,6 @@ export const FinalScoringCategoryState = {
     description: row.description,
     points: null,
   }),
-
-  toRepository: (
-    { id, name, description }: Draft<FinalScoringCategoryState>,
-    gameId: number,
-  ): FinalScoringCategoryRepository => ({ id, gameId, name, description }),
 };
 
 export const FinalScoringState = {

@@ -15,7 +15,7 @@ export type GameStats = Readonly<{
   customExtraStatsForGame: CustomExtraStatsForGameState;
 }>;
 
-export type PlayerStats = Readonly<{
+type PlayerStats = Readonly<{
   player: PlayerState;
   playsCount: number;
   playsWin: number;

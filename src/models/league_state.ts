@@ -1,6 +1,5 @@
 import { getStringDB } from '#/extensions/date_time';
 import { sum } from '#/extensions/list';
-import { getWinningScore } from '#/extensions/player_metting';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { GameState, StoredGame } from '#/models/game_state';
@@ -11,6 +10,7 @@ import type { PlayerState } from '#/models/player_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
 import type { Draft, Stored } from '#/models/repository/record';
 import { joinIds, readDate } from '#/models/stored_values';
+import { getWinningScore } from '#/statistics/player_metting';
 
 export type LeagueState = Readonly<{
   id: number;

@@ -1,5 +1,4 @@
 import { getHumanDateStringLang, getStringDB, now } from '#/extensions/date_time';
-import { getWinningScore } from '#/extensions/player_metting';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
@@ -10,6 +9,7 @@ import type { PlayerState } from '#/models/player_state';
 import type { MettingsRepository } from '#/models/repository/mettings_repository';
 import type { Draft, Stored } from '#/models/repository/record';
 import { joinIds, readDate } from '#/models/stored_values';
+import { getWinningScore } from '#/statistics/player_metting';
 
 /** A game night. */
 export type MettingState = Readonly<{

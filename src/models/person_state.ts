@@ -11,7 +11,7 @@ export type PersonState = BoardGamePerson;
 /** What the person worked on, by the part they had in it. */
 export type PersonLinksState = BoardGamePersonLinks;
 
-export type LinkState = BoardGameLink;
+type LinkState = BoardGameLink;
 
 export const PersonState = {
   fromBoardGamePerson: (person: BoardGamePerson): PersonState => person,

@@ -1,5 +1,4 @@
 import { getHumanDateStringLang, UNDATED } from '#/extensions/date_time';
-import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
@@ -12,6 +11,7 @@ import type { Stored } from '#/models/repository/record';
 import { readDate, readIds, readTexts } from '#/models/stored_values';
 import type { TeamState } from '#/models/team_state';
 import { ResData } from '#/res/res_data';
+import { copyAndSortByScore } from '#/statistics/players_plays_state_list';
 
 /** One logged play. */
 export type PlayState = Readonly<{

@@ -1,5 +1,4 @@
-import { PlayerState } from '#/models/player_state';
-import type { PlayerRepository } from '#/models/repository/player_repository';
+import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { Draft, Stored } from '#/models/repository/record';
 
@@ -23,11 +22,8 @@ const writeFlag = (flag: boolean | null): number | null => (flag === null ? null
 export const PlayersPlaysState = {
   fromRepository: (
     row: Stored<PlayersPlaysRepository>,
-    playerRow: Stored<PlayerRepository>,
-  ): PlayersPlaysState => PlayersPlaysState.of(row, PlayerState.fromRepository(playerRow)),
-
-  /** For long lists, where one record stands for the player in all of the plays. */
-  of: (row: Stored<PlayersPlaysRepository>, player: PlayerState): PlayersPlaysState => ({
+    player: PlayerState,
+  ): PlayersPlaysState => ({
     id: row.id,
     player,
     score: row.score,

@@ -11,7 +11,7 @@ export type RulesChatAIState = Readonly<{
   chat: readonly RulesChatURLState[];
 }>;
 
-export type RulesChatURLState = Readonly<{
+type RulesChatURLState = Readonly<{
   lang: string;
   url: string;
   description: string;

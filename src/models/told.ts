@@ -69,7 +69,7 @@ function spelled(name: string, text: string): string {
 export const BETWEEN_NOTES = '\n\n· · ·\n\n';
 
 /** Both, unless one holds the other. */
-export function joinNotes(there: string, here: string): string {
+function joinNotes(there: string, here: string): string {
   if (hasWords(there, here)) return there;
   return hasWords(here, there) ? here : there + BETWEEN_NOTES + here;
 }

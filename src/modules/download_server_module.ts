@@ -23,7 +23,7 @@ import {
 } from '#/store/ads';
 import { LoadRulesAction, LoadUserAIRulesAction } from '#/store/rules';
 
-export type DownloadServerInfo = Readonly<{
+type DownloadServerInfo = Readonly<{
   ads: readonly AdState[];
   mainAd: MainAdState | null;
   rules: readonly RulesChatAIState[];

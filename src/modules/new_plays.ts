@@ -16,14 +16,6 @@ type NewPlay = Promise<PlayState | null>;
 const create = (services: Services, form: Partial<PlaysNewState>): NewPlay =>
   PlaysModule.save(services, { ...PlaysNewState.init(), ...form });
 
-/** Logs the same play again, now, and for the game night that is under way. */
-export async function repeatPlay(services: Services, play: PlayState): NewPlay {
-  // The home page may not know yet which one that is: it is not read again while it is covered.
-  const mettings = await services.repository.mettingsService.getMettings();
-  const underWay = mettings.find(({ active }) => active === 1);
-  return PlaysModule.repeatPlay(services, play, underWay?.id ?? null);
-}
-
 export const createPlayInMetting = (services: Services, game: StoredGame, metting: MettingState) =>
   create(services, { game, metting, location: metting.location, players: metting.players });
 

@@ -1,12 +1,12 @@
-import { getHIndex } from '#/extensions/info_game';
 import { getQuantityPlays, getQuantityWinPlays } from '#/extensions/list';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { InfoGame } from '#/models/info_game';
 import type { CountedPlay, InfoPlayer, PlayerInfoExpanded } from '#/models/info_player';
 import type { PlayerState } from '#/models/player_state';
 import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
+import { getHIndex } from '#/statistics/info_game';
+import { PlaysCommons } from '#/statistics/plays_commons';
 
 /** As `PlayRangeState.getDays` gives it: null for the whole log. */
 type Period = readonly [start: string | null, end: string | null];

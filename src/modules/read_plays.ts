@@ -55,7 +55,8 @@ export async function readPlays(
   const resultsOf = new Map<number, PlayersPlaysState[]>(rows.map(({ id }) => [id, []]));
   for (const result of results) {
     const player = players.get(result.playerId);
-    if (player) resultsOf.get(result.playId)?.push(PlayersPlaysState.of(result, player));
+    if (player)
+      resultsOf.get(result.playId)?.push(PlayersPlaysState.fromRepository(result, player));
   }
   return rows.flatMap(row => {
     const game = games.get(row.gameId);

@@ -85,7 +85,7 @@ describe('a new play', () => {
     await playsService.updatePlayNotes(old?.id ?? 0, 'What a finish');
     await playsService.updatePlayBggId(old?.id ?? 0, 77);
 
-    const play = await PlaysModule.repeatPlay(app, { id: old?.id ?? 0 }, 7);
+    const play = await PlaysModule.repeatPlay(app, { id: old?.id ?? 0 });
 
     expect(play).toMatchObject({ notes: '#Ludorin', bggPlayId: null, mettingId: 7 });
     const open = { score: null, winner: null, startPlayer: null, color: 'Red' };
@@ -154,4 +154,21 @@ describe('a play from another phone', () => {
     expect(await PlaysModule.saveQrCode(app, { ...code, ...values }, people, null)).toBeNull();
     expect(await countRows()).toEqual([0, 0, 3]);
   });
+});
+
+const FRIDAY = 1;
+
+test.each([
+  ['has begun', { active: 1, finished: 0 }, FRIDAY],
+  ['is over', { active: 0, finished: 1 }, null],
+])('a game night %s: a play that is played again knows', async (_, state, mettingId) => {
+  await app.repository.backupService.restoreBackup(
+    testBackup({
+      games: [{ name: 'Harbour' }],
+      plays: [{ gameId: 1, playDate: '2024-03-01 20:00:00' }],
+      mettings: [{ name: 'Friday', players: '', games: '', ...state }],
+    }),
+  );
+  const play = await PlaysModule.getPlaysById(app, 1);
+  expect(play && (await PlaysModule.repeatPlay(app, play))).toMatchObject({ mettingId });
 });

@@ -53,19 +53,19 @@ function resultsOf({ useTeams, teams, players }: PlaysNewState): NewResult[] {
 }
 
 /**
- * The same game with the same people at the same place, now. The result is still open, and what was
- * said of the old play stays there.
+ * The same game with the same people at the same place, now, and for the game night that is under way.
+ * The result is still open, and what was said of the old play stays there.
  */
 export async function repeatPlay(
   services: Services,
   { id }: Pick<PlayState, 'id'>,
-  mettingId: number | null,
 ): Promise<PlayState | null> {
   const newId = await services.repository.transaction(async tx => {
     const play = await tx.playsService.getPlayById(id);
     if (!play) return null;
     const { gameId, locationId, online, expansionBggIds } = play;
     const results = await tx.playsService.getPlayerByPlayId(id);
+    const mettings = await tx.mettingsService.getMettings();
     return addPlay(
       services,
       tx,
@@ -76,7 +76,7 @@ export async function repeatPlay(
         online,
         expansionBggIds,
         notes: firstNotes(services),
-        mettingId,
+        mettingId: mettings.find(({ active }) => active === 1)?.id ?? null,
       },
       results.map(({ playerId, seatOrder, color, team }) => ({ playerId, seatOrder, color, team })),
     );

@@ -1,7 +1,7 @@
 import type { FileToWrite } from '#/platform/file_writer.worker';
 import { LogsModule } from '#/platform/logs_module';
 
-export type FileData = Blob | Uint8Array<ArrayBuffer> | string;
+type FileData = Blob | Uint8Array<ArrayBuffer> | string;
 
 /**
  * The application's folder: the user's photos, downloaded covers and backups. It has no folders

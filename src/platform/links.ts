@@ -1,4 +1,4 @@
-export type Email = Readonly<{ to: string; subject: string; body: string }>;
+type Email = Readonly<{ to: string; subject: string; body: string }>;
 
 /** Opens what lies outside the application. */
 export type Links = Readonly<{
@@ -10,7 +10,7 @@ export type Links = Readonly<{
   composeEmail(email: Email): void;
 }>;
 
-export function checkLink(address: string): URL {
+function checkLink(address: string): URL {
   const url = new URL(address);
   if (!['http:', 'https:', 'mailto:'].includes(url.protocol)) {
     throw new Error(`Addresses of the kind "${url.protocol}" are not opened`);

@@ -1,5 +1,5 @@
 /** Where errors are reported besides the console. */
-export type ErrorReporter = (error: unknown, reason?: string) => void;
+type ErrorReporter = (error: unknown, reason?: string) => void;
 
 let report: ErrorReporter = () => {};
 

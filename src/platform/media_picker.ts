@@ -1,4 +1,4 @@
-export type PickOptions = Readonly<{ multiple?: boolean }>;
+type PickOptions = Readonly<{ multiple?: boolean }>;
 
 /** Files that the user chooses. The list is empty when the user changes their mind. */
 export type MediaPicker = Readonly<{

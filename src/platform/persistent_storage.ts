@@ -1,4 +1,4 @@
-export type StorageEstimate = Readonly<{ usedBytes: number; availableBytes: number }>;
+type StorageEstimate = Readonly<{ usedBytes: number; availableBytes: number }>;
 
 /** How safely and how much the browser keeps for us. */
 export type PersistentStorage = Readonly<{

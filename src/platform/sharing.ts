@@ -12,7 +12,7 @@ export type SharedContent = Readonly<{
  * TAP_NEEDED: the browser opens the share sheet only just after a tap, and composing the files
  * took longer than that. Nothing has happened yet: offer a button that shares them.
  */
-export type ShareResult = 'SHARED' | 'CANCELLED' | 'DOWNLOADED' | 'COPIED' | 'TAP_NEEDED';
+type ShareResult = 'SHARED' | 'CANCELLED' | 'DOWNLOADED' | 'COPIED' | 'TAP_NEEDED';
 
 export type Sharing = Readonly<{
   share(content: SharedContent): Promise<ShareResult>;

@@ -22,7 +22,7 @@ import {
 } from '#/res/hues';
 
 /** A colour of wooden pawns and its name in the user's language. */
-export type MeepleColor = Readonly<{ color: string; name: string }>;
+type MeepleColor = Readonly<{ color: string; name: string }>;
 
 /** The colours that the user can choose for the application, each with its accent colour. */
 const themeColors: readonly (readonly [color: Hue, accent: Hue])[] = [

@@ -50,23 +50,6 @@ export const ResData = {
   getBGGAvatar: (file: string): string | null =>
     file ? `https://cf.geekdo-static.com/avatars/${file}` : null,
 
-  /** The versions whose first start tells what is new. */
-  versionAppWithDialog: [
-    '1.158',
-    '1.163',
-    '1.177',
-    '1.179',
-    '1.180',
-    '1.189',
-    '1.190',
-    '1.191',
-    '1.192',
-    '1.221',
-    '1.222',
-    '1.245',
-    '1.246',
-  ],
-
   getPlayRangeLabel(texts: BoardGamesLocalizations, range: PlayRangeState): string {
     const day = (date: string | null, addYear = true) =>
       // A saved period may have lost a date that could not be read.

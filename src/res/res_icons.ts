@@ -233,7 +233,6 @@ export const ResIcons = {
   credits: 'person',
   search: 'search',
   shop: 'shop_outlined',
-  edit: 'edit',
   materialIcons,
 } as const satisfies Record<string, IconName | readonly IconName[]>;
 

@@ -5,7 +5,7 @@ import { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 
 /** A value that the user gave a game in one of the custom fields. */
-export type CustomGameValue = Readonly<{
+type CustomGameValue = Readonly<{
   /** Of the field. */
   id: number;
   entityId: number | null;

@@ -1,12 +1,12 @@
 import type { CampaignState } from '#/models/campaign_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type CampaignsState = Readonly<{
+type CampaignsState = Readonly<{
   campaigns: readonly CampaignState[];
   loading: boolean;
 }>;
 
-export const CampaignsState = {
+const CampaignsState = {
   init: (): CampaignsState => ({ campaigns: [], loading: true }),
 };
 

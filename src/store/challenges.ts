@@ -1,7 +1,7 @@
 import type { ChallengeState } from '#/models/challenge_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type ChallengesState = Readonly<{
+type ChallengesState = Readonly<{
   challenges: readonly ChallengeState[];
   /** Until it has been read for the first time. */
   loading: boolean;
@@ -12,7 +12,7 @@ export type ChallengesState = Readonly<{
   failed: boolean;
 }>;
 
-export const ChallengesState = {
+const ChallengesState = {
   init: (): ChallengesState => ({
     challenges: [],
     loading: true,

@@ -4,14 +4,14 @@ import type { PlayState } from '#/models/play_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The campaign's page. The standings are part of the campaign. */
-export type CurrentCampaignState = Readonly<{
+type CurrentCampaignState = Readonly<{
   campaign: CampaignState | null;
   /** null until they have been read. */
   plays: readonly PlayState[] | null;
   images: readonly ImageState[];
 }>;
 
-export const CurrentCampaignState = {
+const CurrentCampaignState = {
   init: (): CurrentCampaignState => ({
     campaign: null,
     plays: null,

@@ -18,7 +18,7 @@ import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The game's page. null stands for what has not been loaded. */
-export type CurrentGameState = Readonly<{
+type CurrentGameState = Readonly<{
   currentGame: GameState | null;
   /** The game is in the collection, not just on BGG. */
   local: boolean;
@@ -41,7 +41,7 @@ export type CurrentGameState = Readonly<{
   stats: GameStats | null;
 }>;
 
-export const CurrentGameState = {
+const CurrentGameState = {
   init: (): CurrentGameState => ({
     currentGame: null,
     local: false,

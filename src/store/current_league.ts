@@ -3,9 +3,9 @@ import { type CompetitionPlays, unreadPlays } from '#/store/competition';
 import { defineSlice } from '#/store/define_slice';
 
 /** The league's page. */
-export type CurrentLeagueState = CompetitionPlays & Readonly<{ league: LeagueState | null }>;
+type CurrentLeagueState = CompetitionPlays & Readonly<{ league: LeagueState | null }>;
 
-export const CurrentLeagueState = {
+const CurrentLeagueState = {
   init: (): CurrentLeagueState => ({ ...unreadPlays, league: null }),
 };
 

@@ -5,7 +5,7 @@ import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type CurrentLocationState = Readonly<{
+type CurrentLocationState = Readonly<{
   location: LocationState | null;
   /** null while they are being counted. */
   infoGames: readonly InfoGame[] | null;
@@ -16,7 +16,7 @@ export type CurrentLocationState = Readonly<{
   playRange: PlayRangeState;
 }>;
 
-export const CurrentLocationState = {
+const CurrentLocationState = {
   init: (): CurrentLocationState => ({
     location: null,
     infoGames: null,

@@ -3,14 +3,14 @@ import { type CompetitionPlays, unreadPlays } from '#/store/competition';
 import { defineSlice } from '#/store/define_slice';
 
 /** The game night's page. */
-export type CurrentMettingState = CompetitionPlays &
+type CurrentMettingState = CompetitionPlays &
   Readonly<{
     metting: MettingState | null;
     /** Serves the dashboard as well. */
     isAddingPlay: boolean;
   }>;
 
-export const CurrentMettingState = {
+const CurrentMettingState = {
   init: (): CurrentMettingState => ({ ...unreadPlays, metting: null, isAddingPlay: false }),
 };
 

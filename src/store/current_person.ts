@@ -4,7 +4,7 @@ import type { PersonState } from '#/models/person_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The page of a designer or artist. null stands for what has not been loaded. */
-export type CurrentPersonState = Readonly<{
+type CurrentPersonState = Readonly<{
   person: PersonState | null;
   objectType: ObjectType | null;
   favorite: boolean | null;
@@ -13,7 +13,7 @@ export type CurrentPersonState = Readonly<{
   myGames: readonly GameState[] | null;
 }>;
 
-export const CurrentPersonState = {
+const CurrentPersonState = {
   init: (): CurrentPersonState => ({
     person: null,
     objectType: null,

@@ -5,7 +5,7 @@ import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type CurrentPlayerState = Readonly<{
+type CurrentPlayerState = Readonly<{
   player: PlayerState | null;
   infoPlayer: InfoPlayer | null;
   infoGames: readonly InfoGame[];
@@ -18,7 +18,7 @@ export type CurrentPlayerState = Readonly<{
   playRange: PlayRangeState;
 }>;
 
-export const CurrentPlayerState = {
+const CurrentPlayerState = {
   init: (): CurrentPlayerState => ({
     player: null,
     infoPlayer: null,

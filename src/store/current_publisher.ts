@@ -3,13 +3,13 @@ import type { PublisherState } from '#/models/publisher_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The page of a publisher. null stands for what has not been loaded. */
-export type CurrentPublisherState = Readonly<{
+type CurrentPublisherState = Readonly<{
   publisher: PublisherState | null;
   favorite: boolean | null;
   games: readonly GameState[] | null;
 }>;
 
-export const CurrentPublisherState = {
+const CurrentPublisherState = {
   init: (): CurrentPublisherState => ({ publisher: null, favorite: null, games: null }),
 };
 

@@ -2,13 +2,13 @@ import type { CustomFieldState } from '#/models/custom_field_state';
 import type { CustomFieldEntities } from '#/models/enumerations';
 import { defineSlice } from '#/store/define_slice';
 
-export type CustomFieldsState = Readonly<{
+type CustomFieldsState = Readonly<{
   customFields: readonly CustomFieldState[];
   /** The page lists the fields of one kind of things at a time. */
   shownEntity: CustomFieldEntities;
 }>;
 
-export const CustomFieldsState = {
+const CustomFieldsState = {
   init: (): CustomFieldsState => ({ customFields: [], shownEntity: 'GAME' }),
 };
 

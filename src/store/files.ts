@@ -2,12 +2,12 @@ import type { BoardGameFile, BoardGameFilePages } from '#/models/bgg_board_game/
 import { defineSlice } from '#/store/define_slice';
 
 /** What BGG offers under one entry of a game's files. null stands for what has not been loaded. */
-export type FilesState = Readonly<{
+type FilesState = Readonly<{
   currentBoardGameFile: BoardGameFile | null;
   filePages: BoardGameFilePages | null;
 }>;
 
-export const FilesState = {
+const FilesState = {
   init: (): FilesState => ({ currentBoardGameFile: null, filePages: null }),
 };
 

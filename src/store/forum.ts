@@ -6,14 +6,14 @@ import type {
 import { defineSlice } from '#/store/define_slice';
 
 /** One forum of a game on BGG, or one thread of it. null stands for what has not been loaded. */
-export type ForumState = Readonly<{
+type ForumState = Readonly<{
   currentForum: ForumListItemRef | null;
   threads: readonly ThreadListItemRef[] | null;
   currentThread: ThreadListItemRef | null;
   articles: ArticleListRef | null;
 }>;
 
-export const ForumState = {
+const ForumState = {
   init: (): ForumState => ({
     currentForum: null,
     threads: null,

@@ -2,12 +2,12 @@ import type { GalleryItem } from '#/models/gallery_item';
 import { defineSlice } from '#/store/define_slice';
 
 /** The pictures shown full screen, and the one to begin with. */
-export type GalleryState = Readonly<{
+type GalleryState = Readonly<{
   initialIndex: number;
   galleryItems: readonly GalleryItem[];
 }>;
 
-export const GalleryState = {
+const GalleryState = {
   init: (): GalleryState => ({ initialIndex: 0, galleryItems: [] }),
 };
 

@@ -1,14 +1,14 @@
 import type { LeagueState } from '#/models/league_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type LeaguesState = Readonly<{
+type LeaguesState = Readonly<{
   leagues: readonly LeagueState[];
   loading: boolean;
   /** The list shows completed leagues too. Saved. */
   completed: boolean;
 }>;
 
-export const LeaguesState = {
+const LeaguesState = {
   init: (): LeaguesState => ({ leagues: [], loading: true, completed: true }),
 };
 

@@ -1,13 +1,13 @@
 import type { LentState } from '#/models/lent_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type LentsState = Readonly<{
+type LentsState = Readonly<{
   lents: readonly LentState[];
   /** Until it has been read for the first time. */
   loading: boolean;
 }>;
 
-export const LentsState = {
+const LentsState = {
   init: (): LentsState => ({ lents: [], loading: true }),
 };
 

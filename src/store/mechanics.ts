@@ -2,12 +2,12 @@ import type { BoardGamesForMechanic } from '#/models/bgg_board_game/board_games_
 import { defineSlice } from '#/store/define_slice';
 
 /** The games of the collection by mechanic. */
-export type MechanicsState = Readonly<{
+type MechanicsState = Readonly<{
   /** null until BGG has told them. */
   mechanics: readonly BoardGamesForMechanic[] | null;
 }>;
 
-export const MechanicsState = {
+const MechanicsState = {
   init: (): MechanicsState => ({ mechanics: null }),
 };
 

@@ -1,7 +1,7 @@
 import type { MettingState } from '#/models/metting_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type MettingsState = Readonly<{
+type MettingsState = Readonly<{
   /** By name, the unfinished ones first. */
   mettings: readonly MettingState[];
   loading: boolean;
@@ -10,7 +10,7 @@ export type MettingsState = Readonly<{
   completed: boolean;
 }>;
 
-export const MettingsState = {
+const MettingsState = {
   init: (): MettingsState => ({ mettings: [], loading: true, pending: true, completed: true }),
 };
 

@@ -1,12 +1,12 @@
 import { defineSlice } from '#/store/define_slice';
 
 /** The last section of the main menu. */
-export type MoreState = Readonly<{
+type MoreState = Readonly<{
   /** Null until they have been counted. */
   countPlays: number | null;
 }>;
 
-export const MoreState = {
+const MoreState = {
   init: (): MoreState => ({ countPlays: null }),
 };
 

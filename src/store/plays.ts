@@ -3,7 +3,7 @@ import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { defineSlice } from '#/store/define_slice';
 
-export type PlaysState = Readonly<{
+type PlaysState = Readonly<{
   /** The plays shown. */
   plays: readonly PlayState[];
   /** The plays of the calendar's month, without their players. */
@@ -20,7 +20,7 @@ export type PlaysState = Readonly<{
   searchedText: string;
 }>;
 
-export const PlaysState = {
+const PlaysState = {
   init: (): PlaysState => ({
     plays: [],
     events: [],

@@ -3,12 +3,12 @@ import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { defineSlice } from '#/store/define_slice';
 
 /** What a search on BGG found, and the full entries of those games as they arrive. */
-export type SearchBGGState = Readonly<{
+type SearchBGGState = Readonly<{
   boardgamesRef: readonly BoardGameRef[];
   boardgames: readonly BoardGame[];
 }>;
 
-export const SearchBGGState = {
+const SearchBGGState = {
   init: (): SearchBGGState => ({ boardgamesRef: [], boardgames: [] }),
 };
 

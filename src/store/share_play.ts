@@ -4,7 +4,7 @@ import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
 import { defineSlice } from '#/store/define_slice';
 
 /** A play received from another phone, and what the user makes of its game, location and players. */
-export type SharePlayState = Readonly<{
+type SharePlayState = Readonly<{
   qrCode: QRCode | null;
   game: GameState | null;
   location: LocationState | null;
@@ -13,7 +13,7 @@ export type SharePlayState = Readonly<{
   selectedPlayers: readonly InfoPlayerSharePlay[];
 }>;
 
-export const SharePlayState = {
+const SharePlayState = {
   init: (): SharePlayState => ({
     qrCode: null,
     game: null,

@@ -3,9 +3,9 @@ import type { SharingPreviewItem } from '#/models/sharing_preview_item';
 import { defineSlice } from '#/store/define_slice';
 
 /** The photos that another application shared, until the user has said what they show. */
-export type SharingPreviewState = Readonly<{ items: readonly SharingPreviewItem[] }>;
+type SharingPreviewState = Readonly<{ items: readonly SharingPreviewItem[] }>;
 
-export const SharingPreviewState = {
+const SharingPreviewState = {
   init: (): SharingPreviewState => ({ items: [] }),
 };
 

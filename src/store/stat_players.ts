@@ -5,7 +5,7 @@ import type { PlayerState } from '#/models/player_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The comparison of players. What it compares is saved. */
-export type StatPlayersState = Readonly<{
+type StatPlayersState = Readonly<{
   idPlayers: readonly number[];
   playRange: PlayRangeState;
   /** Leaves out plays in which others took part. */
@@ -24,7 +24,7 @@ export type Comparison = Readonly<{
   byScore: readonly PlayerScore[];
 }>;
 
-export const StatPlayersState = {
+const StatPlayersState = {
   init: (): StatPlayersState => ({
     idPlayers: [],
     playRange: PlayRangeState.init(),

@@ -2,9 +2,9 @@ import type { TagState } from '#/models/tag_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** Every tag that a game or a play carries. */
-export type TagsState = Readonly<{ tags: readonly TagState[] }>;
+type TagsState = Readonly<{ tags: readonly TagState[] }>;
 
-export const TagsState = {
+const TagsState = {
   init: (): TagsState => ({ tags: [] }),
 };
 

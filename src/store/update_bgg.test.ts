@@ -47,9 +47,7 @@ test('both sides are in step when they name the same games and plays', () => {
     playsRef: [playRef(7), playRef(7)],
     plays: [play(7)],
   });
-  expect(UpdateBGGState.listSyncedWithBGG(same)).toBe(true);
-  const waiting = [{ name: 'Game 13', refusal: null }];
-  expect(UpdateBGGState.listSyncedWithBGG({ ...same, waiting })).toBe(false);
+  expect(UpdateBGGState.hasSameEntries(same)).toBe(true);
   expect(UpdateBGGState.getGamesDuplicatesInBGG(same)).toEqual([item(13, 2)]);
   expect(UpdateBGGState.getPlaysDuplicatesInBGG(same)).toEqual([playRef(7)]);
 });
@@ -65,7 +63,7 @@ test('each side names what the other one lacks', () => {
   expect(UpdateBGGState.getGamesOnlyInLocal(state).map(({ bggId }) => bggId)).toEqual([15]);
   expect(UpdateBGGState.getPlaysOnlyInBGG(state)).toEqual([playRef(7)]);
   expect(UpdateBGGState.getPlaysOnlyInLocal(state)).toEqual([play(9), play(null)]);
-  expect(UpdateBGGState.listSyncedWithBGG(state)).toBe(false);
+  expect(UpdateBGGState.hasSameEntries(state)).toBe(false);
 });
 
 test('a game whose statuses differ is named with those that do', () => {

@@ -113,10 +113,6 @@ export const UpdateBGGState = {
     });
   },
 
-  /** What waits may be a comment or a score, which the lists say nothing of. */
-  listSyncedWithBGG: (state: UpdateBGGState): boolean =>
-    UpdateBGGState.hasSameEntries(state) && state.waiting.length === 0,
-
   hasSameEntries: (state: UpdateBGGState): boolean =>
     [
       UpdateBGGState.getGamesOnlyInBGG(state),

@@ -24,8 +24,8 @@ export const poll = record({
 /** What the community answered to one question about a game. */
 export type BoardGamePoll = v.InferOutput<typeof poll>;
 
-export const RecommendationType = ['BEST', 'RECOMMENDED', 'NOT_RECOMMENDED', 'UNKNOWN'] as const;
-export type RecommendationType = (typeof RecommendationType)[number];
+const RecommendationType = ['BEST', 'RECOMMENDED', 'NOT_RECOMMENDED', 'UNKNOWN'] as const;
+type RecommendationType = (typeof RecommendationType)[number];
 
 /** The community's verdict on one player count. */
 export type BoardGamePollResultPlayerEntity = Readonly<{

@@ -3,7 +3,7 @@ export type MiniAppGamesState = Readonly<{
   miniApps: readonly MiniAppGameState[];
 }>;
 
-export type MiniAppGameState = Readonly<{
+type MiniAppGameState = Readonly<{
   miniAppId: string;
   bggIds: readonly number[];
 }>;

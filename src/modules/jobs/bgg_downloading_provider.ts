@@ -1,5 +1,5 @@
 /** How far a long job is. The dialog that follows it may open and close at any time. */
-export type JobProgress = Readonly<{
+type JobProgress = Readonly<{
   title: string;
   /** What is being worked on, as a rule the name of a game. */
   subtitle: string;

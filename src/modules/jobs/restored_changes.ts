@@ -21,7 +21,7 @@ type Row = Stored<PlaysRepository>;
 const keyOf = ({ id, gameId, playDate }: Row): string => `${id} ${gameId} ${playDate}`;
 
 /** What the replaced log knew of its plays on BGG. */
-export type KnownPlays = ReadonlyMap<
+type KnownPlays = ReadonlyMap<
   string,
   Readonly<{ bggPlayId: number | null; sent: SentPlay | null }>
 >;

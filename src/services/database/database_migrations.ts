@@ -12,7 +12,7 @@ import {
 import { insertStatement } from '#/services/database/database_table';
 
 /** The points that the places in a game give in meetings and leagues, by the game's weight. */
-export const getInitialComplexGames = (): ComplexGameRepository[] => {
+const getInitialComplexGames = (): ComplexGameRepository[] => {
   const complexGame = (
     name: string,
     maxWeight: number,

@@ -2,7 +2,7 @@ import { getDateStringDB, now } from '#/extensions/date_time';
 import type { TableName } from '#/services/database/database_schema';
 
 /** Which tables were changed, and when: the lists of the screens follow it. */
-export class TableChanges {
+class TableChanges {
   #count = 0;
   readonly #last = new Map<string, number>();
   readonly #held = new Set<string>();

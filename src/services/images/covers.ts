@@ -2,7 +2,7 @@ import { drawSquare, inside, readPictures } from '#/services/images/canvas';
 import { arrange } from '#/services/images/mosaic';
 import { drawSheet, type Heading, scaleOf } from '#/services/images/sheet';
 
-export type CoversToDraw = Readonly<{
+type CoversToDraw = Readonly<{
   heading: Heading;
   covers: readonly Blob[];
   /** The side of a cover, and the space that it gets in addition. */
@@ -63,7 +63,7 @@ export function cellAt(index: number, count: number, columns: number): { x: numb
 }
 
 /** Covers that touch each other have no round corners. */
-export const cornerOf = (side: number, padding: number): number =>
+const cornerOf = (side: number, padding: number): number =>
   padding > 0 ? Math.min(side * 0.04, padding) : 0;
 
 async function readCovers(covers: readonly Blob[], cell: number): Promise<ImageBitmap[]> {

@@ -11,7 +11,7 @@ import {
 
 type Fact = Readonly<{ name: string; value: string }>;
 
-export type GameCardToDraw = Readonly<{
+type GameCardToDraw = Readonly<{
   game: GameOnCard;
   title: string;
   /** Designers and artists, as far as they are known. */

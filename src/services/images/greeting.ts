@@ -10,7 +10,7 @@ import {
 } from '#/services/images/canvas';
 import { fitText } from '#/services/images/text';
 
-export type GreetingToDraw = Readonly<{
+type GreetingToDraw = Readonly<{
   covers: readonly Blob[];
   title: string | null;
   hashtag: string;

@@ -1,7 +1,6 @@
 import { colorOfName } from '#/extensions/color';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import { toDecimalText } from '#/extensions/double';
-import { getPlayerMettingByGroups } from '#/extensions/player_metting';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { RangeImageType } from '#/models/enumerations';
@@ -27,9 +26,10 @@ import { getPlaces, getTotals, namesOf } from '#/services/images/shared_facts';
 import type { Heading } from '#/services/images/sheet';
 import type { Tile } from '#/services/images/tiles';
 import { storageErrorText } from '#/services/storage_error';
+import { getPlayerMettingByGroups } from '#/statistics/player_metting';
 
 /** How the user wants a shared picture. Only the first `maxItems` games are drawn. */
-export type ShareOptions = Heading &
+type ShareOptions = Heading &
   Readonly<{ maxItems: number; betterQuality: boolean; padding: number }>;
 
 /** What a picture of standings is about. Equal places follow each other. */

@@ -5,7 +5,7 @@ import { findColors } from '#/services/images/palette';
 import { fitText } from '#/services/images/text';
 import { storageError } from '#/services/storage_error';
 
-export type GameBand = Readonly<{ cover: Blob | null; name: string; description: string }>;
+type GameBand = Readonly<{ cover: Blob | null; name: string; description: string }>;
 
 const WIDTH = 1024;
 const BAND = 75;

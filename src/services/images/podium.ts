@@ -21,7 +21,7 @@ import {
 /** A player's photo, or initials on the player's colour. */
 export type Face = Readonly<{ photo: Blob | null; letters: string; color: string }>;
 
-export type PodiumToDraw = Readonly<{
+type PodiumToDraw = Readonly<{
   /** For the podium of a play, what was played. */
   game: GameOnCard | null;
   covers: readonly Blob[];

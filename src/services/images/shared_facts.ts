@@ -1,11 +1,11 @@
 import { sum } from '#/extensions/list';
-import { getPlayerPositionsByGroups } from '#/extensions/players_plays_state_list';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { blue, deepOrange, green, indigo } from '#/res/hues';
 import type { Bubble } from '#/services/images/tiles';
+import { getPlayerPositionsByGroups } from '#/statistics/players_plays_state_list';
 
 /** Who shares a place in a play, the best first. Every team has its own. */
 export function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {

@@ -3,7 +3,7 @@ import { type Canvas, font } from '#/services/images/canvas';
 /** What measuring a text needs of a canvas. */
 type Measuring = Pick<Canvas, 'font' | 'measureText'>;
 
-export type FittedText = Readonly<{ lines: readonly string[]; size: number }>;
+type FittedText = Readonly<{ lines: readonly string[]; size: number }>;
 
 type Room = Readonly<{ width: number; lines: number; size: number; weight?: number }>;
 

@@ -15,7 +15,7 @@ export type Tile = Readonly<{
 
 export type Bubble = Readonly<{ value: string; caption: string; color: string }>;
 
-export type SummaryToDraw = Readonly<{
+type SummaryToDraw = Readonly<{
   heading: Heading;
   tiles: readonly Tile[];
   bubbles: readonly Bubble[];
@@ -85,7 +85,7 @@ function drawBadge(
   centerText(canvas, text, font(size, 700), '#ffffff', x + width / 2, y + height / 2);
 }
 
-export type LabelsToDraw = Pick<SummaryToDraw, 'heading' | 'tiles'>;
+type LabelsToDraw = Pick<SummaryToDraw, 'heading' | 'tiles'>;
 
 /** Covers with a text under each. */
 export async function drawLabels({ heading, tiles }: LabelsToDraw): Promise<Blob> {

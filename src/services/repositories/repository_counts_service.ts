@@ -11,7 +11,7 @@ const gamePlays = queryRecord({
   countPlays: integer,
   lastPlay: text,
 });
-export type GamePlays = RowOf<typeof gamePlays>;
+type GamePlays = RowOf<typeof gamePlays>;
 
 const periodCounts = queryRecord({
   countPlays: integer,

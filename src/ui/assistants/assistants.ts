@@ -4,7 +4,7 @@ import { ResSettings } from '#/res/res_settings';
 import type { AppState } from '#/store/app_state';
 
 /** An assistant outside of the application; the one without address knows the rules of some games. */
-export type Assistant = Readonly<{
+type Assistant = Readonly<{
   icon: IconName;
   title: TextKey;
   subtitle: TextKey;

@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { getPlayerPositions } from '#/extensions/players_plays_state_list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { CampaignState } from '#/models/campaign_state';
 import { GameState } from '#/models/game_state';
+import { getPlayerPositions } from '#/statistics/players_plays_state_list';
 import { PlayerCampaignDialog } from '#/ui/campaigns/player_campaign_dialog';
 import type { CampaignShowModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { openGame } from '#/ui/game_show/open_game';

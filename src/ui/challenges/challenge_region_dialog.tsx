@@ -12,7 +12,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { ListHeading } from '#/ui/widgets/lists/list_heading';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-export type ChallengeKind =
+type ChallengeKind =
   Readonly<{ type: ChallengeType }> | Readonly<{ template: TemplateLocalChallenge }>;
 
 /** Chooses what kind of challenge a new one is to be; null when the user goes back. */

@@ -29,7 +29,7 @@ export type GameSectionProps = {
   onSelected: (tab: GameTabs) => void;
 };
 
-export type GameSection = Readonly<{
+type GameSection = Readonly<{
   View: ComponentType<GameSectionProps>;
   /** Where the page does not load it with the game: whether it is there, and how to get it. */
   isLoaded?: (model: GameShowModel) => boolean;

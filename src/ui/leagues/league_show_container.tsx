@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { contrastColor, manipulateColor } from '#/extensions/color';
-import { areRanked } from '#/extensions/player_metting';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
+import { areRanked } from '#/statistics/player_metting';
 import { openGame } from '#/ui/game_show/open_game';
 import { GameProgress } from '#/ui/leagues/game_progress';
 import css from '#/ui/leagues/league_show_container.module.css';

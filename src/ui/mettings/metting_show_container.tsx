@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
-import { areRanked } from '#/extensions/player_metting';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
 import { ResColors } from '#/res/res_colors';
+import { areRanked } from '#/statistics/player_metting';
 import { openGame } from '#/ui/game_show/open_game';
 import type { MettingShowModel } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
 import { CompetitionPage, ShareButton } from '#/ui/widgets/competition/competition_page';

@@ -8,7 +8,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
-export type PlayerPage = Readonly<{
+type PlayerPage = Readonly<{
   player: PlayerState;
   /** What the player has by now. */
   total: string;

@@ -11,7 +11,7 @@ import { Meeple } from '#/ui/widgets/players/meeple';
 import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
 
 /** A result while it is written down. */
-export type ResultForm = Readonly<{
+type ResultForm = Readonly<{
   winner: boolean;
   startPlayer: boolean;
   score: string;

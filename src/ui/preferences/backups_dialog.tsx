@@ -14,7 +14,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 const actions = ['share', 'restore', 'delete'] as const;
 
 /** What the user wants to do with which of the kept backups. */
-export type BackupChoice = Readonly<{ file: File; action: (typeof actions)[number] }>;
+type BackupChoice = Readonly<{ file: File; action: (typeof actions)[number] }>;
 
 /** The backups that are kept on this device, the newest first. Its result is a `BackupChoice`. */
 export function BackupsDialog({ close }: { close: Close<BackupChoice> }) {

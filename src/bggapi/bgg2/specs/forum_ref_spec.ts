@@ -14,7 +14,7 @@ import type {
   ThreadListRef,
 } from '#/models/bgg_board_game/forum_ref';
 
-export const ForumListItemRefSpec: XmlObjectSpec<ForumListItemRef> = {
+const ForumListItemRefSpec: XmlObjectSpec<ForumListItemRef> = {
   decode: forum => ({
     id: readIntAttribute(forum, 'id') ?? 0,
     groupId: readIntAttribute(forum, 'groupid') ?? 0,
@@ -28,7 +28,7 @@ export const ForumListRefSpec: XmlObjectSpec<ForumListRef> = {
   decode: forums => ({ items: readList(forums, 'forum', ForumListItemRefSpec) }),
 };
 
-export const ThreadListItemRefSpec: XmlObjectSpec<ThreadListItemRef> = {
+const ThreadListItemRefSpec: XmlObjectSpec<ThreadListItemRef> = {
   decode: thread => ({
     id: readIntAttribute(thread, 'id') ?? 0,
     subject: readAtributeString(thread, 'subject') ?? '',
@@ -42,7 +42,7 @@ export const ThreadListRefSpec: XmlObjectSpec<ThreadListRef> = {
   decode: threads => ({ items: readList(threads, 'thread', ThreadListItemRefSpec) }),
 };
 
-export const ArticleListItemRefSpec: XmlObjectSpec<ArticleListItemRef> = {
+const ArticleListItemRefSpec: XmlObjectSpec<ArticleListItemRef> = {
   decode: article => ({
     id: readIntAttribute(article, 'id') ?? 0,
     link: readAtributeString(article, 'link') ?? '',

@@ -11,7 +11,7 @@ import { getDateStringDB, parseISO, UNDATED } from '#/extensions/date_time';
 import type { PlayerRef, PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
 
-export const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
+const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
   decode: player => ({
     username: readAtributeString(player, 'username') ?? '',
     name: readAtributeString(player, 'name') ?? '',
@@ -25,7 +25,7 @@ export const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
 };
 
 /** A play without its game raises an error, so that no incomplete log is taken for the whole. */
-export const PlayRefSpec: XmlObjectSpec<PlayRef> = {
+const PlayRefSpec: XmlObjectSpec<PlayRef> = {
   decode: play => {
     const item = readElement(play, 'item');
     if (!item) throw new Error('A play without game');

@@ -1,11 +1,11 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { reading } from '#/lists/reading';
 import { ChallengeState } from '#/models/challenge_state';
 import { LocationState } from '#/models/location_state';
 import { PlayerState } from '#/models/player_state';
 import { ChallengeModule } from '#/modules/challenge_module';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadPlaysCurrentChallengeAction,
   UpdateCurrentChallengeAction,

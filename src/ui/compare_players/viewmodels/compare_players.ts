@@ -1,13 +1,13 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
-import { addPositionToPlayers } from '#/extensions/player_metting';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { readComplexGames } from '#/lists/complex_games';
 import { reading } from '#/lists/reading';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { readManyPlays } from '#/modules/read_plays';
+import { addPositionToPlayers } from '#/statistics/player_metting';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   type Comparison,
   LoadStatPlayersAction,

@@ -6,7 +6,7 @@ import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayState } from '#/models/play_state';
-import { repeatPlay } from '#/modules/new_plays';
+import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
 import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
@@ -60,7 +60,7 @@ export const PlaysViewModel = {
       repeatPlay: oneAtATime(async (play: PlayState) => {
         await updateLastPlays(app);
         const [latest] = app.store.getState().dashboard.plays;
-        return latest?.id === play.id ? repeatPlay(app, play) : undefined;
+        return latest?.id === play.id ? PlaysModule.repeatPlay(app, play) : undefined;
       }),
     };
   },

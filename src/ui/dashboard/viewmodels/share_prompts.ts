@@ -13,12 +13,12 @@ import {
   now,
   prevMonth,
 } from '#/extensions/date_time';
-import { toSimpleBoardGame } from '#/extensions/info_game';
 import { getDate } from '#/extensions/string';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { PlayersModule } from '#/modules/players_module';
+import { toSimpleBoardGame } from '#/statistics/info_game';
 import type { AppState } from '#/store/app_state';
 import {
   LastShareGamesDateAction,

@@ -17,7 +17,7 @@ import {
 import { openGame } from '#/ui/game_show/open_game';
 
 /** What a search has to say when it shows no games. */
-export type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
+type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
 
 type Found = Readonly<{ hits: readonly BoardGameRef[]; message: SearchMessage }>;
 

@@ -19,7 +19,7 @@ import type { RepositoryGamesService } from '#/services/repositories/repository_
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
 import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
-export type CategoryText = Readonly<{ name: string; description: string }>;
+type CategoryText = Readonly<{ name: string; description: string }>;
 
 /** What the user changes of a game of the collection. */
 export function gameEdits(app: App) {

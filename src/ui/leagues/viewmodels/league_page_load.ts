@@ -1,11 +1,11 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { readComplexGames } from '#/lists/complex_games';
 import { readLeagues } from '#/lists/leagues';
 import { reading } from '#/lists/reading';
 import { PlaysModule } from '#/modules/plays_module';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadComplexGamesCurrentLeagueAction,
   LoadImagesCurrentLeagueAction,

@@ -1,10 +1,10 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
 import { PlayRangeState } from '#/models/play_range_state';
 import { readGamesByIds } from '#/modules/collection';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadCurrentLocationInfoGameAction,
   LoadCurrentLocationPlaysAction,

@@ -1,10 +1,10 @@
 import type { App } from '#/app/app';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import type { AppState } from '#/store/app_state';
 import {
   LoadCurrentLocationInfoGameAction,

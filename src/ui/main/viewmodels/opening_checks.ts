@@ -8,7 +8,6 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { readCollection } from '#/modules/collection';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { LogsModule } from '#/platform/logs_module';
-import { ResData } from '#/res/res_data';
 import {
   InstalledDateAction,
   LastSyncDateAction,
@@ -28,8 +27,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   if (versionApp !== version) {
     store.dispatch(VersionAppPreferenceAction(version));
     // To who has only just begun, everything is new.
-    const isUpdate = versionApp !== null && ResData.versionAppWithDialog.includes(version);
-    if (isUpdate) void app.navigator.push(NewVersionDialog);
+    if (versionApp !== null && (await hasNews(version))) void app.navigator.push(NewVersionDialog);
   }
   // The section of the games and the search for one then open at once.
   void readCollection(app).catch(LogsModule.logErrorToDataBase);
@@ -38,6 +36,11 @@ export async function runOpeningChecks(app: App): Promise<void> {
   sendChangesOnReturn(app);
   await completeExchange(app);
   await syncDailyBGG(app);
+}
+
+async function hasNews(version: string): Promise<boolean> {
+  const { versionNotesTable } = await import('#/ui/widgets/dialog/version_notes');
+  return versionNotesTable.some(note => note.version === version);
 }
 
 /** What was under way when the application was closed. */

@@ -1,12 +1,12 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { isStillWanted } from '#/extensions/still_wanted';
 import { readComplexGames } from '#/lists/complex_games';
 import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
 import { MettingState } from '#/models/metting_state';
 import { PlaysModule } from '#/modules/plays_module';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadComplexGamesCurrentMettingAction,
   LoadImagesCurrentMettingAction,

@@ -1,11 +1,11 @@
 import type { App } from '#/app/app';
 import { getYear, monthText } from '#/extensions/date_time';
-import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { PlayRangeState } from '#/models/play_range_state';
 import { PlayersModule } from '#/modules/players_module';
 import { ResData } from '#/res/res_data';
+import { toSimpleBoardGame } from '#/statistics/info_game';
 import type { AppState } from '#/store/app_state';
 import { LoadPlaysAction } from '#/store/plays';
 import { PlaysListLayoutAction } from '#/store/preferences';

@@ -223,8 +223,6 @@ export const PlaysNewContainerViewModel = {
           return added !== null;
         } catch (error) {
           LogsModule.logErrorToDataBase(error);
-          // A table that was damaged is whole for the next try.
-          await app.repository.fixDataBase();
           return false;
         }
       },

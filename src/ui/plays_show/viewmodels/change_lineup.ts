@@ -1,9 +1,9 @@
-import { copyAndSortByScore } from '#/extensions/players_plays_state_list';
 import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { Draft } from '#/models/repository/record';
+import { copyAndSortByScore } from '#/statistics/players_plays_state_list';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 type Seat = Readonly<{ player: PlayerState; team: number | null }>;
@@ -59,7 +59,7 @@ export function changeLineup(
   });
 }
 
-export type ChangedScore = Readonly<{ player: PlayerState; before: number; after: number | null }>;
+type ChangedScore = Readonly<{ player: PlayerState; before: number; after: number | null }>;
 
 /**
  * The scores that would be lost: a team has one score for all, and automas leave when there are teams.

@@ -5,7 +5,6 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import { JobError } from '#/modules/jobs/job';
 import { signIn } from '#/modules/jobs/send_all';
-import { repeatPlay } from '#/modules/new_plays';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
@@ -43,7 +42,7 @@ export const PlayShowContainerViewModel = {
       onLoad: () => loadPlayPage(app),
 
       /** null when the play is gone. */
-      repeatPlay: oneAtATime(async () => editor.play && repeatPlay(app, editor.play)),
+      repeatPlay: oneAtATime(async () => editor.play && PlaysModule.repeatPlay(app, editor.play)),
 
       async onDeletePlay(): Promise<void> {
         if (editor.play) await PlaysModule.delete(app, editor.play);

@@ -26,7 +26,7 @@ import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** What to mark, by day ("yyyy-MM-dd"): each name gives a dot. */
-export type CalendarEvents = Readonly<Record<string, readonly string[]>>;
+type CalendarEvents = Readonly<Record<string, readonly string[]>>;
 
 type Props = {
   /** The day on which the calendar opens; today unless given. */

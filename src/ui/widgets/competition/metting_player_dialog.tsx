@@ -1,10 +1,10 @@
 import { useTexts } from '#/app/app';
 import { byTitle } from '#/extensions/list';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import css from '#/ui/widgets/competition/metting_player_dialog.module.css';
 import { Place, Points } from '#/ui/widgets/competition/standing_item';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';

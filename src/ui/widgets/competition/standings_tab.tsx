@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { useApp } from '#/app/app';
-import { areRanked } from '#/extensions/player_metting';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import type { PlayState } from '#/models/play_state';
+import { areRanked } from '#/statistics/player_metting';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import type { CompetitionPlays } from '#/store/competition';
 import { MettingPlayerDialog } from '#/ui/widgets/competition/metting_player_dialog';
 import { StandingItem } from '#/ui/widgets/competition/standing_item';

@@ -1,7 +1,7 @@
 import { getDay, isChristmas, isHalloween } from '#/extensions/date_time';
 
 /** What falls from the sky. Flying and carved things stay upright, others tumble. */
-export type ConfettiFigure = Readonly<{ outline: string; upright: boolean }>;
+type ConfettiFigure = Readonly<{ outline: string; upright: boolean }>;
 
 /** In a square of 100. Holes run against the direction of the outline around them. */
 const outlines = {

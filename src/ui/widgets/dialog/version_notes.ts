@@ -25,7 +25,7 @@ const note = (
   others: Partial<VersionNote> = {},
 ): VersionNote => ({ version, icon, text, ...others });
 
-/** The newest first. */
+/** The newest first. The first start of a version that stands here tells of it. */
 export const versionNotesTable: readonly VersionNote[] = [
   note('1.246', 'apps', 'version_code_1_240_msg', {
     isNew: true,

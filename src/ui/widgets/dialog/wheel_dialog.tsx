@@ -11,7 +11,7 @@ import css from '#/ui/widgets/dialog/wheel_dialog.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
-export type Slice<Item> = Readonly<{
+type Slice<Item> = Readonly<{
   item: Item;
   name: string;
   color: string;

@@ -8,7 +8,7 @@ import { moveFocus } from '#/ui/widgets/frames/arrow_keys';
 import css from '#/ui/widgets/frames/custom_popup_menu.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-export type CustomPopupMenuItem = Readonly<{ title: string; run: () => void }>;
+type CustomPopupMenuItem = Readonly<{ title: string; run: () => void }>;
 
 type Props = {
   items: readonly CustomPopupMenuItem[];

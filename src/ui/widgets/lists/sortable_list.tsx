@@ -23,7 +23,7 @@ import { ListItemText } from '#/ui/widgets/elements/list';
 import css from '#/ui/widgets/lists/sortable_list.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-export type SortableItem<Id extends string> = Readonly<{
+type SortableItem<Id extends string> = Readonly<{
   id: Id;
   icon: ReactNode;
   title: string;

@@ -17,7 +17,7 @@ import { LocationsDialogViewModel } from '#/ui/widgets/locations/viewmodels/loca
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** `location` is null when the user wants none: that differs from going back. */
-export type ChosenLocation = Readonly<{ location: LocationState | null }>;
+type ChosenLocation = Readonly<{ location: LocationState | null }>;
 
 /** Chooses a location, or none. Its result is a `ChosenLocation`, or null when the user goes back. */
 export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {

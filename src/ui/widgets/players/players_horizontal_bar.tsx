@@ -6,7 +6,7 @@ import { grey } from '#/res/hues';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import css from '#/ui/widgets/players/players_horizontal_bar.module.css';
 
-export type PlayerValues = Readonly<{ player: PlayerState; value: number }>;
+type PlayerValues = Readonly<{ player: PlayerState; value: number }>;
 
 /** Each player's part of a total, side by side. Even the smallest part has room for its player. */
 export function PlayersHorizontalBar({ values }: { values: readonly PlayerValues[] }) {

@@ -14,7 +14,7 @@ import css from '#/ui/widgets/players/podium.module.css';
  * A player and what earned the place: "Wins: 12". Several can share a place, and as long as nobody has
  * anything there is none.
  */
-export type PodiumItem = Readonly<{ player: PlayerState; place: number | null; value: string }>;
+type PodiumItem = Readonly<{ player: PlayerState; place: number | null; value: string }>;
 
 /** Ranked players, best first: three on the podium and the others below, or just a list of two. */
 export function Podium({ items }: { items: readonly PodiumItem[] }) {

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { useApp } from '#/app/app';
-import { toSimpleBoardGame } from '#/extensions/info_game';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
+import { toSimpleBoardGame } from '#/statistics/info_game';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';

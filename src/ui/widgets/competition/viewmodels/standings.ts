@@ -1,4 +1,3 @@
-import { getPlayerPositions } from '#/extensions/players_plays_state_list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { CampaignState } from '#/models/campaign_state';
@@ -6,6 +5,7 @@ import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
+import { getPlayerPositions } from '#/statistics/players_plays_state_list';
 
 /** How a player did, or a whole team, for which its best player stands. */
 export type Standing = Readonly<{

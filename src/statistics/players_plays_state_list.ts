@@ -1,8 +1,8 @@
-import { groupByPosition, type Positioned, withPositions } from '#/extensions/positions';
 import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
+import { groupByPosition, type Positioned, withPositions } from '#/statistics/positions';
 
-export type PlayerPosition = Positioned<PlayersPlaysState>;
+type PlayerPosition = Positioned<PlayersPlaysState>;
 
 /** What decides a player's place, in a play as in a campaign. */
 type Result = Readonly<{ winner: boolean | null; score: number | null }>;

@@ -1,8 +1,5 @@
 import { getDateStringDB, lastly } from '#/extensions/date_time';
 import { byTitle, getQuantityPlays, getQuantityWinPlays, groupBy, sum } from '#/extensions/list';
-import { getLegth } from '#/extensions/play_lengths';
-import { addPositionToPlayers } from '#/extensions/player_metting';
-import { getPlayerPosition } from '#/extensions/players_plays_state_list';
 import type { ChallengeState } from '#/models/challenge_state';
 import { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerGamesSort } from '#/models/enumerations';
@@ -13,6 +10,9 @@ import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 import type { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
+import { getLegth } from '#/statistics/play_lengths';
+import { addPositionToPlayers } from '#/statistics/player_metting';
+import { getPlayerPosition } from '#/statistics/players_plays_state_list';
 
 type Play = InfoGenericRepository;
 /** One player's part in one play. */

@@ -1,5 +1,4 @@
 import { describe, expect, test } from 'vitest';
-import { PlaysCommons } from '#/extensions/plays_commons';
 import { ChallengeState } from '#/models/challenge_state';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
@@ -7,6 +6,7 @@ import { GameRepository } from '#/models/repository/game_repository';
 import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import { testGame, testPlay, testPlayer, testResult } from '#/models/test_records';
+import { PlaysCommons } from '#/statistics/plays_commons';
 
 const game = (id: number, values: Partial<GameRepository> = {}): StoredGame =>
   GameState.fromRepository({

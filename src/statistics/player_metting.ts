@@ -1,6 +1,6 @@
-import { groupByPosition, withPositions } from '#/extensions/positions';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
+import { groupByPosition, withPositions } from '#/statistics/positions';
 
 const mostPointsFirst = (a: PlayerScore, b: PlayerScore) => b.score - a.score;
 
