@@ -4,10 +4,7 @@ import { CampaignState } from '#/models/campaign_state';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { CampaignShowContainer } from '#/ui/campaigns/campaign_show_container';
-import {
-  CampaignShowContainerViewModel,
-  type CampaignShowModel,
-} from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
+import { CampaignShowContainerViewModel } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { askToLeaveOut } from '#/ui/widgets/competition/ask_to_leave_out';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
@@ -19,16 +16,11 @@ import { PlaysMultiSelectDialog } from '#/ui/widgets/plays/plays_multi_select_di
 
 /** The page of one campaign, with the menu of what can be done. */
 export function CampaignShowScreen() {
-  const model = useViewModel(CampaignShowContainerViewModel);
-  const { campaign } = model;
-  return campaign && <CampaignPage campaign={campaign} model={model} />;
-}
-
-type Props = { campaign: CampaignState; model: CampaignShowModel };
-
-function CampaignPage({ campaign, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
+  const model = useViewModel(CampaignShowContainerViewModel);
+  const { campaign } = model;
+  if (!campaign) return null;
   const { completed } = campaign;
 
   const choosePlayers = async () => {

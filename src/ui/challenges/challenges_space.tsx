@@ -1,7 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
-import { contrastColor } from '#/extensions/color';
 import { ChallengeState } from '#/models/challenge_state';
 import { ResIcons } from '#/res/res_icons';
 import { openChallenge } from '#/ui/challenges/open_challenge';
@@ -32,7 +31,7 @@ export function ChallengesSpace() {
             <CircleProgressBackground
               percentage={challenge.percentage}
               color="inherit"
-              textColor={contrastColor(color)}
+              textColor="inherit"
             />
           }
           onTap={() => openChallenge(app, challenge)}

@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { contrastColor, manipulateColor } from '#/extensions/color';
+import { manipulateColor } from '#/extensions/color';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
 import { areRanked } from '#/statistics/player_metting';
@@ -59,7 +59,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
               percentage={league.percentage}
               size={48}
               color="inherit"
-              textColor={contrastColor(color)}
+              textColor="inherit"
             />
             {games.length > 0 && (
               <GroupGames games={games} size={40} style="LINE" borderColor={color} />

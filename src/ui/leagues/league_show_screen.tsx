@@ -5,10 +5,7 @@ import { EditLeagueDialog } from '#/ui/leagues/edit_league_dialog';
 import { getProgress } from '#/ui/leagues/game_progress';
 import { LeagueGameDialog } from '#/ui/leagues/league_game_dialog';
 import { LeagueShowContainer } from '#/ui/leagues/league_show_container';
-import {
-  LeagueShowContainerViewModel,
-  type LeagueShowModel,
-} from '#/ui/leagues/viewmodels/league_show_container_view_model';
+import { LeagueShowContainerViewModel } from '#/ui/leagues/viewmodels/league_show_container_view_model';
 import { askToLeaveOut } from '#/ui/widgets/competition/ask_to_leave_out';
 import { openCreatedPlay } from '#/ui/widgets/competition/open_created_play';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
@@ -18,16 +15,11 @@ import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_sel
 
 /** The page of one league, with the menu of what can be done. */
 export function LeagueShowScreen() {
-  const model = useViewModel(LeagueShowContainerViewModel);
-  const { league } = model;
-  return league && <LeaguePage league={league} model={model} />;
-}
-
-type Props = { league: LeagueState; model: LeagueShowModel };
-
-function LeaguePage({ league, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
+  const model = useViewModel(LeagueShowContainerViewModel);
+  const { league } = model;
+  if (!league) return null;
   const openGames = LeagueState.getOpenGames(league);
 
   const createPlay = async () => {

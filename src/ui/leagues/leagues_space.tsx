@@ -1,7 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
-import { contrastColor } from '#/extensions/color';
 import { ResIcons } from '#/res/res_icons';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
@@ -30,7 +29,7 @@ export function LeaguesSpace() {
             <CircleProgressBackground
               percentage={league.percentage}
               color="inherit"
-              textColor={contrastColor(color)}
+              textColor="inherit"
             />
           }
           onTap={() => openLeague(app, league)}

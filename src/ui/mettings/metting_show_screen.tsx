@@ -1,12 +1,8 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import type { MettingState } from '#/models/metting_state';
 import { EditMettingDialog } from '#/ui/mettings/edit_metting_dialog';
 import { MettingShowContainer } from '#/ui/mettings/metting_show_container';
-import {
-  MettingShowContainerViewModel,
-  type MettingShowModel,
-} from '#/ui/mettings/viewmodels/metting_show_container_view_model';
+import { MettingShowContainerViewModel } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
 import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/metting_actions';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -15,16 +11,11 @@ import { PlayersMultiSelectDialog } from '#/ui/widgets/players/players_multi_sel
 
 /** The page of one game night, with the menu of what can be done. */
 export function MettingShowScreen() {
-  const model = useViewModel(MettingShowContainerViewModel);
-  const { metting } = model;
-  return metting && <MettingPage metting={metting} model={model} />;
-}
-
-type Props = { metting: MettingState; model: MettingShowModel };
-
-function MettingPage({ metting, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
+  const model = useViewModel(MettingShowContainerViewModel);
+  const { metting } = model;
+  if (!metting) return null;
   const isUnderWay = metting.active && !metting.finished;
 
   const chooseGames = async () => {
