@@ -42,15 +42,14 @@ export const CampaignState = {
     players,
   }),
 
-  toRepository(campaign: Draft<CampaignState>): CampaignRepository {
-    return {
-      id: campaign.id,
-      name: campaign.name,
-      gameId: campaign.game.id,
-      completed: Number(campaign.completed),
-      createdDate: campaign.createdDate && getStringDB(campaign.createdDate),
-    };
-  },
+  /** Its players have a table of their own. */
+  toRepository: (campaign: Omit<Draft<CampaignState>, 'players'>): CampaignRepository => ({
+    id: campaign.id,
+    name: campaign.name,
+    gameId: campaign.game.id,
+    completed: Number(campaign.completed),
+    createdDate: campaign.createdDate && getStringDB(campaign.createdDate),
+  }),
 
   getSubtitle: (texts: BoardGamesLocalizations, { createdDate }: CampaignState): string =>
     createdDate === null ? '' : getHumanDateStringLang(texts, createdDate),

@@ -23,9 +23,9 @@ export const CampaignNewState = {
     isAddingPlay: false,
   }),
 
-  /** The players are stored apart from the campaign. There is none without a game. */
+  /** null without a game. */
   toRepository: ({ game, ...form }: CampaignNewState): CampaignRepository | null =>
-    game && CampaignState.toRepository({ ...form, game, id: null, players: [], completed: false }),
+    game && CampaignState.toRepository({ ...form, game, id: null, completed: false }),
 };
 
 const slice = defineSlice(CampaignNewState.init);
