@@ -26,7 +26,6 @@ import type { Services } from '#/modules/services';
 import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { UpdateCurrentGameAction } from '#/store/current_game';
 
 type Game = Stored<GameRepository>;
 
@@ -186,16 +185,15 @@ export async function linkGame(
   id: number,
   entries: readonly ItemRef[],
 ): Promise<void> {
-  const { repository, store } = services;
-  const row = await repository.transaction(async tx => {
+  await services.repository.transaction(async tx => {
     const game = await tx.gamesService.getGameById(id);
     // The user may have deleted it again while it was on its way.
-    if (!game?.visible) return null;
+    if (!game?.visible) return;
     // One of several copies may say the same already. Another would be changed for nothing.
     const [entry] = entries
       .map(item => ({ item, toSend: getPartsToSend(game, item) }))
       .sort((one, other) => one.toSend.length - other.toSend.length);
-    if (entry?.item.id !== game.bggId) return null;
+    if (entry?.item.id !== game.bggId) return;
     const { item, toSend } = entry;
     const noted = (await getNotedGames(tx)).get(id) ?? new Map();
     const added = await tx.bggChangesService.getChange('newGame', id);
@@ -212,12 +210,7 @@ export async function linkGame(
       part === 'comment' ? { comment: '' } : EntryTexts.ofListed(item, part),
     );
     if (added) await tx.bggChangesService.setDone([added.id]);
-    return tx.gamesService.getGameById(id);
   });
-  const { currentGame } = store.getState().currentGame;
-  if (!row || currentGame?.bggId !== row.bggId) return;
-  const { bggCollId, notes, myRating } = row;
-  store.dispatch(UpdateCurrentGameAction({ ...currentGame, id, bggCollId, notes, myRating }));
 }
 
 /** For the transaction that changes these parts. `before` gives what BGG has of one as yet. */

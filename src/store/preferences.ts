@@ -110,26 +110,13 @@ export const PreferencesState = {
     storageWarned: false,
   }),
 
-  /** The default order of the main menu. */
-  getBoardGameTabOrdered: (): number[] =>
-    sections(
-      'GAMES',
-      'SEARCH',
-      'PLAYS',
-      'CHALLENGES',
-      'PLAYERS',
-      'LOCATIONS',
-      'METTINGS',
-      'SHOP',
-      'LENTS',
-      'HOTNESS',
-      'FRIENDS',
-      'RANKING',
-      'CREDITS',
-      'COMPARE_PLAYERS',
-      'LEAGUES',
-      'CAMPAIGNS',
-    ),
+  /** The default order of the main menu, which begins with what is used most. */
+  getBoardGameTabOrdered: (): number[] => {
+    const first = sections('GAMES', 'SEARCH', 'PLAYS', 'CHALLENGES', 'PLAYERS', 'LOCATIONS');
+    const next = sections('METTINGS', 'SHOP', 'LENTS', 'HOTNESS');
+    const others = sections(...BoardgameTab.filter(tab => tab !== 'DASHBOARD' && tab !== 'MORE'));
+    return [...new Set([...first, ...next, ...others])];
+  },
 
   /** The default sections of a game's page. */
   getSectionGameTabOrdered: (): number[] =>
