@@ -4,6 +4,7 @@ import { addressWithBgg } from '../playwright.config';
 import type { RouteName } from '../src/app/routes';
 import type { BoardgameTab } from '../src/models/enumerations';
 import { logOfEverything } from './log_of_everything';
+import { findOverlaps } from './overlaps';
 import { Tour } from './tour';
 import { expectAccessible, restore } from './user';
 
@@ -213,6 +214,7 @@ for (let part = 0; part < PARTS; part++) {
             await page.emulateMedia({ colorScheme });
             await expectAccessible(page);
           }
+          expect(await findOverlaps(page)).toEqual([]);
         }
       } catch (error) {
         // One list of all is more useful than the first.

@@ -1,0 +1,54 @@
+import type { Page } from '@playwright/test';
+
+/** Texts that lie over each other when all are twice as large, as some people set them on their phone. */
+export async function findOverlaps(page: Page): Promise<string[]> {
+  const setSize = (size: string) =>
+    page.evaluate(fontSize => Object.assign(document.documentElement.style, { fontSize }), size);
+  await setSize('200%');
+  // Lists measure their rows again.
+  await page.waitForTimeout(300);
+  const overlaps = await page.evaluate(() => {
+    type Line = Readonly<{ element: Element; layer: Element | null; box: DOMRect }>;
+
+    /** What its surroundings leave in sight of a line, and what it floats with above the page. */
+    const look = (element: Element, line: DOMRect): Line => {
+      let { left, right, top, bottom } = line;
+      let layer: Element | null = null;
+      for (let around: Element | null = element; around; around = around.parentElement) {
+        const { overflowX, position } = getComputedStyle(around);
+        if (/fixed|sticky/.test(position)) layer ??= around;
+        if (overflowX === 'visible') continue;
+        const edge = around.getBoundingClientRect();
+        [left, right] = [Math.max(left, edge.left), Math.min(right, edge.right)];
+        [top, bottom] = [Math.max(top, edge.top), Math.min(bottom, edge.bottom)];
+      }
+      const [width, height] = [Math.max(0, right - left), Math.max(0, bottom - top)];
+      return { element, layer, box: new DOMRect(left, top, width, height) };
+    };
+
+    const lines: Line[] = [];
+    const page = [...document.querySelectorAll('[role=dialog]')].at(-1) ?? document.body;
+    const texts = document.createTreeWalker(page, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const element = texts.currentNode.parentElement;
+      if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
+      if (element.closest('[inert], span[aria-hidden], [role=status], svg')) continue;
+      const range = document.createRange();
+      range.selectNodeContents(texts.currentNode);
+      lines.push(...[...range.getClientRects()].map(line => look(element, line)));
+    }
+    return lines.flatMap((one, index) =>
+      lines
+        .slice(index + 1)
+        .filter(({ element, layer, box: { left, right, top, bottom } }) => {
+          const width = Math.min(one.box.right, right) - Math.max(one.box.left, left);
+          const height = Math.min(one.box.bottom, bottom) - Math.max(one.box.top, top);
+          // Lines are higher than their letters.
+          return element !== one.element && layer === one.layer && width > 3 && height > 8;
+        })
+        .map(({ element }) => `"${one.element.textContent}" and "${element.textContent}"`),
+    );
+  });
+  await setSize('');
+  return [...new Set(overlaps)];
+}
