@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
 import { NotReadError } from '#/app/keep_current';
 import { NotLoadedError } from '#/app/load_later';
 import css from '#/app/notice.module.css';
@@ -9,8 +10,14 @@ import { storageErrorText } from '#/services/storage_error';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
+type Props = {
+  /** For a dialog: it can no longer do what it is for when it has nothing to offer. */
+  close?: () => void;
+  children: ReactNode;
+};
+
 /** What cannot be read or drawn says so and can be tried again; the rest goes on. */
-export class ErrorBoundary extends Component<{ children: ReactNode }, { error: unknown }> {
+export class ErrorBoundary extends Component<Props, { error: unknown }> {
   static override contextType = AppContext;
   declare context: React.ContextType<typeof AppContext>;
   override state: { error: unknown } = { error: null };
@@ -22,8 +29,12 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
 
   override componentDidCatch(error: Error) {
     // Whoever reads reports that by itself.
-    if (error instanceof NotReadError) return;
-    LogsModule.logErrorTo(error, 'A page could not be drawn');
+    if (!(error instanceof NotReadError)) {
+      LogsModule.logErrorTo(error, 'A page could not be drawn');
+    } else if (this.props.close && this.context) {
+      this.props.close();
+      showSnackbar(this.context, this.context.texts.text(getText(error)), { error: true });
+    }
   }
 
   /** Who comes back to it finds it tried again. */
@@ -41,6 +52,7 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, { error: u
   override render() {
     const { error } = this.state;
     if (error === null) return this.props.children;
+    if (this.props.close && error instanceof NotReadError) return null;
     // Trying again helps without a connection. With one, the code that this version needs is gone.
     const isOutdated = error instanceof NotLoadedError && navigator.onLine;
     const texts = this.context?.texts;

@@ -28,10 +28,10 @@ const unread = (): Last => ({
   hearers: new Set(),
 });
 
-const lastReads = new WeakMap<AppStore, Map<AnyReading, Last>>();
+const lastReads = new WeakMap<AppStore, WeakMap<AnyReading, Last>>();
 
 function lastOf({ store }: App, reading: AnyReading): Last {
-  const ofStore = lastReads.get(store) ?? new Map<AnyReading, Last>();
+  const ofStore = lastReads.get(store) ?? new WeakMap<AnyReading, Last>();
   const last = ofStore.get(reading) ?? unread();
   lastReads.set(store, ofStore.set(reading, last));
   return last;

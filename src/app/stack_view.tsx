@@ -106,7 +106,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
               {isPage(content) ? (
                 <Page route={content.route} />
               ) : (
-                <ErrorBoundary>{content}</ErrorBoundary>
+                <ErrorBoundary close={() => app.navigator.pop(null, id)}>{content}</ErrorBoundary>
               )}
             </div>
           </EntryContext>

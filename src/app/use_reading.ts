@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { type App, useApp } from '#/app/app';
 import { keepCurrent } from '#/app/keep_current';
 import { reading } from '#/lists/reading';
@@ -23,7 +23,11 @@ export function useReading<T>(
   }, [app, read]);
   // The list of tables is written out where it is used, anew each time.
   const [followed] = useState(tables);
-  useEffect(() => keepCurrent(app, [reading(followed, load)], setFailure), [app, followed, load]);
+  // The database looks for it while the browser paints what is known already.
+  useLayoutEffect(
+    () => keepCurrent(app, [reading(followed, load)], setFailure),
+    [app, followed, load],
+  );
   if (failure) throw failure;
   return [answer, load];
 }

@@ -1,5 +1,5 @@
 import { now } from '#/extensions/date_time';
-import { reload } from '#/lists/reload';
+import { latest } from '#/lists/latest';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -28,8 +28,9 @@ export async function reloadInfoForUpdateBGG(
   const { store } = services;
   const compared = subjectOf(fakeUser ?? getBGGUser(services)?.username ?? null);
   store.dispatch(LoadUpdateBGGAction({ loading: true, logged: false, problem: null, compared }));
+  const show = latest(store);
   try {
-    await reload(services, () => compare(services, fakeUser), LoadUpdateBGGAction);
+    show(LoadUpdateBGGAction(await compare(services, fakeUser)));
   } finally {
     store.dispatch(LoadUpdateBGGAction({ loading: false }));
   }

@@ -14,6 +14,7 @@ import {
   UsernameCollectionBGGAction,
 } from '#/store/collection_bgg';
 import { BGGConsentPreferencesAction } from '#/store/preferences';
+import { together } from '#/store/together';
 import { ClearUpdateBGGAction } from '#/store/update_bgg';
 
 /** What the user is told when one of the steps fails. */
@@ -48,8 +49,12 @@ export async function connectBGG(services: Services): Promise<void> {
   const { store } = services;
   lastAttempt += 1;
   const user = getBGGUser(services);
-  store.dispatch(LoadCollectionBGGAction([]));
-  store.dispatch(LoadBGGStatusCollectionBGGAction(user ? 'LOADING' : 'USERNAME'));
+  store.dispatch(
+    together(
+      LoadCollectionBGGAction([]),
+      LoadBGGStatusCollectionBGGAction(user ? 'LOADING' : 'USERNAME'),
+    ),
+  );
   if (user) await loadBGGCollection(services, user);
 }
 
@@ -67,8 +72,7 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
     return;
   }
   forgetAccount(services);
-  store.dispatch(UsernameCollectionBGGAction(user));
-  store.dispatch(LoggedBGGAction(true));
+  store.dispatch(together(UsernameCollectionBGGAction(user), LoggedBGGAction(true)));
   void loadBGGUserId(services);
   // It may have been signed out in the middle of it.
   startSendingChanges(services);
@@ -90,9 +94,9 @@ export function logoutBGG(services: Services): void {
 
 /** With everything that was learned of it: the next account may be another one. */
 function forgetAccount(services: Services): void {
-  services.store.dispatch(DisconnectedBGGAction());
-  services.store.dispatch(LoggedBGGAction(false));
-  services.store.dispatch(ClearUpdateBGGAction());
+  services.store.dispatch(
+    together(DisconnectedBGGAction(), LoggedBGGAction(false), ClearUpdateBGGAction()),
+  );
 }
 
 /** BGG wants the number of the account for fan marks. Without it everything else works. */

@@ -15,6 +15,7 @@ import {
   StatsDashboardUser2PreferencesAction,
 } from '#/store/preferences';
 import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
+import { together } from '#/store/together';
 
 /** Puts the content of a backup, of whatever kind, in the place of the whole log. */
 export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
@@ -66,10 +67,14 @@ function correctSettings(
   };
   const { preferences, statPlayers } = store.getState();
   const compared = statPlayers.idPlayers.map(find).filter(id => id !== null);
-  store.dispatch(LoadStatPlayersAddPlayerIdsAction(compared));
-  store.dispatch(StatsDashboardUser1PreferencesAction(find(preferences.statsDashboardUser1)));
-  store.dispatch(StatsDashboardUser2PreferencesAction(find(preferences.statsDashboardUser2)));
-  store.dispatch(ForgetCountsMiniAppsAction());
+  store.dispatch(
+    together(
+      LoadStatPlayersAddPlayerIdsAction(compared),
+      StatsDashboardUser1PreferencesAction(find(preferences.statsDashboardUser1)),
+      StatsDashboardUser2PreferencesAction(find(preferences.statsDashboardUser2)),
+      ForgetCountsMiniAppsAction(),
+    ),
+  );
 }
 
 function restoreRows(

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { useApp } from '#/app/app';
+import { type App, useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { useReading } from '#/app/use_reading';
 import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
 import { Backup } from '#/services/backup/backup';
 import css from '#/ui/preferences/backups_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -16,23 +16,24 @@ const actions = ['share', 'restore', 'delete'] as const;
 /** What the user wants to do with which of the kept backups. */
 type BackupChoice = Readonly<{ file: File; action: (typeof actions)[number] }>;
 
+const readBackups = ({ files }: App) => files.getBackupFilesOnApp();
+
 /** The backups that are kept on this device, the newest first. Its result is a `BackupChoice`. */
 export function BackupsDialog({ close }: { close: Close<BackupChoice> }) {
-  const { files, texts } = useApp();
-  const [backups, setBackups] = useState<readonly File[]>([]);
-  const loaded = useLoad(async () => setBackups(await files.getBackupFilesOnApp()));
+  const { texts } = useApp();
+  const [backups] = useReading([], readBackups);
   return (
     <ScaffoldDialog
       title={texts.text('view_backups')}
       badge={<Icon name="backup" size={56} />}
       actions={[{ text: 'cancel' }]}
     >
-      {loaded && backups.length === 0 && (
+      {backups?.length === 0 && (
         <Typography variant="normal" component="p" align="center">
           {texts.text('empty_message_backup_app')}
         </Typography>
       )}
-      {backups.map(file => (
+      {backups?.map(file => (
         <BackupItem key={file.name} file={file} onChosen={action => close({ file, action })} />
       ))}
     </ScaffoldDialog>

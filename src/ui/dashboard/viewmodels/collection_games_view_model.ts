@@ -3,6 +3,7 @@ import { updateColletions } from '#/lists/plays';
 import { SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { searchGameTypes } from '#/store/search_game_types';
+import { together } from '#/store/together';
 import { openSection } from '#/ui/main/open_section';
 
 export const CollectionGamesViewModel = {
@@ -19,8 +20,9 @@ export const CollectionGamesViewModel = {
     showGames(type: SearchGameType) {
       const { store } = app;
       // Takes every other status out of the filter.
-      store.dispatch(searchGameTypes.ALL.search(false));
-      store.dispatch(searchGameTypes[type].search(true));
+      store.dispatch(
+        together(searchGameTypes.ALL.search(false), searchGameTypes[type].search(true)),
+      );
       openSection(app, 'GAMES');
     },
   }),

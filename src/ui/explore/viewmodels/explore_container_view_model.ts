@@ -21,6 +21,7 @@ import {
   LoadExploreUserPlaysAction,
   LoadExploreUserTypeAction,
 } from '#/store/explore';
+import { together } from '#/store/together';
 
 /** The players of the log whom BGG knows, then those whose names the user has typed, each once. */
 const readSections = reading(
@@ -68,8 +69,9 @@ export const ExploreContainerViewModel = {
     const { store, bgg, platform, navigator } = app;
 
     function selectSection(section: ExploreSection): void {
-      store.dispatch(LoadExploreUserTypeAction('GAMES'));
-      store.dispatch(LoadExploreSelectedAction(section.username));
+      store.dispatch(
+        together(LoadExploreUserTypeAction('GAMES'), LoadExploreSelectedAction(section.username)),
+      );
       sendExploreSection(platform.analytics, section);
     }
 

@@ -3,7 +3,7 @@ import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { prepareToFind } from '#/extensions/find_by_name';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
-import { reload } from '#/lists/reload';
+import { latest } from '#/lists/latest';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -74,8 +74,10 @@ export const SearchContainerViewModel = {
       createGame: oneAtATime(async (name: string) => openGame(app, await createGame(app, name))),
 
       /** The pictures come later than the names: BGG takes its time for them. */
-      loadDetails: (hits: readonly BoardGameRef[]) =>
-        reload(app, () => readDetails(app, hits), LoadExploreSearchAction),
+      async loadDetails(hits: readonly BoardGameRef[]): Promise<void> {
+        const show = latest(store);
+        show(LoadExploreSearchAction(await readDetails(app, hits)));
+      },
     };
   },
 };

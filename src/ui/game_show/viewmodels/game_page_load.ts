@@ -1,7 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { isStillWanted } from '#/extensions/still_wanted';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
@@ -208,23 +207,23 @@ export const loadPhotos = (app: App): Promise<Problem> =>
 
 /** In the chosen language. */
 export function loadVideos(app: App): Promise<Problem> {
-  const isWanted = isStillWanted(app.store, 'videos');
-  const { languageVideos } = app.store.getState().currentGame;
+  const chosen = () => app.store.getState().currentGame.languageVideos;
+  const language = chosen();
   return loadFromBgg(
     app,
-    ({ bggId }) => app.bgg.getBoardGameVideos(bggId, languageVideos?.languageid || null),
-    videos => (isWanted() ? LoadCurrentGameVideosAction(videos) : null),
+    ({ bggId }) => app.bgg.getBoardGameVideos(bggId, language?.languageid || null),
+    videos => (language === chosen() ? LoadCurrentGameVideosAction(videos) : null),
   );
 }
 
 /** In the chosen language. */
 export function loadFiles(app: App): Promise<Problem> {
-  const isWanted = isStillWanted(app.store, 'files');
-  const languageid = app.store.getState().currentGame.languageFiles?.languageid || null;
+  const chosen = () => app.store.getState().currentGame.languageFiles;
+  const language = chosen();
   return loadFromBgg(
     app,
-    ({ bggId }) => app.bgg.getBoardGameFiles(bggId, { languageid }),
-    files => (isWanted() ? LoadFilesAction(files) : null),
+    ({ bggId }) => app.bgg.getBoardGameFiles(bggId, { languageid: language?.languageid || null }),
+    files => (language === chosen() ? LoadFilesAction(files) : null),
   );
 }
 

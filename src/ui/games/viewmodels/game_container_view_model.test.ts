@@ -57,12 +57,11 @@ test('the last status that is taken away leaves the whole collection', async () 
   expect(names()).toHaveLength(3);
 });
 
-test('an empty collection is loading until it has been read, also when that fails', async () => {
+test('a collection that cannot be read never passes for an empty one', async () => {
   const app = await testApp();
   app.repository.gamesService.getGames = () => Promise.reject(new Error('disk'));
-  expect(app.store.getState().games.loading).toBe(true);
   await expect(readAll(app, GameContainerViewModel)).rejects.toThrow('disk');
-  expect(app.store.getState().games.loading).toBe(false);
+  expect(app.store.getState().games.loading).toBe(true);
 });
 
 test('a game that only a filter hides is not added again', async () => {

@@ -19,6 +19,7 @@ import {
   LoadTimeFilterAction,
 } from '#/store/games';
 import { searchGameTypes } from '#/store/search_game_types';
+import { together } from '#/store/together';
 import { openGame } from '#/ui/game_show/open_game';
 
 const selectedSearchTypes = (games: BoardGamesState): SearchGameType[] =>
@@ -103,12 +104,16 @@ export const GameContainerViewModel = {
 
       /** Takes back whatever narrows the collection. */
       showAllGames(): void {
-        store.dispatch(searchGameTypes.ALL.search(true));
-        store.dispatch(LoadShowExpansionFilterAction(true));
-        store.dispatch(LoadNumberOfPlayersFilterAction(0));
-        store.dispatch(LoadTimeFilterAction(0));
-        store.dispatch(LoadAgeFilterAction(0));
-        store.dispatch(LoadTagsFilterAction([]));
+        store.dispatch(
+          together(
+            searchGameTypes.ALL.search(true),
+            LoadShowExpansionFilterAction(true),
+            LoadNumberOfPlayersFilterAction(0),
+            LoadTimeFilterAction(0),
+            LoadAgeFilterAction(0),
+            LoadTagsFilterAction([]),
+          ),
+        );
       },
     };
   },

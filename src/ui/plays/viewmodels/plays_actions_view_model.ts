@@ -9,6 +9,7 @@ import { toSimpleBoardGame } from '#/statistics/info_game';
 import type { AppState } from '#/store/app_state';
 import { LoadPlaysAction } from '#/store/plays';
 import { PlaysListLayoutAction } from '#/store/preferences';
+import { together } from '#/store/together';
 
 export const PlaysActionsViewModel = {
   select: ({ preferences }: AppState) => ({ playsListLayout: preferences.playsListLayout }),
@@ -19,8 +20,12 @@ export const PlaysActionsViewModel = {
       changePlaysListLayout() {
         const { playsListLayout } = store.getState().preferences;
         // The list and a day of the calendar share their place.
-        store.dispatch(LoadPlaysAction([]));
-        store.dispatch(PlaysListLayoutAction(playsListLayout === 'LIST' ? 'CALENDAR' : 'LIST'));
+        store.dispatch(
+          together(
+            LoadPlaysAction([]),
+            PlaysListLayoutAction(playsListLayout === 'LIST' ? 'CALENDAR' : 'LIST'),
+          ),
+        );
       },
 
       /** The games of the period or month that shows, for a picture; null when there are none. */

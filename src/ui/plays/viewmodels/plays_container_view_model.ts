@@ -13,6 +13,7 @@ import {
   LoadPlaysTagsFilterAction,
   SearchPlaysAction,
 } from '#/store/plays';
+import { together } from '#/store/together';
 
 /** The names of the games by the day on which they were played. */
 const getEvents = (plays: readonly PlayState[]): Record<string, string[]> =>
@@ -43,8 +44,12 @@ export const PlaysContainerViewModel = {
       /** The calendar begins with today. */
       openCalendar(): void {
         const today = now();
-        store.dispatch(LoadPlaysDateAction(today));
-        store.dispatch(LoadPlaysCalendarRangeAction([firstDayMonth(today), lastDayMonth(today)]));
+        store.dispatch(
+          together(
+            LoadPlaysDateAction(today),
+            LoadPlaysCalendarRangeAction([firstDayMonth(today), lastDayMonth(today)]),
+          ),
+        );
       },
 
       onSelectDay: (day: string) => store.dispatch(LoadPlaysDateAction(day)),
@@ -55,20 +60,22 @@ export const PlaysContainerViewModel = {
 
       // A chosen period or tag takes the place of what was searched for.
       onChangeRange(range: PlayRangeState): void {
-        store.dispatch(SearchPlaysAction(''));
-        store.dispatch(LoadPlayRangeAction(range));
+        store.dispatch(together(SearchPlaysAction(''), LoadPlayRangeAction(range)));
       },
 
       onChangeTagsFilter(tags: readonly string[]): void {
-        store.dispatch(SearchPlaysAction(''));
-        store.dispatch(LoadPlaysTagsFilterAction(tags));
+        store.dispatch(together(SearchPlaysAction(''), LoadPlaysTagsFilterAction(tags)));
       },
 
       /** Takes back whatever narrows the list. */
       showAllPlays(): void {
-        store.dispatch(SearchPlaysAction(''));
-        store.dispatch(LoadPlaysTagsFilterAction([]));
-        store.dispatch(LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }));
+        store.dispatch(
+          together(
+            SearchPlaysAction(''),
+            LoadPlaysTagsFilterAction([]),
+            LoadPlayRangeAction({ ...PlayRangeState.init(), playRange: 'ALL' }),
+          ),
+        );
       },
     };
   },

@@ -34,6 +34,7 @@ import {
   UseTeamPlayersNewPlayAction,
 } from '#/store/new_play';
 import type { AppStore } from '#/store/page_store';
+import { together } from '#/store/together';
 import { isSameLineup, type Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
 /** A league for which the play can count. */
@@ -152,9 +153,13 @@ export const PlaysNewContainerViewModel = {
     }
 
     const onPlayersAndTeams = ({ useTeams, players, teams }: Lineup) => {
-      store.dispatch(PlayersNewPlayAction(players));
-      store.dispatch(UseTeamPlayersNewPlayAction(useTeams));
-      store.dispatch(TeamPlayersNewPlayAction(teams));
+      store.dispatch(
+        together(
+          PlayersNewPlayAction(players),
+          UseTeamPlayersNewPlayAction(useTeams),
+          TeamPlayersNewPlayAction(teams),
+        ),
+      );
       leaveUnfitLeague();
     };
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
@@ -8,7 +8,6 @@ import { OfferToAdd, type offers } from '#/ui/widgets/dialog/offer_to_add';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';
 import { Message } from '#/ui/widgets/frames/message';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -22,7 +21,7 @@ type Props<I extends Item> = {
   close: Close<readonly I[]>;
   of: keyof typeof offers;
   items: readonly I[];
-  load: () => Promise<readonly I[]>;
+  loading: boolean;
   /** Asks for a new one, named as typed, and stores it. */
   add: (name: string) => Promise<I | null>;
   selectedIds: readonly number[];
@@ -37,18 +36,18 @@ export function MultiSelectSheet<I extends Item>({
   close,
   of,
   items,
-  load,
+  loading,
   add,
   selectedIds,
   row,
 }: Props<I>) {
   const texts = useTexts();
   const { searchController, typed } = useSearchText();
-  const { selected, isSelected, toggle, start, confirm } = useSelection(close, byName);
-  const loaded = useLoad(async () => {
-    const all = await load();
-    start(all.filter(({ id }) => selectedIds.includes(id)));
-  });
+  const before = useMemo(
+    () => items.filter(({ id }) => selectedIds.includes(id)),
+    [items, selectedIds],
+  );
+  const { selected, isSelected, toggle, confirm } = useSelection(close, byName, before);
   const [addedId, setAddedId] = useState<number | null>(null);
   const [isAdding, addNew] = useAdding(async () => {
     const created = await add(typed.trim());
@@ -56,7 +55,6 @@ export function MultiSelectSheet<I extends Item>({
     toggle(created);
     setAddedId(created.id);
     searchController.clear();
-    await load();
   });
   const { showsSelected, showSelected } = useOnlySelected(searchController, typed);
 
@@ -68,7 +66,7 @@ export function MultiSelectSheet<I extends Item>({
       <SearchedList
         items={showsSelected ? selected : items}
         find={findByName}
-        loaded={loaded}
+        loaded={!loading}
         nothing={name =>
           showsSelected ? (
             <Message message={texts.text('empty_message')} />

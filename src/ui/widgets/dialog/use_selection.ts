@@ -11,9 +11,11 @@ type Item = Readonly<{ id: unknown }>;
 export function useSelection<I extends Item>(
   close: Close<readonly I[]>,
   order: (a: I, b: I) => number,
+  /** What the caller has. */
+  before: readonly I[] = [],
 ) {
-  const [before, setBefore] = useState<readonly I[]>([]);
-  const [selected, setSelected] = useState<readonly I[]>([]);
+  const [changed, setChanged] = useState<readonly I[] | null>(null);
+  const selected = changed ?? before;
   const has = (items: readonly I[], item: I) => items.some(({ id }) => id === item.id);
   const isSame = selected.length === before.length && selected.every(item => has(before, item));
   useAskBeforeLeaving(!isSame);
@@ -21,16 +23,11 @@ export function useSelection<I extends Item>(
     selected,
     isSelected: (item: I) => has(selected, item),
 
-    /** Ticks what the caller has. Before that nothing else can be ticked. */
-    start(items: readonly I[]): void {
-      setBefore(items);
-      setSelected(items);
-    },
-
     toggle: (item: I) =>
-      setSelected(now =>
-        has(now, item) ? now.filter(({ id }) => id !== item.id) : [...now, item],
-      ),
+      setChanged(last => {
+        const now = last ?? before;
+        return has(now, item) ? now.filter(({ id }) => id !== item.id) : [...now, item];
+      }),
 
     confirm(): void {
       if (isSame) close();

@@ -4,9 +4,8 @@ import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { GameState } from '#/models/game_state';
-import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
+import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Message } from '#/ui/widgets/frames/message';
 import { GameDialogItem } from '#/ui/widgets/games/game_dialog_item';
 import { ExpansionsDialogViewModel } from '#/ui/widgets/games/viewmodels/expansions_dialog_view_model';
@@ -22,47 +21,34 @@ import { SearchedList } from '#/ui/widgets/lists/searched_list';
 export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bggId: number }) {
   const texts = useTexts();
   const { loadExpansions } = useViewModel(ExpansionsDialogViewModel);
-  const [expansions, setExpansions] = useState<readonly GameState[]>([]);
-  const [error, setError] = useState<TextKey | null>(null);
-  const [retrying, setRetrying] = useState(false);
-  const load = async () => setError(await loadExpansions(bggId, setExpansions));
-  const loaded = useLoad(load) && !retrying;
-  const retry = () => {
-    setRetrying(true);
-    void load().finally(() => setRetrying(false));
-  };
-
-  const explain = (text: string) =>
-    error ? (
-      <Message message={texts.text(error)}>
-        <ActionButtonDialog selected text={texts.text('try_again')} onPressed={retry} />
-      </Message>
-    ) : (
-      <Message message={texts.text(text ? 'no_expansion_found_msg' : 'no_expansions_msg')} />
-    );
+  const [expansions, setExpansions] = useState<readonly GameState[] | null>(null);
   return (
     <SideSheet title={texts.text('expansions')}>
-      <SearchedList
-        items={error ? [] : expansions}
-        find={findGames}
-        loaded={loaded}
-        nothing={explain}
-      >
-        {found => (
-          <>
-            <Group
-              title="in_my_collecction"
-              games={found.filter(({ id }) => id !== null)}
-              onSelected={close}
-            />
-            <Group
-              title="others"
-              games={found.filter(({ id }) => id === null)}
-              onSelected={close}
-            />
-          </>
-        )}
-      </SearchedList>
+      <Loaded isLoaded={expansions !== null} load={() => loadExpansions(bggId, setExpansions)}>
+        <SearchedList
+          items={expansions ?? []}
+          find={findGames}
+          loaded
+          nothing={text => (
+            <Message message={texts.text(text ? 'no_expansion_found_msg' : 'no_expansions_msg')} />
+          )}
+        >
+          {found => (
+            <>
+              <Group
+                title="in_my_collecction"
+                games={found.filter(({ id }) => id !== null)}
+                onSelected={close}
+              />
+              <Group
+                title="others"
+                games={found.filter(({ id }) => id === null)}
+                onSelected={close}
+              />
+            </>
+          )}
+        </SearchedList>
+      </Loaded>
     </SideSheet>
   );
 }

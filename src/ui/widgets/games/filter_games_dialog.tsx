@@ -1,11 +1,12 @@
 import { useId, useMemo, useState } from 'react';
-import { useApp } from '#/app/app';
+import { type App, useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { useReading } from '#/app/use_reading';
 import { byTitle } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { GameState, type StoredGame } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
+import { readCollection } from '#/modules/collection';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -26,21 +27,20 @@ type Props = {
   buttonText: TextKey;
 };
 
+const readGames = async (app: App) =>
+  (await readCollection(app, { onlyVisible: false })).toSorted(byTitle);
+
 /** Narrows the collection down to what could be played now. Its result is some of these, by lot. */
 export function FilterGamesDialog({ close, title, description, buttonText }: Props) {
-  const { repository, texts } = useApp();
-  const [games, setGames] = useState<readonly StoredGame[]>([]);
+  const texts = useTexts();
+  const [games] = useReading(['BoardGame'], readGames);
   const [filter, setFilter] = useState<RandomGameFilter>({
     players: 0,
     time: 0,
     age: 0,
     onlyOwned: true,
   });
-  const loaded = useLoad(async () => {
-    const rows = await repository.gamesService.getGames({ onlyVisible: false });
-    setGames(rows.map(GameState.fromRepository).sort(byTitle));
-  });
-  const found = useMemo(() => findPlayableGames(games, filter), [games, filter]);
+  const found = useMemo(() => findPlayableGames(games ?? [], filter), [games, filter]);
   const change = (changes: Partial<RandomGameFilter>) => setFilter({ ...filter, ...changes });
   return (
     <SideSheet title={texts.text(title)}>
@@ -48,7 +48,7 @@ export function FilterGamesDialog({ close, title, description, buttonText }: Pro
         <div className={css.filters}>
           <div role="status" className={css.found}>
             <Label quiet padding={8}>
-              {loaded ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
+              {games ? texts.replaceText('count_games', '0', found.length) : texts.text('loading')}
             </Label>
             <Typography variant="small" align="center">
               {texts.text(description)}

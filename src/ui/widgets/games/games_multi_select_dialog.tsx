@@ -30,7 +30,19 @@ export function GamesMultiSelectDialog({
 }: Props) {
   const app = useApp();
   const { texts } = app;
-  const { selected, isSelected, start, toggle, confirm } = useSelection(close, byTitle);
+  const finder = useGameFinder({
+    searchInBGG,
+    selectedIds,
+    onAdded: game => {
+      if (!isSelected(game)) tap(game);
+      finder.searchController.clear();
+    },
+  });
+  const before = useMemo(
+    () => finder.games.filter(({ id }) => selectedIds.includes(id)),
+    [finder.games, selectedIds],
+  );
+  const { selected, isSelected, toggle, confirm } = useSelection(close, byTitle, before);
 
   const title = texts.replaceSomeText(max > 0 ? 'items_selected_of_max' : 'items_selected', {
     '%%games%%': selected.length,
@@ -42,15 +54,6 @@ export function GamesMultiSelectDialog({
     else toggle(game);
   };
 
-  const finder = useGameFinder({
-    searchInBGG,
-    selectedIds,
-    onLoaded: games => start(games.filter(({ id }) => selectedIds.includes(id))),
-    onAdded: game => {
-      if (!isSelected(game)) tap(game);
-      void finder.startAgain();
-    },
-  });
   const found = useMemo(() => findGames(finder.games, finder.text), [finder.games, finder.text]);
   const { showsSelected, showSelected } = useOnlySelected(finder.searchController, finder.text);
   return (

@@ -1,4 +1,4 @@
-import { useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -7,9 +7,11 @@ import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
 import { createGame } from '#/modules/new_game';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { askForGame } from '#/ui/widgets/games/ask_for_game';
-import { GameDialogViewModel } from '#/ui/widgets/games/viewmodels/game_dialog_view_model';
+import {
+  GameDialogViewModel,
+  getOffered,
+} from '#/ui/widgets/games/viewmodels/game_dialog_view_model';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Options = {
@@ -17,8 +19,6 @@ type Options = {
   searchInBGG: boolean;
   /** The games that are ticked already. */
   selectedIds?: readonly number[];
-  /** Called with the games of the log before one of them can be chosen. */
-  onLoaded?: (games: readonly StoredGame[]) => void;
   /** Called with a game that has just been stored: one of BGG, or one that the user created. */
   onAdded: (game: StoredGame) => void;
 };
@@ -26,17 +26,22 @@ type Options = {
 export type GameFinder = ReturnType<typeof useGameFinder>;
 
 /** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
-export function useGameFinder({ searchInBGG, selectedIds = [], onLoaded, onAdded }: Options) {
+export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Options) {
   const app = useApp();
-  const { loadGames, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
+  const {
+    games: all,
+    loading,
+    searchBGG,
+    addBGGGame,
+    ...found
+  } = useViewModel(GameDialogViewModel);
   const { searchController, typed, text } = useSearchText();
   const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
-  const [kept] = useState(() => new Set(selectedIds));
-  const loaded = useLoad(async () => {
-    const games = await loadGames(kept);
-    onLoaded?.(games);
-  });
+  const [kept, setKept] = useState(selectedIds);
+  const games = useMemo(() => getOffered(all, kept), [all, kept]);
+  // What was found in another dialog.
+  useEffect(() => void searchBGG(''), [searchBGG]);
 
   // What the user has done while the game was being stored counts, too.
   const added = useEffectEvent(onAdded);
@@ -48,19 +53,14 @@ export function useGameFinder({ searchInBGG, selectedIds = [], onLoaded, onAdded
 
   return {
     ...found,
-    loaded,
+    games,
+    loaded: !loading,
     searchController,
     text,
     bggError: answer?.text === typed ? answer.error : null,
     isSearching: searchInBGG && typed.trim() !== '' && answer?.text !== typed,
     /** The game of BGG that is being stored. */
     adding,
-
-    /** Offers everything again, with what has been added. */
-    async startAgain() {
-      searchController.clear();
-      await loadGames(kept);
-    },
 
     async search(asked: string) {
       if (!searchInBGG) return;
@@ -74,7 +74,7 @@ export function useGameFinder({ searchInBGG, selectedIds = [], onLoaded, onAdded
       try {
         const game = await addBGGGame(hit);
         if (game) {
-          kept.add(game.id);
+          setKept(now => [...now, game.id]);
           added(game);
         } else showSnackbar(app, app.texts.text('bgg_no_answer'), { error: true });
       } finally {

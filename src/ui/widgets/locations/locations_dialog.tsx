@@ -6,7 +6,6 @@ import type { LocationState } from '#/models/location_state';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
@@ -22,9 +21,8 @@ type ChosenLocation = Readonly<{ location: LocationState | null }>;
 /** Chooses a location, or none. Its result is a `ChosenLocation`, or null when the user goes back. */
 export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {
   const { navigator, texts } = useApp();
-  const { items, load, create } = useViewModel(LocationsDialogViewModel);
+  const { items, loading, create } = useViewModel(LocationsDialogViewModel);
   const { searchController, typed } = useSearchText();
-  const loaded = useLoad(load);
   const add = async () => {
     const location = await navigator.push(LocationDialog, { name: typed.trim() });
     if (location) close({ location: await create(location) });
@@ -34,7 +32,7 @@ export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {
       <SearchedList
         items={items}
         find={findByName}
-        loaded={loaded}
+        loaded={!loading}
         nothing={name => <OfferToAdd of="locations" name={name} onAdd={add} />}
         searchController={searchController}
       >

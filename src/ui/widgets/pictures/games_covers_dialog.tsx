@@ -1,11 +1,11 @@
-import { useState } from 'react';
-import { useApp } from '#/app/app';
+import { type App, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { useReading } from '#/app/use_reading';
 import { findByName } from '#/extensions/find_by_name';
 import { byTitle } from '#/extensions/list';
-import { GameState, type StoredGame } from '#/models/game_state';
+import type { StoredGame } from '#/models/game_state';
+import { readCollection } from '#/modules/collection';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
@@ -14,21 +14,21 @@ import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import css from '#/ui/widgets/pictures/games_covers_dialog.module.css';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
+const readCovers = async (app: App): Promise<readonly StoredGame[]> =>
+  (await readCollection(app, { onlyVisible: false }))
+    .filter(({ urlImage, urlThumb }) => urlImage || urlThumb)
+    .sort(byTitle);
+
 /** Chooses a game by its cover. Games that have left the collection still have theirs. */
 export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
-  const { repository, texts } = useApp();
-  const [games, setGames] = useState<readonly StoredGame[]>([]);
-  const loaded = useLoad(async () => {
-    const rows = await repository.gamesService.getGames({ onlyVisible: false });
-    const all = rows.map(GameState.fromRepository).sort(byTitle);
-    setGames(all.filter(({ urlImage, urlThumb }) => urlImage || urlThumb));
-  });
+  const texts = useTexts();
+  const [games] = useReading(['BoardGame'], readCovers);
   return (
     <SideSheet title={texts.text('game_cover')}>
       <SearchedList
-        items={games}
+        items={games ?? []}
         find={findByName}
-        loaded={loaded}
+        loaded={games !== null}
         nothing={() => <Message message={texts.text('empty_message')} />}
       >
         {found => (

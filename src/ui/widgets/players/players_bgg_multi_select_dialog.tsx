@@ -6,7 +6,6 @@ import type { PlayerState } from '#/models/player_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -28,8 +27,7 @@ type Props = {
  */
 export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
   const { navigator, texts } = useApp();
-  const { items, load } = useViewModel(PlayersDialogViewModel);
-  const isLoaded = useLoad(load);
+  const { items, loading } = useViewModel(PlayersDialogViewModel);
   const [selected, setSelected] = useState(names);
   const [typed, setTyped] = useState(names);
 
@@ -59,7 +57,9 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
         <Typography variant="small" component="p" align="center" className={css.explanation}>
           {texts.text('public_challenges_bgg_user_msg')}
         </Typography>
-        {isLoaded ? (
+        {loading ? (
+          <Loading />
+        ) : (
           shown.map(name => {
             const player = playerOf.get(name);
             return (
@@ -79,8 +79,6 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
               />
             );
           })
-        ) : (
-          <Loading />
         )}
         <div className={css.add}>
           <ActionButtonDialog text={texts.text('add_bgg_user')} onPressed={add} />

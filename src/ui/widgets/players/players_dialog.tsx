@@ -7,7 +7,6 @@ import type { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -28,9 +27,8 @@ type Props = {
 /** Chooses one player, who is its result; it is null when the user goes back. */
 export function PlayersDialog({ close, except }: Props) {
   const { navigator, texts } = useApp();
-  const { items, load, create } = useViewModel(PlayersDialogViewModel);
+  const { items, loading, create } = useViewModel(PlayersDialogViewModel);
   const { searchController, typed } = useSearchText();
-  const loaded = useLoad(load);
   const add = async () => {
     const player = await navigator.push(PlayerDialog, { name: typed.trim() });
     if (player) close(await create(player));
@@ -46,7 +44,7 @@ export function PlayersDialog({ close, except }: Props) {
         <SearchedList
           items={except ? items.filter(({ id }) => id !== except.id) : items}
           find={findByName}
-          loaded={loaded}
+          loaded={!loading}
           nothing={name => <OfferToAdd of="players" name={name} onAdd={add} />}
           searchController={searchController}
           actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}

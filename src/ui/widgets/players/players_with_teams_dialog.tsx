@@ -12,7 +12,6 @@ import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
-import { useLoad } from '#/ui/widgets/dialog/use_load';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
@@ -52,14 +51,12 @@ type Props = {
 export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: Props) {
   const { navigator, texts } = useApp();
   const model = useViewModel(PlayerWithTeamsDialogViewModel);
-  const { players, anonymousPlayer, automaPlayer, playersSort } = model;
+  const { players, lastPlayers, anonymousPlayer, automaPlayer, playersSort } = model;
   const seating = useSeating(lineup, cooperative);
   const { seats, useTeams, team, add, chosen } = seating;
   const { searchController, typed } = useSearchText();
   // While the phone's keyboard is open, the list needs all the room there is.
   const isLow = useMediaQuery('(max-height: 560px)');
-  const [lastPlayers, setLastPlayers] = useState<readonly PlayerState[]>([]);
-  const loaded = useLoad(async () => setLastPlayers(await model.loadPlayers()));
 
   const [addedId, setAddedId] = useState<number | null>(null);
   const [isAdding, addNew] = useAdding(async () => {
@@ -69,7 +66,6 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
     add([created]);
     setAddedId(created.id);
     searchController.clear();
-    await model.loadPlayers();
   });
   const finish = async () => {
     if (chosen && accept && !(await accept(chosen))) return;
@@ -104,7 +100,7 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
       <SearchedList
         items={showsSelected ? seats.map(({ player }) => player) : players}
         find={findByName}
-        loaded={loaded}
+        loaded={!model.loading}
         order={playersSort}
         nothing={name =>
           showsSelected ? (

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { readAll } from '#/app/test_app';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { bggForTests } from '../../../../../fake_bgg/test_bgg';
-import { GameDialogViewModel } from './game_dialog_view_model';
+import { GameDialogViewModel, getOffered } from './game_dialog_view_model';
 
 const service = await bggForTests();
 let app: TestServices;
@@ -47,13 +48,15 @@ test('without BGG the user is told so, and what was found by another text goes a
 });
 
 test('a game of BGG is stored once, and is neither in the collection nor offered by itself', async () => {
-  const { addBGGGame, loadGames } = GameDialogViewModel.operations(app);
+  const { addBGGGame } = GameDialogViewModel.operations(app);
   const { id, name, year } = renamedGame();
   const hit = { id, name, yearPublished: year };
   const added = await addBGGGame(hit);
   expect(added).toMatchObject({ bggId: id, name, visible: false });
   expect((await addBGGGame(hit))?.id).toBe(added?.id);
-  expect(await loadGames(new Set())).toEqual([]);
-  expect(await loadGames(new Set([added?.id ?? 0]))).toMatchObject([{ id: added?.id }]);
+  await readAll(app, GameDialogViewModel);
+  const { games } = GameDialogViewModel.select(app.store.getState());
+  expect(getOffered(games, [])).toEqual([]);
+  expect(getOffered(games, [added?.id ?? 0])).toMatchObject([{ id: added?.id }]);
   expect(await app.repository.gamesService.getGames()).toEqual([]);
 });

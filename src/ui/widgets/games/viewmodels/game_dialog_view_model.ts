@@ -2,7 +2,8 @@ import type { App } from '#/app/app';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { byTitle } from '#/extensions/list';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
-import { reload } from '#/lists/reload';
+import { latest } from '#/lists/latest';
+import { reading } from '#/lists/reading';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
@@ -10,7 +11,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { readCollection } from '#/modules/collection';
 import { getOrAddGame } from '#/modules/stored_game';
 import type { AppState } from '#/store/app_state';
-import { LoadGamesOnDialogAction } from '#/store/games_on_dialog';
+import { LoadGamesOnDialogAction, LoadingGamesOnDialogAction } from '#/store/games_on_dialog';
 import { LoadSearchBGGAction, LoadSearchBGGBoardGamesAction } from '#/store/search_bgg';
 import { sortByMatch } from '#/ui/widgets/games/viewmodels/find_games';
 
@@ -19,13 +20,31 @@ const SHORT_NAME = 2;
 
 type Found = Readonly<{ hits: readonly BoardGameRef[]; error: TextKey | null }>;
 
+const readGames = reading(['BoardGame', 'Plays'], async (app: App, show) => {
+  const games = await readCollection(app, { onlyVisible: false });
+  show(LoadGamesOnDialogAction(games.toSorted(byTitle)), LoadingGamesOnDialogAction(false));
+});
+
+/**
+ * What is offered, and in any case the `kept` ids: a game of BGG that somebody has tapped, and then left,
+ * is stored all the same.
+ */
+export const getOffered = (
+  games: readonly StoredGame[],
+  kept: readonly number[],
+): readonly StoredGame[] =>
+  games.filter(({ id, visible, lastPlay }) => visible || lastPlay !== null || kept.includes(id));
+
 /** The games of the log, with those that only plays know of, and what BGG finds by the same text. */
 export const GameDialogViewModel = {
   select: ({ gamesOnDialog, searchBGG }: AppState) => ({
     games: gamesOnDialog.games,
+    loading: gamesOnDialog.loading,
     hits: searchBGG.boardgamesRef,
     boardgames: searchBGG.boardgames,
   }),
+
+  reads: [readGames],
 
   operations: (app: App) => {
     async function ask(text: string): Promise<Found> {
@@ -40,35 +59,19 @@ export const GameDialogViewModel = {
 
     /** Gives back what to tell the user when BGG does not answer. */
     async function searchBGG(text: string): Promise<TextKey | null> {
-      const { error } = await reload(
-        app,
-        () => ask(text),
-        ({ hits }) => LoadSearchBGGAction(hits),
-      );
+      const show = latest(app.store);
+      const { hits, error } = await ask(text);
+      show(LoadSearchBGGAction(hits));
       return error;
     }
 
     return {
-      /** `kept` are the ids of games that are listed in any case. */
-      async loadGames(kept: ReadonlySet<number>): Promise<readonly StoredGame[]> {
-        // A game of BGG that somebody has tapped, and then left, is stored all the same.
-        const isKnown = ({ id, visible, lastPlay }: StoredGame) =>
-          visible || lastPlay !== null || kept.has(id);
-        // What was found in another dialog.
-        void searchBGG('');
-        return reload(
-          app,
-          async () =>
-            (await readCollection(app, { onlyVisible: false })).filter(isKnown).sort(byTitle),
-          LoadGamesOnDialogAction,
-        );
-      },
-
       searchBGG,
 
       /** The pictures of what was found. */
       async loadDetails(hits: readonly BoardGameRef[]): Promise<void> {
-        await reload(app, () => readDetails(app, hits), LoadSearchBGGBoardGamesAction);
+        const show = latest(app.store);
+        show(LoadSearchBGGBoardGamesAction(await readDetails(app, hits)));
       },
 
       /** null when BGG does not answer. A game that is new here does not join the collection. */

@@ -1,26 +1,31 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
-import { reload } from '#/lists/reload';
+import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
 import type { AppState } from '#/store/app_state';
-import { LoadLocationsOnDialogAction } from '#/store/locations_on_dialog';
+import {
+  LoadingLocationsOnDialogAction,
+  LoadLocationsOnDialogAction,
+} from '#/store/locations_on_dialog';
+
+const readLocations = reading(['Location'], async ({ repository }: App, show) => {
+  const rows = await repository.locationsService.getLocations();
+  const locations = rows.map(LocationState.fromRepository).sort(byName);
+  show(LoadLocationsOnDialogAction(locations), LoadingLocationsOnDialogAction(false));
+});
 
 /** The locations to choose from. */
 export const LocationsDialogViewModel = {
-  select: ({ locationsOnDialog }: AppState) => ({ items: locationsOnDialog.locations }),
+  select: ({ locationsOnDialog }: AppState) => ({
+    items: locationsOnDialog.locations,
+    loading: locationsOnDialog.loading,
+  }),
+
+  reads: [readLocations],
 
   operations: (app: App) => ({
-    load: () =>
-      reload(
-        app,
-        async () =>
-          (await app.repository.locationsService.getLocations())
-            .map(LocationState.fromRepository)
-            .sort(byName),
-        LoadLocationsOnDialogAction,
-      ),
     create: (location: Draft<LocationState>) => createLocation(app, location),
   }),
 };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { testApp } from '#/app/test_app';
+import { readAll, testApp } from '#/app/test_app';
 import { testBackup } from '#/services/backup/test_backup';
 import { PlayerWithTeamsDialogViewModel } from './player_with_teams_dialog_view_model';
 
@@ -7,9 +7,10 @@ async function openWith(lists: Parameters<typeof testBackup>[0]) {
   const app = await testApp();
   await app.repository.backupService.restoreBackup(testBackup(lists));
   const model = PlayerWithTeamsDialogViewModel.operations(app);
-  const names = () =>
-    PlayerWithTeamsDialogViewModel.select(app.store.getState()).players.map(({ name }) => name);
-  return { app, model, names };
+  await readAll(app, PlayerWithTeamsDialogViewModel);
+  const shown = () => PlayerWithTeamsDialogViewModel.select(app.store.getState());
+  const names = () => shown().players.map(({ name }) => name);
+  return { app, model, shown, names };
 }
 
 const players = [
@@ -20,7 +21,7 @@ const players = [
   { name: '', isAnonymous: 1 },
 ];
 
-test('offers people by name or by plays, and remembers which', async () => {
+test('offers people by name or by plays', async () => {
   const { model, names } = await openWith({
     players,
     games: [{ name: 'Harbour' }],
@@ -34,17 +35,13 @@ test('offers people by name or by plays, and remembers which', async () => {
       { playId: 2, playerId: 1 },
     ],
   });
-  await model.loadPlayers();
   expect(names()).toEqual(['Ana', 'Juan', 'Pablo', 'Zoé']);
   model.changeSort();
-  expect(names()).toEqual(['Juan', 'Zoé', 'Ana', 'Pablo']);
-  // The order is kept for the next time.
-  await model.loadPlayers();
   expect(names()).toEqual(['Juan', 'Zoé', 'Ana', 'Pablo']);
 });
 
 test('remembers who played last, although the newest play has no players yet', async () => {
-  const { model } = await openWith({
+  const { shown } = await openWith({
     players,
     games: [{ name: 'Harbour' }],
     plays: [1, 2, 3].map(day => ({ gameId: 1, playDate: `2024-03-0${day} 18:00:00` })),
@@ -55,7 +52,7 @@ test('remembers who played last, although the newest play has no players yet', a
       { playId: 2, playerId: 5 },
     ],
   });
-  expect((await model.loadPlayers()).map(({ id }) => id)).toEqual([2, 5, 5]);
+  expect(shown().lastPlayers.map(({ id }) => id)).toEqual([2, 5, 5]);
 });
 
 test('a new player who owns the device takes that mark from the old owner', async () => {

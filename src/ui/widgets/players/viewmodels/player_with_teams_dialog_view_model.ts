@@ -1,75 +1,56 @@
+import { createSelector } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
-import { reload } from '#/lists/reload';
-import { PlayerState } from '#/models/player_state';
+import { updateLastPlays } from '#/lists/plays';
+import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
-import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
-import {
-  LoadPlayersAnonymousOnDialogAction,
-  LoadPlayersAutomaOnDialogAction,
-  LoadPlayersOnDialogAction,
-} from '#/store/players_on_dialog';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
 import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
+import { readPlayersOnDialog } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
+
+const getPlayers = createSelector(
+  [
+    ({ playersOnDialog }: AppState) => playersOnDialog.players,
+    ({ preferences }: AppState) => preferences.playersSort,
+  ],
+  (players, order) => players.toSorted(playerOrders[order]),
+);
+
+/** Who played last time, as they are now; the anonymous player and the automa may be among them. */
+const getLastPlayers = createSelector(
+  [
+    ({ playersOnDialog }: AppState) => playersOnDialog,
+    // The very last play may be the one whose players are about to be chosen.
+    ({ dashboard }: AppState) => dashboard.plays.find(({ players }) => players.length > 0),
+  ],
+  ({ players, anonymousPlayer, automaPlayer }, lastPlay): readonly PlayerState[] => {
+    const all = [...players, anonymousPlayer, automaPlayer].filter(each => each !== null);
+    const playerOf = new Map(all.map(each => [each.id, each]));
+    return lastPlay?.players.flatMap(({ player }) => playerOf.get(player.id) ?? []) ?? [];
+  },
+);
 
 export const PlayerWithTeamsDialogViewModel = {
-  select: ({ playersOnDialog, preferences }: AppState) => ({
-    players: playersOnDialog.players,
-    anonymousPlayer: playersOnDialog.anonymousPlayer,
-    automaPlayer: playersOnDialog.automaPlayer,
-    playersSort: preferences.playersSort,
+  select: (state: AppState) => ({
+    players: getPlayers(state),
+    lastPlayers: getLastPlayers(state),
+    anonymousPlayer: state.playersOnDialog.anonymousPlayer,
+    automaPlayer: state.playersOnDialog.automaPlayer,
+    loading: state.playersOnDialog.loading,
+    playersSort: state.preferences.playersSort,
   }),
 
-  operations: (app: App) => {
-    const { store, repository } = app;
-    const sort = (players: readonly PlayerState[]) =>
-      players.toSorted(playerOrders[store.getState().preferences.playersSort]);
+  reads: [updateLastPlays, readPlayersOnDialog],
 
-    async function read() {
-      const { playersService, countsService } = repository;
-      const [rows, counts, anonymousRow, automaRow, lastPlays] = await Promise.all([
-        playersService.getPlayers(),
-        countsService.getEntriesByPlayer(),
-        playersService.getAnonymousPlayer(),
-        playersService.getAutomaPlayer(),
-        PlaysModule.getLastPlays(app),
-      ]);
-      const players = rows.map(row => ({
-        ...PlayerState.fromRepository(row),
-        countPlays: counts.get(row.id) ?? 0,
-      }));
-      const anonymous = PlayerState.fromRepository(anonymousRow);
-      const automa = PlayerState.fromRepository(automaRow);
-      const playerOf = new Map([...players, anonymous, automa].map(each => [each.id, each]));
-      // The very last play may be the one whose players are about to be chosen.
-      const lastPlay = lastPlays.find(play => play.players.length > 0);
-      const lastPlayers = lastPlay?.players.flatMap(({ player }) => playerOf.get(player.id) ?? []);
-      return { players: sort(players), anonymous, automa, lastPlayers: lastPlayers ?? [] };
-    }
+  operations: (app: App) => ({
+    changeSort(): void {
+      const { playersSort } = app.store.getState().preferences;
+      app.store.dispatch(
+        PlayersSortPreferenceAction(playersSort === 'NAME' ? 'COUNT_PLAYS' : 'NAME'),
+      );
+    },
 
-    return {
-      /** Gives back who played last time; the anonymous player and the automa may be among them. */
-      async loadPlayers(): Promise<readonly PlayerState[]> {
-        const { lastPlayers } = await reload(
-          app,
-          read,
-          ({ players }) => LoadPlayersOnDialogAction(players),
-          ({ anonymous }) => LoadPlayersAnonymousOnDialogAction(anonymous),
-          ({ automa }) => LoadPlayersAutomaOnDialogAction(automa),
-        );
-        return lastPlayers;
-      },
-
-      changeSort(): void {
-        const { playersSort } = store.getState().preferences;
-        store.dispatch(
-          PlayersSortPreferenceAction(playersSort === 'NAME' ? 'COUNT_PLAYS' : 'NAME'),
-        );
-        store.dispatch(LoadPlayersOnDialogAction(sort(store.getState().playersOnDialog.players)));
-      },
-
-      createPlayer: (player: Draft<PlayerState>) => createPlayer(app, { ...player, countPlays: 0 }),
-    };
-  },
+    createPlayer: (player: Draft<PlayerState>) => createPlayer(app, { ...player, countPlays: 0 }),
+  }),
 };

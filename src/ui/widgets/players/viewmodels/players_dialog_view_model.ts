@@ -1,26 +1,51 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
-import { reload } from '#/lists/reload';
+import { reading } from '#/lists/reading';
 import { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
 import type { AppState } from '#/store/app_state';
-import { LoadPlayersOnDialogAction } from '#/store/players_on_dialog';
+import {
+  LoadingPlayersOnDialogAction,
+  LoadPlayersAnonymousOnDialogAction,
+  LoadPlayersAutomaOnDialogAction,
+  LoadPlayersOnDialogAction,
+} from '#/store/players_on_dialog';
+
+/** By name, and apart from them those who have none. */
+export const readPlayersOnDialog = reading(
+  ['Player', 'Plays', 'PlayersPlays'],
+  async ({ repository }: App, show) => {
+    const { playersService, countsService } = repository;
+    const [rows, counts, anonymous, automa] = await Promise.all([
+      playersService.getPlayers(),
+      countsService.getEntriesByPlayer(),
+      playersService.getAnonymousPlayer(),
+      playersService.getAutomaPlayer(),
+    ]);
+    const players = rows.toSorted(byName).map(row => ({
+      ...PlayerState.fromRepository(row),
+      countPlays: counts.get(row.id) ?? 0,
+    }));
+    show(
+      LoadPlayersOnDialogAction(players),
+      LoadPlayersAnonymousOnDialogAction(PlayerState.fromRepository(anonymous)),
+      LoadPlayersAutomaOnDialogAction(PlayerState.fromRepository(automa)),
+      LoadingPlayersOnDialogAction(false),
+    );
+  },
+);
 
 /** The people to choose from, without the anonymous player and the automa. */
 export const PlayersDialogViewModel = {
-  select: ({ playersOnDialog }: AppState) => ({ items: playersOnDialog.players }),
+  select: ({ playersOnDialog }: AppState) => ({
+    items: playersOnDialog.players,
+    loading: playersOnDialog.loading,
+  }),
+
+  reads: [readPlayersOnDialog],
 
   operations: (app: App) => ({
-    load: () =>
-      reload(
-        app,
-        async () =>
-          (await app.repository.playersService.getPlayers())
-            .map(PlayerState.fromRepository)
-            .sort(byName),
-        LoadPlayersOnDialogAction,
-      ),
     create: (player: Draft<PlayerState>) => createPlayer(app, player),
   }),
 };

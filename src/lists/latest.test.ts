@@ -1,11 +1,11 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { expect, test } from 'vitest';
-import { reload } from '#/lists/reload';
+import { latest } from '#/lists/latest';
 import { testPlayer } from '#/models/test_records';
 import { appReducer } from '#/store/app_state';
 import { LoadPlayersAction } from '#/store/players';
 
-test('of two overlapping reloads the older answer never replaces the newer one', async () => {
+test('of two overlapping answers the older one never replaces the newer', async () => {
   const store = configureStore({ reducer: appReducer });
   const shown = () => store.getState().players.players[0]?.name;
   const start = () => {
@@ -13,8 +13,9 @@ test('of two overlapping reloads the older answer never replaces the newer one',
     const name = new Promise<string>(resolve => {
       answer = resolve;
     });
-    const read = async () => [testPlayer(1, { name: await name })];
-    return { answer, done: reload({ store }, read, LoadPlayersAction) };
+    const show = latest(store);
+    const done = name.then(found => show(LoadPlayersAction([testPlayer(1, { name: found })])));
+    return { answer, done };
   };
   const [first, second, third, fourth] = [start(), start(), start(), start()] as const;
 

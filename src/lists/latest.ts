@@ -1,0 +1,25 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { type AppStore, ownerOf } from '#/store/page_store';
+import { together } from '#/store/together';
+
+/** The changes arrive at once; the first one names the list. */
+export type Show = (...changes: readonly [UnknownAction, ...UnknownAction[]]) => void;
+
+let started = 0;
+const lastShown = new WeakMap<AppStore, Map<string, number>>();
+
+/**
+ * To be called before something is asked, and with the answer: one that comes after that of a later
+ * question about the same list is dropped.
+ */
+export function latest(store: AppStore): Show {
+  const number = ++started;
+  return (...changes) => {
+    const [{ type }] = changes;
+    const owner = ownerOf(store, type);
+    const shown = lastShown.get(owner) ?? new Map<string, number>();
+    if (number < (shown.get(type) ?? 0)) return;
+    lastShown.set(owner, shown.set(type, number));
+    store.dispatch(together(...changes));
+  };
+}
