@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import { AppNavigator } from '#/app/dialog';
 import { SnackBars } from '#/app/snack_bars';
 import { Visibility } from '#/app/visibility';
-import { BGGService } from '#/bggapi/bgg_service';
+import { serviceLater } from '#/extensions/service_later';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { chooseEnglish, textsPath } from '#/localizations/choose_language';
 import { BGGDownloadingProvider } from '#/modules/jobs/bgg_downloading_provider';
@@ -10,7 +10,6 @@ import type { StackHistory } from '#/navigation/stack_history';
 import type { Platform } from '#/platform/platform';
 import { red } from '#/res/hues';
 import { FileService } from '#/services/file_service';
-import { ImageService } from '#/services/images/image_service';
 import { RepositoryService } from '#/services/repositories/repository_service';
 import { createStore } from '#/store/create_store';
 import { Persistor } from '#/store/persistor';
@@ -31,12 +30,18 @@ export async function start(
     store,
     platform,
     repository,
-    bgg: new BGGService({
-      createHttpClient: platform.createHttpClient,
-      cache: repository.cacheService,
-      games: repository.gamesService,
+    bgg: serviceLater(async () => {
+      const { BGGService } = await import('#/bggapi/bgg_service');
+      return new BGGService({
+        createHttpClient: platform.createHttpClient,
+        cache: repository.cacheService,
+        games: repository.gamesService,
+      });
     }),
-    images: new ImageService(platform),
+    images: serviceLater(async () => {
+      const { ImageService } = await import('#/services/images/image_service');
+      return new ImageService(platform);
+    }),
     files: new FileService(platform.fileStore),
     progress: new BGGDownloadingProvider(),
     navigator: new AppNavigator(history, { route: '/', about: null }),

@@ -263,7 +263,7 @@ export class BGGService {
   login = (user: BGGUserData): Promise<EitherRef<unknown>> => this.#session.signIn(user);
 
   /** Whether that failed for the name or the password: until the next `login` nothing is tried with them. */
-  hasRefused = (user: BGGUserData): boolean => this.#session.hasRefused(user);
+  hasRefused = async (user: BGGUserData): Promise<boolean> => this.#session.hasRefused(user);
 
   getProfile = (user: BGGUserData | null) =>
     this.#withToken(user, (client, token) => client.getProfile(token));

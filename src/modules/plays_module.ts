@@ -5,7 +5,7 @@ import { changePlays, noteDeletion } from '#/modules/change_plays';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
-import { startDeletion, startUpload, uploadAgain } from '#/modules/upload_play';
+import { startDeletion, startUpload } from '#/modules/start_uploads';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
@@ -65,6 +65,7 @@ export const PlaysModule = {
 
   /** Waits for BGG, and gives null when the play did not get there. */
   async updateAndFix(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {
+    const { uploadAgain } = await import('#/modules/upload_play');
     return (await uploadAgain(services, id)) === 'DONE'
       ? PlaysModule.getPlaysById(services, id)
       : null;

@@ -49,7 +49,7 @@ export function startSendingChanges(services: Services, pause = FIRST_LOOK): voi
 async function sendChanges(services: Services): Promise<Outcome> {
   const { bggChangesService } = services.repository;
   const user = getBGGUser(services);
-  if (!user || services.bgg.hasRefused(user)) return 'FAILED';
+  if (!user || (await services.bgg.hasRefused(user))) return 'FAILED';
   await bggChangesService.mendDates();
   let failures = 0;
   let result: Outcome = 'DONE';
@@ -65,7 +65,7 @@ async function sendChanges(services: Services): Promise<Outcome> {
         return 'FAILED';
       });
       failures = outcome === 'FAILED' ? failures + 1 : 0;
-      if (failures === TOO_MANY_FAILURES || services.bgg.hasRefused(user)) return 'FAILED';
+      if (failures === TOO_MANY_FAILURES || (await services.bgg.hasRefused(user))) return 'FAILED';
       if (outcome === 'WAITS') result = outcome;
     }
   }

@@ -1,4 +1,5 @@
 import type { BGGService } from '#/bggapi/bgg_service';
+import type { Operations } from '#/extensions/service_later';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { BGGDownloadingProvider } from '#/modules/jobs/bgg_downloading_provider';
 import type { Platform } from '#/platform/platform';
@@ -13,8 +14,8 @@ export type Services = Readonly<{
   platform: Platform;
   texts: BoardGamesLocalizations;
   repository: RepositoryService;
-  bgg: BGGService;
-  images: ImageService;
+  bgg: Operations<BGGService>;
+  images: Operations<ImageService>;
   files: FileService;
   /** The long job that is running, or the last one. */
   progress: BGGDownloadingProvider;

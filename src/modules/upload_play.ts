@@ -15,21 +15,12 @@ import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { type Outcome, settle, settleDeletion } from '#/modules/settle';
+import { queueOf } from '#/modules/start_uploads';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 
-/**
- * Tells BGG what was noted of a play, if the user has an account there. Nobody waits for it, as a
- * slow connection must not hold up the people at the table. What fails is made good at the next
- * start or import.
- */
-export function startUpload(services: Services, id: number): void {
-  uploadPlay(services, id).catch(LogsModule.logErrorToDataBase);
-}
-
-/** One play has one queue: uploads side by side would add a new play twice. */
 export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
-  inTurn(nameOf(id), () => upload(services, id));
+  inTurn(queueOf(id), () => upload(services, id));
 
 /**
  * Sends all that a play says, at the wish of the user, who is told whether BGG has it so. One that
@@ -37,7 +28,7 @@ export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
  */
 export const uploadAgain = (services: Services, id: number): Promise<Outcome> => {
   const tell = (text: TextKey) => services.tell(services.texts.text(text));
-  return inTurn(nameOf(id), async () => {
+  return inTurn(queueOf(id), async () => {
     const { playsService } = services.repository;
     const play = await readPlay(services.repository, id);
     const bggPlayId = play?.bggPlayId ?? null;
@@ -74,18 +65,16 @@ async function isGone(services: Services, play: PlayState): Promise<boolean> {
   return error?.kind === 'NOT_THERE';
 }
 
-/** After a play was deleted here, which may still be on its way to BGG. */
-export function startDeletion(services: Services, id: number): void {
-  inTurn(nameOf(id), async () => {
-    await upload(services, id);
-    const user = getBGGUser(services);
-    if (!user) return;
-    const changes = await services.repository.bggChangesService.getUnsentChanges(user.username);
-    for (const { kind, entryId } of changes) {
-      if (kind !== 'deletedPlay') continue;
-      if ((await sendDeletedPlay(services, entryId)) === 'FAILED') return;
-    }
-  }).catch(LogsModule.logErrorToDataBase);
+/** Sends what is left of a deleted play, and the deletions that BGG has not heard of. */
+export async function uploadDeletion(services: Services, id: number): Promise<void> {
+  await upload(services, id);
+  const user = getBGGUser(services);
+  if (!user) return;
+  const changes = await services.repository.bggChangesService.getUnsentChanges(user.username);
+  for (const { kind, entryId } of changes) {
+    if (kind !== 'deletedPlay') continue;
+    if ((await sendDeletedPlay(services, entryId)) === 'FAILED') return;
+  }
 }
 
 export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<Outcome> =>
@@ -104,9 +93,8 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     return settleDeletion(services, change, answer, { gameId, isThere });
   });
 
-const nameOf = (id: number): string => `play ${id}`;
-
-async function upload(services: Services, id: number): Promise<Outcome> {
+/** For the play's own queue. */
+export async function upload(services: Services, id: number): Promise<Outcome> {
   const { repository } = services;
   const { bggChangesService } = repository;
   const change = await bggChangesService.getChange('play', id);
@@ -169,7 +157,7 @@ async function addToBgg(
   };
   const answer = await bgg.updatePlay(user, play, {
     willSend: () =>
-      noteBeforeSending(services, nameOf(play.id), sent.id, () =>
+      noteBeforeSending(services, queueOf(play.id), sent.id, () =>
         noteAsSent(repository, play.id, sent),
       ),
   });

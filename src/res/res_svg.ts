@@ -40,14 +40,4 @@ export const ResSvg = {
   pumpkin: picture('pumpkin'),
   christmas: picture('christmas'),
   christmas2: picture('christmas2'),
-
-  nekoMission1: picture('neko_mission1', 40),
-  nekoMission2: picture('neko_mission2', 40),
-  nekoMission3: picture('neko_mission3', 40),
-  nekoCard: picture('neko_card', 28),
-  nekoCardEmpty: picture('neko_card_empty', 28),
-  nekoCardFailed: picture('neko_card_failed', 28),
-  nekoCardNoDeliver: picture('neko_card_no_deliver', 28),
-  nekoCardChecked: picture('neko_card_checked', 28),
-  nekoSushi: picture('neko_sushi', 28),
 };

@@ -95,6 +95,8 @@ test.each([
 
 test('plays that were logged without a connection follow with the next import, once', async () => {
   await performDownloadBGG(app);
+  // The import has looked for what was left to send: nothing else signs in from now on.
+  await inTurn('changes', async () => {});
   const [game] = await app.repository.gamesService.getGames();
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
   for (let i = 0; i < 2; i++) {

@@ -1,6 +1,6 @@
+import { serviceLater } from '#/extensions/service_later';
 import { DatabaseService } from '#/services/repositories/database_service';
 import { RepositoryAdsService } from '#/services/repositories/repository_ads_service';
-import { RepositoryBackupService } from '#/services/repositories/repository_backup_service';
 import { RepositoryBggChangesService } from '#/services/repositories/repository_bgg_changes_service';
 import { RepositoryBggNotesService } from '#/services/repositories/repository_bgg_notes_service';
 import { RepositoryCacheService } from '#/services/repositories/repository_cache_service';
@@ -41,7 +41,11 @@ export class RepositoryService extends DatabaseService {
   readonly maintenanceService = new RepositoryMaintenanceService(this.inner);
   readonly mettingsService = new RepositoryMettingsService(this.inner);
   readonly rulesService = new RepositoryRulesService(this.inner);
-  readonly backupService = new RepositoryBackupService(this.inner);
+  /** Few visits need it. */
+  readonly backupService = serviceLater(async () => {
+    const file = await import('#/services/repositories/repository_backup_service');
+    return new file.RepositoryBackupService(this.inner);
+  });
   readonly challengesService = new RepositoryChallengesService(this.inner);
   readonly finalScoringService = new RepositoryFinalScoringService(this.inner);
   readonly gamesService = new RepositoryGamesService(this.inner);

@@ -7,7 +7,8 @@ import {
   type NekoSyndicateLevel,
   NekoSyndicatePointLevelMiniAppState,
 } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
-import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import { NekoSvg } from '#/res/neko_svg';
+import type { SvgPicture } from '#/res/res_svg';
 import css from '#/ui/mini_apps/neko_points_dialog.module.css';
 import { NekoSyndicatePointsViewModel } from '#/ui/mini_apps/viewmodels/neko_syndicate_points_view_model';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
@@ -26,21 +27,21 @@ const counts: readonly Readonly<{
   text: TextKey;
   worth: 1 | -2;
 }>[] = [
-  { name: 'byDeliver', picture: ResSvg.nekoSushi, text: 'neko_by_deliver', worth: 1 },
-  { name: 'completedCard', picture: ResSvg.nekoCardChecked, text: 'neko_completed_card', worth: 1 },
+  { name: 'byDeliver', picture: NekoSvg.sushi, text: 'neko_by_deliver', worth: 1 },
+  { name: 'completedCard', picture: NekoSvg.cardChecked, text: 'neko_completed_card', worth: 1 },
   {
     name: 'sushiNoDeliver',
-    picture: ResSvg.nekoCardNoDeliver,
+    picture: NekoSvg.cardNoDeliver,
     text: 'neko_sushi_no_deliver',
     worth: -2,
   },
   {
     name: 'cardAnyDeliver',
-    picture: ResSvg.nekoCardFailed,
+    picture: NekoSvg.cardFailed,
     text: 'neko_card_any_deliver',
     worth: -2,
   },
-  { name: 'emptyCard', picture: ResSvg.nekoCardEmpty, text: 'neko_empty_card', worth: -2 },
+  { name: 'emptyCard', picture: NekoSvg.cardEmpty, text: 'neko_empty_card', worth: -2 },
 ];
 
 /** Nobody has a hundred of anything. */

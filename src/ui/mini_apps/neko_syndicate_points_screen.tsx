@@ -7,7 +7,7 @@ import {
   NekoSyndicatePointPlayerMiniAppState,
 } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
-import { ResSvg } from '#/res/res_svg';
+import { NekoSvg } from '#/res/neko_svg';
 import { NekoPointsDialog } from '#/ui/mini_apps/neko_points_dialog';
 import css from '#/ui/mini_apps/neko_syndicate_points_screen.module.css';
 import { PlayerHeading, PlayerPager } from '#/ui/mini_apps/player_pager';
@@ -50,9 +50,9 @@ const levels = [
 ] as const;
 
 const missions = [
-  { name: 'mission1', picture: ResSvg.nekoMission1 },
-  { name: 'mission2', picture: ResSvg.nekoMission2 },
-  { name: 'mission3', picture: ResSvg.nekoMission3 },
+  { name: 'mission1', picture: NekoSvg.mission1 },
+  { name: 'mission2', picture: NekoSvg.mission2 },
+  { name: 'mission3', picture: NekoSvg.mission3 },
 ] as const;
 
 type Props = {
@@ -82,7 +82,7 @@ function NekoPlayer({ result, sheet, onChangeMission }: Props) {
             onTap={() => navigator.push(NekoPointsDialog, { resultId: result.id, level: name })}
           >
             {Array.from({ length: cards }, (_, card) => (
-              <SvgPictureView key={card} picture={ResSvg.nekoCard} size={24} />
+              <SvgPictureView key={card} picture={NekoSvg.card} size={24} />
             ))}
           </Row>
         );

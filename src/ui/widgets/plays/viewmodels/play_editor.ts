@@ -5,7 +5,7 @@ import { inTurn } from '#/extensions/in_turn';
 import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { startUpload } from '#/modules/upload_play';
+import { startUpload } from '#/modules/start_uploads';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { type AppStore, ownerOf } from '#/store/page_store';

@@ -1,0 +1,24 @@
+type Operation = (...args: never[]) => Promise<unknown>;
+
+/** What a service does, whoever does it: all that answers with a promise. */
+export type Operations<Service> = {
+  [Name in keyof Service as Service[Name] extends Operation ? Name : never]: Service[Name];
+};
+
+/** A service whose code the first screen does without: it is loaded when it is first asked for something. */
+export function serviceLater<Service extends object>(
+  load: () => Promise<Service>,
+): Operations<Service> {
+  let service: Promise<Service> | undefined;
+  const get =
+    (_: object, name: string) =>
+    async (...args: never[]) => {
+      service ??= load();
+      // What could not be loaded is tried again.
+      service.catch(() => {
+        service = undefined;
+      });
+      return ((await service) as Record<string, Operation>)[name]?.(...args);
+    };
+  return new Proxy({}, { get }) as Operations<Service>;
+}
