@@ -38,9 +38,7 @@ await new Promise((resolve, reject) => {
   script.onerror = () => reject(new Error('Not loaded: ' + script.src));
   document.head.append(script);
 });
-const all = script.run(${given});
-${exports.map((name, i) => `const export${i} = all.${name};`).join('\n')}
-export { ${exports.map((name, i) => `export${i} as ${name}`).join(', ')} };
+export const { ${exports.join(', ')} } = script.run(${given});
 `;
       }
     },

@@ -1,15 +1,11 @@
 import { createRoot } from 'react-dom/client';
-import { unstable_forceFrameRate } from 'scheduler';
-import type { App } from '#/app/app';
 import { BoardgameApp } from '#/app/boardgame_app';
 import { showErrorSnackbar } from '#/app/feedback';
-import { offerNewVersions } from '#/app/new_version';
 import { Notice } from '#/app/notice';
 import { loadTexts, start } from '#/app/start';
 import { keepFieldInSight, markTyping } from '#/app/typing';
 import { whenIdle } from '#/app/when_idle';
 import type { TextKey } from '#/localizations/boardgame_localizations';
-import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
 import { findObstacle, isStorageDenied, type Obstacle } from '#/platform/obstacle';
@@ -17,7 +13,6 @@ import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
 import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
-import { keepHomeReady } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 
 const platform = browserPlatform();
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -61,29 +56,12 @@ async function run(): Promise<void> {
   root.render(<BoardgameApp app={started.app} />);
   markTyping();
   keepFieldInSight();
-  void keepFilesTidy(started.app);
-  void doWhatCanWait(started.app);
+  void whenIdle()
+    .then(() => import('#/app/after_start'))
+    .then(({ doWhatCanWait }) => doWhatCanWait(started.app))
+    .catch(LogsModule.logErrorToDataBase);
   // For trying things out in the browser's console.
   if (import.meta.env.DEV) Object.assign(window, { app: started.app });
-}
-
-/** All this would hold up the first screen. */
-async function doWhatCanWait(app: App): Promise<void> {
-  await whenIdle();
-  // A page is drawn in pieces, with a look at the screen after each. By default these are so short that
-  // on a slow phone the looks take nearly as long as the drawing.
-  unstable_forceFrameRate(20);
-  offerInstallation();
-  offerNewVersions(app);
-  keepHomeReady(app);
-}
-
-/** The browser reads how to install the application, and its icons, as soon as the page names them. */
-function offerInstallation(): void {
-  const link = document.createElement('link');
-  link.rel = 'manifest';
-  link.href = '/manifest.webmanifest';
-  document.head.append(link);
 }
 
 const obstacleTexts = {

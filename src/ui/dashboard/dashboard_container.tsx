@@ -5,9 +5,7 @@ import { useWasDrawn } from '#/app/use_was_drawn';
 import { isChristmas, now } from '#/extensions/date_time';
 import type { DashboardSpaces } from '#/models/enumerations';
 import css from '#/ui/dashboard/dashboard_container.module.css';
-import { SharePrompt } from '#/ui/dashboard/share_prompt';
-import { AdSpace, ChristmasSpace, spaces } from '#/ui/dashboard/spaces';
-import { StoragePrompt } from '#/ui/dashboard/storage_prompt';
+import { AdSpace, ChristmasSpace, Prompts, spaces } from '#/ui/dashboard/spaces';
 import { DashboardContainerViewModel } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 import { Welcome } from '#/ui/dashboard/welcome';
 import { Button } from '#/ui/widgets/elements/buttons';
@@ -49,7 +47,7 @@ export function DashboardContainer() {
       </div>
       {wasDrawn && (
         <ErrorBoundary>
-          <StoragePrompt>{order.includes('PLAYER_PROFILE') && <SharePrompt />}</StoragePrompt>
+          <Prompts hasProfile={order.includes('PLAYER_PROFILE')} />
         </ErrorBoundary>
       )}
     </div>

@@ -45,9 +45,17 @@ export const spaces: Readonly<Record<DashboardSpaces, ComponentType>> = {
   ),
 };
 
-export { ChristmasSpace } from '#/ui/dashboard/christmas_space';
+export const ChristmasSpace = loadLater(
+  () => import('#/ui/dashboard/christmas_space').then(file => file.ChristmasSpace),
+  { meanwhile: null },
+);
 
 /** Shows only where there are offers. */
 export const AdSpace = loadLater(() => import('#/ui/shop/ad_space').then(file => file.AdSpace), {
   meanwhile: null,
 });
+
+export const Prompts = loadLater(
+  () => import('#/ui/dashboard/prompts').then(file => file.Prompts),
+  { meanwhile: null },
+);
