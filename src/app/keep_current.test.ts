@@ -127,7 +127,8 @@ test('a view hears of what could not be read, unless it still has what was read 
     await settled();
   }
   process.off('unhandledRejection', failed);
-  expect(failed).toHaveBeenCalledTimes(2);
+  // Everybody else hears only of what no view says.
+  expect(failed).toHaveBeenCalledTimes(1);
   expect(hears).toHaveBeenCalledTimes(1);
 });
 

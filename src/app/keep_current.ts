@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { isSameChoice, type Reading } from '#/lists/reading';
+import { LogsModule } from '#/platform/logs_module';
 import { tableChanges } from '#/services/database/table_changes';
 import type { AppStore } from '#/store/page_store';
 
@@ -50,7 +51,13 @@ export function keepCurrent(
   const all = readings.map(reading => lastOf(app, reading));
   for (const { hearers } of all) hearers.add(hears);
   const look = () => {
-    for (const reading of readings) void readIfChanged(app, reading);
+    for (const reading of readings) {
+      readIfChanged(app, reading).catch(error => {
+        if (lastOf(app, reading).wasRead) throw error;
+        // The view says so in its place.
+        LogsModule.logErrorToDataBase(error);
+      });
+    }
   };
   // Only now, and not with the next change of the state: what fails changes it, too, and two readings that
   // fail would call each other without end.
