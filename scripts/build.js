@@ -15,7 +15,7 @@ import { build } from 'vite';
 import { stop } from './prepare.js';
 
 /** What the first screen may need of compressed scripts, in kB. */
-const MOST = 195;
+const MOST = 190;
 
 // Pages that are open now will still want the rest of their code.
 rmSync('dist/earlier', { recursive: true, force: true });

@@ -1,6 +1,6 @@
-import type { Store } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
+import type { Store } from 'redux';
 import { type App, AppContext, useApp } from '#/app/app';
 import { SnackBarView } from '#/app/snack_bar_view';
 import { StackView } from '#/app/stack_view';

@@ -1,6 +1,6 @@
-import type { Store } from '@reduxjs/toolkit';
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Provider } from 'react-redux';
+import type { Store } from 'redux';
 import { type App, AppContext, useApp } from '#/app/app';
 import css from '#/app/layers.module.css';
 import { useFocusAgain } from '#/app/use_focus_again';

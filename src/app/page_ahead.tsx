@@ -1,6 +1,6 @@
-import type { Store } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { Provider } from 'react-redux';
+import type { Store } from 'redux';
 import { AppContext, useApp } from '#/app/app';
 import { EntryIdContext, notOnStack } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';

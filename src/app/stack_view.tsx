@@ -1,4 +1,3 @@
-import type { Store } from '@reduxjs/toolkit';
 import {
   memo,
   useEffect,
@@ -9,6 +8,7 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { Provider } from 'react-redux';
+import type { Store } from 'redux';
 import { type App, AppContext, useApp } from '#/app/app';
 import { EntryContext, EntryIdContext } from '#/app/entry';
 import { ErrorBoundary } from '#/app/error_boundary';

@@ -1,8 +1,8 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
+import type { PayloadAction } from '#/store/action';
 import type { AppStore } from '#/store/page_store';
 
 /** Why something of BGG does not show; null when all went well. */

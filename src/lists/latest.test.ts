@@ -1,4 +1,4 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { legacy_createStore } from 'redux';
 import { expect, test } from 'vitest';
 import { latest } from '#/lists/latest';
 import { testPlayer } from '#/models/test_records';
@@ -6,7 +6,7 @@ import { appReducer } from '#/store/app_state';
 import { LoadPlayersAction } from '#/store/players';
 
 test('of two overlapping answers the older one never replaces the newer', async () => {
-  const store = configureStore({ reducer: appReducer });
+  const store = legacy_createStore(appReducer);
   const shown = () => store.getState().players.players[0]?.name;
   const start = () => {
     let answer = (_: Promise<string>) => {};

@@ -1,4 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from 'redux';
 import { type AppStore, ownerOf } from '#/store/page_store';
 import { together } from '#/store/together';
 

@@ -1,4 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from 'redux';
 import { latest } from '#/lists/latest';
 import type { Services } from '#/modules/services';
 

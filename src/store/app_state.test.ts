@@ -4,7 +4,7 @@ import { LoadPlayersLifePointMiniAppAction } from '#/store/mini_apps';
 
 const actions = Object.values(
   import.meta.glob<Record<string, unknown>>(['./*.ts', '!./*.test.ts'], { eager: true }),
-).flatMap(module => Object.keys(module).filter(name => name.endsWith('Action')));
+).flatMap(module => Object.keys(module).filter(name => /^[A-Z].*Action$/.test(name)));
 
 /** Something in which every reducer finds what it looks for. */
 const payload = Object.assign([{}], { games: [], customField: {} });

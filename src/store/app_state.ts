@@ -1,4 +1,4 @@
-import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, type UnknownAction } from 'redux';
 import { adsStateReducer } from '#/store/ads';
 import { campaignsStateReducer } from '#/store/campaigns';
 import { challengesStateReducer } from '#/store/challenges';

@@ -1,4 +1,5 @@
-import { type Action, createAction, type Reducer } from '@reduxjs/toolkit';
+import type { Action, Reducer } from 'redux';
+import { createAction } from '#/store/action';
 
 /** A reducer that knows by which actions its slice changes. */
 export type SliceReducer<S> = Reducer<S> & Readonly<{ handles: (actionType: string) => boolean }>;
@@ -12,7 +13,7 @@ export function defineSlice<S>(init: () => S) {
   const changes = new Map<string, (state: S, payload: never) => S>();
 
   /** `change` returns a new value and never changes the old one. */
-  function on<P = void>(type: string, change: (state: S, payload: P) => S) {
+  function on<P = undefined>(type: string, change: (state: S, payload: P) => S) {
     if (changes.has(type)) throw new Error(`${type} is declared twice`);
     changes.set(type, change);
     return createAction<P>(type);

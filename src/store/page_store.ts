@@ -1,4 +1,5 @@
-import type { Action, PayloadAction, Store } from '@reduxjs/toolkit';
+import type { Action, Store } from 'redux';
+import type { PayloadAction } from '#/store/action';
 import { type AppState, reducers } from '#/store/app_state';
 import type { SliceReducer } from '#/store/define_slice';
 import { partsOf, together } from '#/store/together';

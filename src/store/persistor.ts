@@ -1,4 +1,4 @@
-import type { Middleware } from '@reduxjs/toolkit';
+import type { Middleware } from 'redux';
 import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
 import { fromJson, toJson } from '#/store/app_document';

@@ -1,9 +1,9 @@
-import { createAction } from '@reduxjs/toolkit';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { CollectionState } from '#/models/collection_state';
 import type { SearchGameType } from '#/models/enumerations';
 import { blue, cyan, deepPurple, green, indigo, orange, pink, red, teal } from '#/res/hues';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
+import { createAction } from '#/store/action';
 
 type Row = Readonly<{
   text: TextKey;

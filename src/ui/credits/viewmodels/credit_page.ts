@@ -1,4 +1,3 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { type Problem, problemOf } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
@@ -7,6 +6,7 @@ import type { BoardGameLink } from '#/models/bgg_board_game/board_game_links';
 import type { ObjectType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
+import type { PayloadAction } from '#/store/action';
 import type { AppState } from '#/store/app_state';
 import { openGame } from '#/ui/game_show/open_game';
 

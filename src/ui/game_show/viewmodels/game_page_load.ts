@@ -1,4 +1,3 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
@@ -13,6 +12,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { PlaysModule } from '#/modules/plays_module';
 import type { TableName } from '#/services/database/database_schema';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
+import type { PayloadAction } from '#/store/action';
 import {
   LoadCurrentBoardGameGeekAction,
   LoadCurrentGameAllPlaysOfGameAction,

@@ -1,4 +1,4 @@
-import { bindActionCreators } from '@reduxjs/toolkit';
+import { bindActionCreators } from 'redux';
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import type { LocationState } from '#/models/location_state';

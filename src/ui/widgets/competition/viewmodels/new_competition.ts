@@ -1,10 +1,10 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { readComplexGames } from '#/lists/complex_games';
 import { updateMe } from '#/lists/players';
 import { reading } from '#/lists/reading';
 import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerState } from '#/models/player_state';
+import type { PayloadAction } from '#/store/action';
 
 /** Those who always play themselves do not have to say so, unless others have been chosen already. */
 export async function addMe(

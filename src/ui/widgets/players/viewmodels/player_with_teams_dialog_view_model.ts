@@ -1,4 +1,4 @@
-import { createSelector } from '@reduxjs/toolkit';
+import { createSelector } from 'reselect';
 import type { App } from '#/app/app';
 import { updateLastPlays } from '#/lists/plays';
 import type { PlayerState } from '#/models/player_state';

@@ -1,4 +1,3 @@
-import type { PayloadAction } from '@reduxjs/toolkit';
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
 import { inTurn } from '#/extensions/in_turn';
@@ -7,6 +6,7 @@ import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { startUpload } from '#/modules/start_uploads';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import type { PayloadAction } from '#/store/action';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { type AppStore, ownerOf } from '#/store/page_store';
 import { together } from '#/store/together';

@@ -1,4 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from 'redux';
 import type { App } from '#/app/app';
 import type { ViewModel } from '#/app/view_model';
 import { readGameStats } from '#/lists/game_stats';
