@@ -173,7 +173,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     for (const player of ['Nora', 'Hanna', 'Nora']) await tap(page, `${player}: +5`);
     await tap(page, 'Back');
     await expect(results(page)).toHaveText([/Nora\s*10/, /Hanna\s*5/]);
-    await page.getByRole('checkbox', { name: /Nora/ }).tap();
+    await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
     await tap(page, 'Back');
     await expect(results(page)).toHaveText(standings);
   });
