@@ -74,6 +74,13 @@ function joinNotes(there: string, here: string): string {
   return hasWords(here, there) ? here : there + BETWEEN_NOTES + here;
 }
 
+/**
+ * Whether two comments became one. It takes the place of the one here, and both were told: a list that lags
+ * behind shows only the other one, which is no news then.
+ */
+export const areJoined = (here: string, there: string, sent: string): boolean =>
+  sent !== here && sent !== there;
+
 export const hasWords = (text: string, part: string): boolean =>
   wordsOf(text).includes(wordsOf(part));
 

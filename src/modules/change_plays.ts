@@ -57,13 +57,15 @@ export async function noteDeletion(
   const { bggChangesService, gamesService, playsService } = tx;
   const play = await playsService.getPlayById(id);
   const bggPlayId = play?.bggPlayId;
+  const change = await bggChangesService.getChange('play', id);
   if (bggPlayId) {
     const username = await accountOf(services, tx);
     const gameId = (await gamesService.getGameById(play.gameId))?.bggId ?? null;
-    await bggChangesService.note('deletedPlay', bggPlayId, { username, data: { gameId } });
+    const { addedDate } = change?.data ?? {};
+    const data = { gameId, ...(addedDate && { addedDate }) };
+    await bggChangesService.note('deletedPlay', bggPlayId, { username, data });
   }
   // A play that is on its way to BGG will have to be found there.
-  const change = await bggChangesService.getChange('play', id);
   if (bggPlayId || !change?.data.sent) await bggChangesService.forget('play', id);
 }
 

@@ -8,6 +8,7 @@ import type { SentPlay } from '#/models/repository/bgg_change_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { EitherRef } from '#/models/responses/either_ref';
+import { areJoined } from '#/models/told';
 import { wasNeverSent } from '#/modules/before_sending';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
@@ -46,8 +47,7 @@ export const noteAsTold = (
     const { told } = PlayChanges.toldOf(change, texts);
     const others = told.filter(version => !dequal(version, texts));
     const own = texts.facts.comments;
-    if (comments.sent !== own && comments.sent !== comments.there) {
-      // Two comments became one. A list that lags behind shows only the other one, which is no news then.
+    if (areJoined(own, comments.there, comments.sent)) {
       const row = await playsService.getPlayById(id);
       if ((row?.notes ?? '') === own) await playsService.updatePlayNotes(id, comments.sent);
       others.push(texts, saying(comments.there));
@@ -195,6 +195,9 @@ async function keepBggId(
     await bggChangesService.forgetChanges([change.id]);
     const { username, data } = change;
     const gameId = data.sent?.gameId ?? null;
-    await bggChangesService.note('deletedPlay', bggPlayId, { username, data: { gameId } });
+    await bggChangesService.note('deletedPlay', bggPlayId, {
+      username,
+      data: { gameId, addedDate: pointInTime() },
+    });
   }
 }

@@ -60,15 +60,28 @@ export async function settle(
 /** For work whose end the user waits for, who will hear then that BGG refuses something. */
 export const tellingNobody = (services: Services): Services => ({ ...services, tell: () => {} });
 
-/** BGG also refuses to delete what is not there any more: nothing is left to do then. */
+/**
+ * BGG also refuses to delete what is not there any more: nothing is left to do then. `addedDate`: when it
+ * came there, if that was lately.
+ */
 export async function settleDeletion(
   services: Services,
   change: BggChange,
   answer: EitherRef<unknown>,
-  { gameId, isThere }: Readonly<{ gameId: number | null; isThere: () => Promise<boolean> }>,
+  {
+    gameId,
+    addedDate,
+    isThere,
+  }: Readonly<{
+    gameId: number | null;
+    addedDate: string | null;
+    isThere: () => Promise<boolean>;
+  }>,
 ): Promise<Outcome> {
   const { kind } = answer.error ?? {};
-  const isGone = kind === 'NOT_THERE' || (kind === 'REFUSED' && !(await isThere()));
+  const isUnlisted = kind === 'REFUSED' && !(await isThere());
+  if (isUnlisted && addedDate && mayStillShow(addedDate)) return 'WAITS';
+  const isGone = kind === 'NOT_THERE' || isUnlisted;
   const game = await services.repository.gamesService.getGameByBGGId(gameId ?? 0);
   return settle(services, [change], isGone ? EitherRef.item(true) : answer, game?.name ?? '');
 }

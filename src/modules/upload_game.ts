@@ -10,6 +10,7 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
+import { areJoined } from '#/models/told';
 import { noteBeforeSending, wasNeverSent } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
 import {
@@ -92,12 +93,11 @@ async function sendParts(
   const noted = changes.filter((change): change is BggChange<EntryPart> =>
     isEntryPart(change.kind),
   );
-  const laid = noted.map(change =>
-    EntryTexts.toGame(layOverEntry(game, item, change.kind, change)),
-  );
+  const laid = noted.map(change => layOverEntry(game, item, change.kind, change));
   const parts = noted.map(({ kind }) => kind);
-  await noteAsTold(repository, game, parts);
-  const state = GameState.fromRepository(Object.assign({ ...game }, ...laid));
+  const sent: Partial<EntryTexts> = Object.assign({}, ...laid);
+  await noteAsTold(repository, game, parts, { there: item?.comment ?? '', sent: sent.comment });
+  const state = GameState.fromRepository({ ...game, ...EntryTexts.toGame(sent) });
   const answer = await bgg.updateGame(user, state, parts);
   if (changes.length === 1 || answer.error?.kind !== 'REFUSED') {
     return end(answer);
@@ -112,14 +112,23 @@ const noteAsTold = (
   repository: RepositoryService,
   game: Game,
   parts: readonly EntryPart[],
+  comments: Readonly<{ there: string; sent: string | undefined }>,
 ): Promise<void> =>
-  repository.transaction(async ({ bggChangesService }) => {
+  repository.transaction(async ({ bggChangesService, gamesService, importService }) => {
     for (const part of parts) {
       const change = await bggChangesService.getChange(part, game.id);
       if (!change) continue;
       const texts = EntryTexts.of(game, part);
-      const told = toldOf(change).told.filter(version => !dequal(version, texts));
-      await bggChangesService.setData(change, { told: [...told, texts], isHeard: false });
+      const versions = toldOf(change).told.filter(version => !dequal(version, texts));
+      versions.push(texts);
+      const { there, sent } = comments;
+      if (part === 'comment' && sent !== undefined && areJoined(game.notes ?? '', there, sent)) {
+        const row = await gamesService.getGameById(game.id);
+        if (row?.notes === game.notes)
+          await importService.updateGames([[game.id, { notes: sent }]]);
+        versions.push({ comment: there }, { comment: sent });
+      }
+      await bggChangesService.setData(change, { told: versions, isHeard: false });
     }
   });
 
@@ -251,6 +260,7 @@ async function deleteEntry(
       : EitherRef.item('BGG never had the game');
   const outcome = await settleDeletion(services, change, answer, {
     gameId: bggId,
+    addedDate,
     isThere: async () => {
       const listed = await bgg.userEntries(user.username, bggId);
       return EitherRef.hasErrors(listed) || listed.item.some(({ collid }) => collid === collId);

@@ -13,6 +13,7 @@ import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/modules/test
 import { type HttpClient, HttpError } from '#/platform/http_client';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
+import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
@@ -367,6 +368,18 @@ describe('a deleted play leaves BGG', () => {
     await PlaysModule.delete(app, { id });
     await quiet(id);
     expect(playsOnBgg()).toEqual([]);
+  });
+
+  test('when BGG is busy, and does not even list it yet', async () => {
+    service.bgg.lag();
+    const { id } = await savePlay(app);
+    await quiet(id);
+    service.bgg.next({ match: '/geekplay.php', ...oddAnswers.refusal('The database is busy') });
+    await PlaysModule.delete(app, { id });
+    await quiet(id);
+    expect(playsOnBgg()).toHaveLength(1);
+    startSendingChanges(app);
+    await eventually(() => expect(playsOnBgg()).toEqual([]));
   });
 });
 

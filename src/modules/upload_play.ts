@@ -84,13 +84,13 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     if (!change || change.doneDate) return 'DONE';
     const user = getBGGUser(services);
     if (!user) return 'FAILED';
-    const gameId = change.data?.gameId ?? null;
+    const { gameId = null, addedDate = null } = change.data ?? {};
     const isThere = async () => {
       const play = { game: { bggId: gameId }, bggPlayId };
       return (await bgg.userPlayTexts(user.username, play)).error?.kind !== 'NOT_THERE';
     };
     const answer = await bgg.deletePlay(user, bggPlayId);
-    return settleDeletion(services, change, answer, { gameId, isThere });
+    return settleDeletion(services, change, answer, { gameId, addedDate, isThere });
   });
 
 /** For the play's own queue. */

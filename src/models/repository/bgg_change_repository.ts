@@ -31,8 +31,11 @@ type Data = Readonly<{
       /** When BGG took it as a new one, which its lists may show only later. */
       addedDate?: string;
     }>;
-  /** By the id that BGG gave to the play. Older versions did not note its game. */
-  deletedPlay: (Refusable & Readonly<{ gameId: number | null }>) | null;
+  /**
+   * By the id that BGG gave to the play. Older versions did not note its game. `addedDate`: as for a play
+   * that is still here.
+   */
+  deletedPlay: (Refusable & Readonly<{ gameId: number | null; addedDate?: string }>) | null;
   /**
    * By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. `hadEntry`: it
    * comes back, and BGG knew it before.

@@ -276,6 +276,24 @@ test('notes from before the first import stay below BGG’s comment, and get the
   expect((await importComment(changedThere)).notes).toBe(changedThere);
 });
 
+test('two comments on a game that became one stay one while BGG’s lists lag behind', async () => {
+  await performDownloadBGG(app);
+  const { gamesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!game || !entry) throw new Error('Nothing was imported');
+  entry.comment = 'Sleeved';
+  service.bgg.lag();
+  await BoardgameModule.updateNotes(app, GameState.fromRepository(game), 'Missing a pawn');
+  const both = /^Sleeved.*Missing a pawn$/s;
+  await eventually(() => expect(entry.comment).toMatch(both));
+  await inTurn(`game ${game.id}`, async () => {});
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await gamesService.getGameById(game.id)).toMatchObject({
+    notes: expect.stringMatching(both),
+  });
+});
+
 test('what was edited while signed out survives the import after the next sign-in', async () => {
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;

@@ -24,6 +24,7 @@ import { createWorld, newId } from '../../../fake_bgg/world';
 /** More of them with RUNS=500, one of them alone with RUN=17. */
 const { RUNS = '12', RUN } = process.env;
 const STEPS = 30;
+const yes = [async () => true, async () => true] as const;
 
 const world = createWorld(12);
 const account = world.accounts[0] as Account;
@@ -33,6 +34,11 @@ beforeAll(async () => {
   for (const level of ['warn', 'error', 'log'] as const) {
     vi.spyOn(console, level).mockImplementation(() => {});
   }
+  // What looks again later would do so in another story.
+  const { setTimeout } = globalThis;
+  vi.stubGlobal('setTimeout', (work: () => void, pause = 0) =>
+    pause < 10_000 ? setTimeout(work, pause) : 0,
+  );
   devices = [await createDevice(inProcess(world)), await createDevice(inProcess(world))];
 });
 
@@ -62,10 +68,12 @@ test.each(runs)(
         expect(hasWords(text, word), `${word} of ${place}\n${told}`).toBe(true);
       }
     }
-    const days = [...story.plays].map(getDateStringDB).filter(day => !story.deleted.has(day));
+    const days = [...story.plays].map(getDateStringDB);
     for (const day of days) {
+      const deleted = story.deleted.get(day);
+      if (deleted && story.isRestored) continue;
       const there = onBgg[day] ?? [];
-      const count = days.filter(each => each === day).length;
+      const count = days.filter(each => each === day).length - (deleted?.size ?? 0);
       expect(there.length, `${day} ${JSON.stringify(there)}\n${told}`).toBe(count);
     }
   },
@@ -77,8 +85,10 @@ type Story = {
   written: Map<string, string[]>;
   /** When each play began. */
   plays: Set<string>;
-  /** The days of which something was deleted. Another device that still has it brings it back. */
-  deleted: Set<string>;
+  /** What was deleted of each day. */
+  deleted: Map<string, Set<string | number>>;
+  /** A backup brings back what was deleted after it was made. */
+  isRestored: boolean;
 };
 
 let minutes = 0;
@@ -89,7 +99,10 @@ const pass = (more: number) => {
 
 async function tell(run: number): Promise<Story> {
   const luck = chance(run);
-  const story: Story = { lines: [], written: new Map(), plays: new Set(), deleted: new Set() };
+  const story: Story = {
+    ...{ lines: [], written: new Map(), plays: new Set(), deleted: new Map() },
+    isRestored: false,
+  };
   let words = 0;
   const write = (place: string) => {
     const word = `w${++words}`;
@@ -150,14 +163,17 @@ async function tell(run: number): Promise<Story> {
     async 'deletes a play'(device) {
       const play = luck.once(2) ? await anyPlay(device) : null;
       if (!play) return;
-      story.deleted.add(getDateStringDB(play.playDate));
+      const day = getDateStringDB(play.playDate);
+      const others = story.deleted.get(day) ?? [];
+      story.deleted.set(day, new Set([...others, play.bggPlayId ?? play.playDate]));
       await PlaysModule.delete(device, play);
+      await inTurn(`play ${play.id}`, async () => {});
     },
     async imports(device) {
       await performDownloadBGG(device);
     },
     async uploads(device) {
-      await performUploadBGG(device, async () => true);
+      await performUploadBGG(device, ...yes);
     },
     async 'is started anew'(device) {
       startSendingChanges(device);
@@ -169,6 +185,7 @@ async function tell(run: number): Promise<Story> {
     },
     async 'restores a backup'(device) {
       if (device.backups.length === 0) return;
+      story.isRestored = true;
       await performRestoreBackupLudorin(device, luck.pick(device.backups));
       await forgetWhatIsNowhere(story);
     },
@@ -272,7 +289,7 @@ async function bringInStep(device: Device): Promise<void> {
   await quiet(device);
   await performDownloadBGG(device);
   await quiet(device);
-  await performUploadBGG(device, async () => true);
+  await performUploadBGG(device, ...yes);
   await quiet(device);
 }
 

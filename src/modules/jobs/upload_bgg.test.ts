@@ -108,17 +108,19 @@ test.each<[string, () => Promise<unknown>]>([
     },
   ],
 ])('what was said here of a game stays and gets to its entry on BGG when %s', async (_, send) => {
-  const here = { own: 1, prevowned: 0, notes: 'Sleeved' };
-  await app.repository.importService.updateGames([[2, { bggId: 5, ...here }]]);
+  const here = { own: 1, prevowned: 0 };
+  const changes = { bggId: 5, ...here, notes: 'Sleeved' };
+  await app.repository.importService.updateGames([[2, changes]]);
   const [entry] = entryOf(5);
   const flags = eachStatus(status => status === 'prevowned');
   Object.assign(entry ?? {}, { flags, comment: 'Sold', rating: 6 });
   await send();
-  expect(await getGame(2)).toMatchObject({ ...here, myRating: 6, bggCollId: entry?.collid });
+  const notes = expect.stringMatching(/^Sold.*Sleeved$/s);
+  expect(await getGame(2)).toMatchObject({ ...here, notes, myRating: 6, bggCollId: entry?.collid });
   expect(entryOf(5)).toMatchObject([
     {
       flags: { own: true, prevowned: false },
-      comment: expect.stringMatching(/^Sold.*Sleeved$/s),
+      comment: notes,
       rating: 6,
     },
   ]);
@@ -218,6 +220,25 @@ test('plays that go back and forth between two accounts are there once, here and
   use('hanna');
   expect(await performDownloadBGG(app, { confirm })).toBe('completed');
   expect(await count()).toEqual([8, 7, 7]);
+});
+
+test.each([
+  { what: 'go here, too', answer: true, here: -1, there: 0 },
+  { what: 'get there again', answer: false, here: 0, there: 1 },
+  { what: 'stay as they are without an answer', answer: null, here: 0, there: 0 },
+])('plays that were deleted on BGG $what', async ({ answer, here, there }) => {
+  const [deleted] = nora.plays;
+  await performDownloadBGG(app);
+  await upload();
+  nora.plays = nora.plays.filter(play => play !== deleted);
+  const [plays, playsThere] = [(await getLog()).plays.length, nora.plays.length];
+  const ask = vi.fn(async () => answer);
+  expect(await performUploadBGG(app, async () => false, ask)).toBe('completed');
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect((await getLog()).plays).toHaveLength(plays + here);
+  expect(nora.plays).toHaveLength(playsThere + there);
+  await performDownloadBGG(app);
+  expect((await getLog()).plays).toHaveLength(plays + here);
 });
 
 test('a play that is logged while the upload asks for those on BGG gets there once', async () => {

@@ -4,11 +4,13 @@ import { isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { isSameUser } from '#/models/same_user';
-import { untold } from '#/modules/change_plays';
+import { noteDeletion, untold } from '#/modules/change_plays';
 import { leaveOutDeletedEntries } from '#/modules/collection_entries';
+import type { AskYesOrNo } from '#/modules/jobs/account_owner';
 import { noteFormerIds, recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
@@ -20,14 +22,21 @@ import { tellingNobody } from '#/modules/settle';
 import { askToAdd, inTurnOnBgg, linkGame, uploadGame } from '#/modules/upload_game';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 type Game = Stored<GameRepository>;
 
 /**
- * Sends BGG what it lacks of the user's games and plays. It deletes nothing, here or there. When the
- * log came from somebody else's account, `confirm` asks the user whether that is what he wants.
+ * Sends BGG what it lacks of the user's games and plays. It deletes nothing there. When the log came from
+ * somebody else's account, `confirm` asks the user whether that is what he wants. `areDeleted` asks whether
+ * plays that are gone from BGG shall go here, too: if not, BGG gets them again, and without an answer
+ * they stay as they are.
  */
-export async function performUploadBGG(services: Services, confirm: Confirm): Promise<JobResult> {
+export async function performUploadBGG(
+  services: Services,
+  confirm: Confirm,
+  areDeleted: AskYesOrNo = async () => false,
+): Promise<JobResult> {
   if (!(await mayMixAccounts(services, 'upload_bgg_other_user', confirm))) return 'declined';
   const { texts, store } = services;
   const { username } = store.getState().collectionBGG;
@@ -39,7 +48,7 @@ export async function performUploadBGG(services: Services, confirm: Confirm): Pr
   return runJob(services, titles, async job => {
     const user = await signIn(job);
     const areGamesSent = await uploadGames(tellingNobody(job), user);
-    const arePlaysSent = await uploadPlays(tellingNobody(job), user);
+    const arePlaysSent = await uploadPlays(tellingNobody(job), user, areDeleted);
     if (areGamesSent && arePlaysSent) return;
     // Some of it may only wait for BGG's lists.
     startSendingChanges(services);
@@ -110,7 +119,11 @@ const noteMissingGame = (
 const nameOf = ({ name }: Game): string => name;
 
 /** Tells whether BGG took them all. */
-async function uploadPlays(services: Services, { username }: BGGUserData): Promise<boolean> {
+async function uploadPlays(
+  services: Services,
+  { username }: BGGUserData,
+  areDeleted: AskYesOrNo,
+): Promise<boolean> {
   const { bgg, repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
@@ -118,7 +131,7 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
   await recognisePlays(services, playsOnBgg);
   await recogniseFormerPlays(services, playsOnBgg);
   const onBgg = new Set(playsOnBgg.map(({ id }) => id));
-  const [missing, edited, unlisted] = await repository.transaction(async tx => {
+  const [missing, gone, edited, unlisted] = await repository.transaction(async tx => {
     const noted = new Map(
       (await tx.bggChangesService.getChanges('play')).map(change => [change.entryId, change]),
     );
@@ -131,28 +144,81 @@ async function uploadPlays(services: Services, { username }: BGGUserData): Promi
     const isTaken = ({ id, bggPlayId }: (typeof others)[number]) =>
       Boolean(bggPlayId) && isNewThere(noted.get(id), username);
     const plays = others.filter(play => !isTaken(play));
-    await noteFormerIds(tx, plays);
-    for (const { id } of plays) {
-      // What has an id was deleted there, or is another account's: BGG takes it only as a new one.
-      await tx.playsService.updatePlayBggId(id, null);
-      const change = noted.get(id);
-      const sent = change?.data.sent ?? null;
-      await tx.bggChangesService.note('play', id, { username, data: { ...untold, sent } });
-    }
-    const missing = new Set(plays.map(({ id }) => id));
+    const wasThere = await findOwner(tx, username);
+    const [gone, missing] = [plays.filter(wasThere), plays.filter(play => !wasThere(play))];
+    await noteAsMissing(tx, missing, username);
+    const isOther = new Set(plays.map(({ id }) => id));
     const edited = (
       await tx.bggChangesService.getUnsentChanges(username, { withRefused: true })
-    ).flatMap(({ kind, entryId }) => (kind === 'play' && !missing.has(entryId) ? [entryId] : []));
+    ).flatMap(({ kind, entryId }) => (kind === 'play' && !isOther.has(entryId) ? [entryId] : []));
     // Nobody knows whether they were deleted there since. Sent again, they might be there twice.
     const unlisted = others.filter(play => {
       const doneDate = noted.get(play.id)?.doneDate;
       return isTaken(play) && doneDate && doneDate < askedDate;
     });
-    return [[...missing], edited, unlisted];
+    return [missing.map(idOf), gone, edited, unlisted];
   });
   LogsModule.logWarnToSync(`plays in bgg: ${onBgg.size} - missing there: ${missing.length}`);
   const areSent = await sendPlays(services, [...missing, ...edited]);
-  return areSent && unlisted.length === 0;
+  const areSettled = gone.length === 0 || (await settleGone(services, username, gone, areDeleted));
+  return areSent && areSettled && unlisted.length === 0;
+}
+
+type Play = Stored<PlaysRepository>;
+
+const idOf = ({ id }: Play): number => id;
+
+/** Which of the plays with an id got it from this account, as far as anybody knows. */
+async function findOwner(
+  { bggNotesService }: RepositoryService,
+  username: string,
+): Promise<(play: Play) => boolean> {
+  const owner = (await bggNotesService.getNote('import'))?.username;
+  const former = await bggNotesService.getNote('formerPlays');
+  const others = new Set(Object.values(former?.data ?? {}));
+  return ({ id, bggPlayId }) =>
+    Boolean(bggPlayId) && isSameUser(owner, username) && !others.has(id);
+}
+
+/** What has an id was deleted there, or is another account's: BGG takes it only as a new one. */
+async function noteAsMissing(
+  tx: RepositoryService,
+  plays: readonly Play[],
+  username: string,
+): Promise<void> {
+  await noteFormerIds(tx, plays);
+  for (const { id } of plays) {
+    await tx.playsService.updatePlayBggId(id, null);
+    const noted = await tx.bggChangesService.getChange('play', id);
+    const data = { ...untold, sent: noted?.data.sent ?? null };
+    await tx.bggChangesService.note('play', id, { username, data });
+  }
+}
+
+/** Only the user knows whether what was deleted elsewhere shall go here, too. Tells whether BGG took the rest. */
+async function settleGone(
+  services: Services,
+  username: string,
+  plays: readonly Play[],
+  areDeleted: AskYesOrNo,
+): Promise<boolean> {
+  const { repository, texts } = services;
+  const isWanted = await areDeleted(
+    texts.replaceText('plays_gone_from_bgg', '%plays%', plays.length),
+  );
+  if (isWanted === null) return true;
+  const ids = plays.map(idOf);
+  await repository.transaction(async tx => {
+    // The user may have deleted some of them meanwhile.
+    const left = await tx.playsService.getPlaysByIds(ids);
+    if (!isWanted) return noteAsMissing(tx, left, username);
+    for (const { id } of left) {
+      await noteDeletion(services, tx, id);
+      await tx.playsService.deletePlayById(id);
+    }
+  });
+  if (isWanted) startSendingChanges(services);
+  return isWanted || sendPlays(services, ids);
 }
 
 /** One that was logged while nobody was signed in may have gone to any account. */

@@ -3,6 +3,7 @@ import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
 import { confirmImportant, importQuestions } from '#/ui/widgets/dialog/confirm_important';
+import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 export const UploadBGGViewModel = {
   select: ({ updateBGG, preferences }: AppState) => ({
@@ -16,7 +17,14 @@ export const UploadBGGViewModel = {
       const { loading, logged } = app.store.getState().updateBGG;
       if (!loading && !logged) await reloadInfoForUpdateBGG(app);
     },
-    upload: () => BGGTaskModule.performUploadBGG(app, confirmImportant(app)),
+    upload: () =>
+      BGGTaskModule.performUploadBGG(app, confirmImportant(app), message =>
+        app.navigator.push(SimpleAlertDecisionDialog, {
+          icon: 'warning',
+          title: app.texts.text('important'),
+          message,
+        }),
+      ),
     download: () => BGGTaskModule.performDownloadBGG(app, importQuestions(app)),
   }),
 };
