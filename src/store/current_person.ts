@@ -1,11 +1,11 @@
+import type { BoardGamePerson } from '#/models/bgg_board_game/board_game_links';
 import type { ObjectType } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
-import type { PersonState } from '#/models/person_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The page of a designer or artist. null stands for what has not been loaded. */
 type CurrentPersonState = Readonly<{
-  person: PersonState | null;
+  person: BoardGamePerson | null;
   objectType: ObjectType | null;
   favorite: boolean | null;
   games: readonly GameState[] | null;
@@ -27,7 +27,7 @@ const slice = defineSlice(CurrentPersonState.init);
 
 export const LoadPersonAction = slice.on(
   'LoadPersonAction',
-  (_, opened: Readonly<{ person: PersonState; objectType: ObjectType }>) => ({
+  (_, opened: Readonly<{ person: BoardGamePerson; objectType: ObjectType }>) => ({
     ...CurrentPersonState.init(),
     ...opened,
   }),

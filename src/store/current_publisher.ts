@@ -1,10 +1,10 @@
+import type { BoardGameCompany } from '#/models/bgg_board_game/board_game_links';
 import type { GameState } from '#/models/game_state';
-import type { PublisherState } from '#/models/publisher_state';
 import { defineSlice } from '#/store/define_slice';
 
 /** The page of a publisher. null stands for what has not been loaded. */
 type CurrentPublisherState = Readonly<{
-  publisher: PublisherState | null;
+  publisher: BoardGameCompany | null;
   favorite: boolean | null;
   games: readonly GameState[] | null;
 }>;
@@ -17,7 +17,7 @@ const slice = defineSlice(CurrentPublisherState.init);
 
 export const LoadPublisherAction = slice.on(
   'LoadPublisherAction',
-  (_, publisher: PublisherState) => ({ ...CurrentPublisherState.init(), publisher }),
+  (_, publisher: BoardGameCompany) => ({ ...CurrentPublisherState.init(), publisher }),
 );
 export const LoadPublisherGamesAction = slice.set('LoadPublisherGamesAction', 'games');
 export const LoadPublisherFavoriteAction = slice.set('LoadPublisherFavoriteAction', 'favorite');

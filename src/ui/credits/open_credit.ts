@@ -2,8 +2,6 @@ import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
 import { type Problem, problemOf } from '#/lists/ask_bgg';
 import type { ObjectType } from '#/models/enumerations';
-import { PersonState } from '#/models/person_state';
-import { PublisherState } from '#/models/publisher_state';
 import { EitherRef } from '#/models/responses/either_ref';
 
 /** Opens what BGG says of a designer, an artist or a publisher; or tells why it cannot. */
@@ -17,13 +15,11 @@ export async function openCredit(
   if (objectType === 'PUBLISHER') {
     const answer = await bgg.getBoardGameCompany(objectId);
     if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
-    if (isWanted())
-      void navigator.push('/publisher', PublisherState.fromBoardGameCompany(answer.item));
+    if (isWanted()) void navigator.push('/publisher', answer.item);
     return null;
   }
   const answer = await bgg.getBoardGamePerson(objectId);
   if (EitherRef.hasErrors(answer)) return problemOf(answer.error);
-  const person = PersonState.fromBoardGamePerson(answer.item);
-  if (isWanted()) void navigator.push('/person', { person, objectType });
+  if (isWanted()) void navigator.push('/person', { person: answer.item, objectType });
   return null;
 }

@@ -1,8 +1,8 @@
 import type { App } from '#/app/app';
 import { byTitle } from '#/extensions/list';
 import { reading } from '#/lists/reading';
+import { linkedThings } from '#/models/bgg_board_game/board_game_links';
 import { GameState } from '#/models/game_state';
-import { PersonLinksState } from '#/models/person_state';
 import type { AppState } from '#/store/app_state';
 import {
   LoadPersonFavoriteAction,
@@ -12,8 +12,7 @@ import {
 import { creditOperations, readFavorite } from '#/ui/credits/viewmodels/credit_page';
 
 const shown = ({ currentPerson: { person, objectType } }: AppState) =>
-  person &&
-  objectType && { ...person, type: objectType, links: PersonLinksState.all(person.links) };
+  person && objectType && { ...person, type: objectType, links: linkedThings(person.links) };
 
 /** The games of the collection that they had a part in. */
 const readMyGames = reading(['BoardGame'], async ({ store, repository }: App, show) => {

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { PublisherLinksState } from '#/models/publisher_state';
+import { linkedThings } from '#/models/bgg_board_game/board_game_links';
 import type { AppState } from '#/store/app_state';
 import { LoadPublisherFavoriteAction, LoadPublisherGamesAction } from '#/store/current_publisher';
 import { creditOperations, readFavorite } from '#/ui/credits/viewmodels/credit_page';
@@ -8,7 +8,7 @@ const shown = ({ currentPublisher: { publisher } }: AppState) =>
   publisher && {
     ...publisher,
     type: 'PUBLISHER' as const,
-    links: PublisherLinksState.all(publisher.links),
+    links: linkedThings(publisher.links),
   };
 
 /** The page of a publisher. */
