@@ -29,6 +29,7 @@ ${body.replaceAll('import.meta', 'meta')}
 };
 `;
         this.emitFile({ type: 'asset', fileName, source });
+        // Exports have short names, and "do" is one of them: no variable can be called that.
         chunk.code = `${imports.map((from, i) => `import * as import${i} from '${from}';`).join('\n')}
 const meta = import.meta;
 const script = document.createElement('script');
@@ -38,7 +39,8 @@ await new Promise((resolve, reject) => {
   script.onerror = () => reject(new Error('Not loaded: ' + script.src));
   document.head.append(script);
 });
-export const { ${exports.join(', ')} } = script.run(${given});
+const { ${exports.map((name, i) => `${name}: export${i}`).join(', ')} } = script.run(${given});
+export { ${exports.map((name, i) => `export${i} as ${name}`).join(', ')} };
 `;
       }
     },
