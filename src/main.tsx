@@ -57,7 +57,7 @@ async function run(): Promise<void> {
   markTyping();
   keepFieldInSight();
   void whenIdle()
-    .then(() => import('#/app/after_start'))
+    .then(() => import('#/after_start'))
     .then(({ doWhatCanWait }) => doWhatCanWait(started.app))
     .catch(LogsModule.logErrorToDataBase);
   // For trying things out in the browser's console.

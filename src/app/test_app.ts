@@ -4,9 +4,11 @@ import type { RouteName } from '#/app/routes';
 import { start } from '#/app/start';
 import type { About } from '#/app/subjects';
 import type { ViewModel } from '#/app/view_model';
+import { BGGService } from '#/bggapi/bgg_service';
 import { memoryHistory } from '#/navigation/stack_history';
 import { memoryPlatform } from '#/platform/platform';
 import { useMemoryDatabase } from '#/services/database/database_memory';
+import { ImageService } from '#/services/images/image_service';
 
 /**
  * The application without a browser, with an empty log, for tests of view models and
@@ -15,7 +17,10 @@ import { useMemoryDatabase } from '#/services/database/database_memory';
 export async function testApp(platform = memoryPlatform()) {
   useMemoryDatabase();
   const { app, persistor } = await start(platform, memoryHistory());
-  return { ...app, platform, persistor };
+  const { cacheService: cache, gamesService: games } = app.repository;
+  // A test that watches what they do needs the services themselves.
+  const bgg = new BGGService({ createHttpClient: platform.createHttpClient, cache, games });
+  return { ...app, bgg, images: new ImageService(platform), platform, persistor };
 }
 
 /** The application as one more page sees it, which shows what it is about. */

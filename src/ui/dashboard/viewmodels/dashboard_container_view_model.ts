@@ -6,6 +6,7 @@ import { updateMe } from '#/lists/players';
 import { updateColletions, updateLastPlays } from '#/lists/plays';
 import { reading } from '#/lists/reading';
 import { DashboardSpaces } from '#/models/enumerations';
+import { getBGGUser } from '#/modules/bgg_user';
 import { LogsModule } from '#/platform/logs_module';
 import { tableChanges } from '#/services/database/table_changes';
 import type { AppState } from '#/store/app_state';
@@ -24,9 +25,11 @@ const readLog = reading(['BoardGame', 'Plays'], async (app: App) => {
 
 const readHome = reading(readLog.tables, (app: App) => {
   // Neither a slow connection nor the code for it holds anything else up.
-  import('#/modules/bgg_account')
-    .then(({ loadBGGUserId }) => loadBGGUserId(app))
-    .catch(LogsModule.logErrorToDataBase);
+  if (getBGGUser(app)) {
+    import('#/modules/bgg_account')
+      .then(({ loadBGGUserId }) => loadBGGUserId(app))
+      .catch(LogsModule.logErrorToDataBase);
+  }
   return readLog(app);
 });
 
