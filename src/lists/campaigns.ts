@@ -1,6 +1,5 @@
 import { byName, groupBy } from '#/extensions/list';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
 import { PlayerState } from '#/models/player_state';
 import { readGamesByIds } from '#/modules/collection';
@@ -10,10 +9,11 @@ import { LoadCampaignsAction, LoadingCampaignsAction } from '#/store/campaigns';
 /** All campaigns by name. One whose game is gone cannot be shown. */
 export const updateCampaigns = reading(
   ['Campaign', 'PlayersCampaign', 'Player', 'BoardGame'],
-  (services: Services): Promise<readonly CampaignState[]> =>
-    reload(services, () => readCampaigns(services), LoadCampaignsAction).finally(() =>
-      services.store.dispatch(LoadingCampaignsAction(false)),
-    ),
+  async (services: Services, show): Promise<readonly CampaignState[]> => {
+    const campaigns = await readCampaigns(services);
+    show(LoadCampaignsAction(campaigns), LoadingCampaignsAction(false));
+    return campaigns;
+  },
 );
 
 async function readCampaigns(services: Services): Promise<CampaignState[]> {

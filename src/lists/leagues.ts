@@ -1,7 +1,6 @@
 import { byName } from '#/extensions/list';
 import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { LeagueState } from '#/models/league_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
 import type { Stored } from '#/models/repository/record';
@@ -22,14 +21,11 @@ export async function readLeagues(
 /** All leagues by name, the completed ones at the end. */
 export const updateLeagues = reading(
   ['League', 'Plays', 'Player', 'BoardGame', 'Location'],
-  (services: Services): Promise<readonly LeagueState[]> => {
-    const read = async () => {
-      const rows = await services.repository.leaguesService.getLeagues();
-      const leagues = await readLeagues(services, rows);
-      return leagues.sort((a, b) => Number(a.completed) - Number(b.completed) || byName(a, b));
-    };
-    return reload(services, read, LoadLeaguesAction).finally(() =>
-      services.store.dispatch(LoadingLeaguesAction(false)),
-    );
+  async (services: Services, show): Promise<readonly LeagueState[]> => {
+    const rows = await services.repository.leaguesService.getLeagues();
+    const leagues = await readLeagues(services, rows);
+    leagues.sort((a, b) => Number(a.completed) - Number(b.completed) || byName(a, b));
+    show(LoadLeaguesAction(leagues), LoadingLeaguesAction(false));
+    return leagues;
   },
 );

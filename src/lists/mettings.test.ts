@@ -1,12 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { updateLeagues } from '#/lists/leagues';
-import {
-  updateActiveMettingInDashboardFromMettings,
-  updateMettings,
-  updateMettingsAndActive,
-  updatePlaysInActiveDashboardMetting,
-} from '#/lists/mettings';
+import { updateMettings, updateMettingsAndActive } from '#/lists/mettings';
 import { testBackup } from '#/services/backup/test_backup';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -64,13 +59,9 @@ test('game nights know their people, games and place, in the order chosen', asyn
 });
 
 describe('the dashboard', () => {
-  beforeEach(async () => {
-    await updateMettings(app);
-    updateActiveMettingInDashboardFromMettings(app);
-  });
+  beforeEach(() => updateMettingsAndActive(app));
 
-  test('shows the plays and the standings of the game night under way', async () => {
-    await updatePlaysInActiveDashboardMetting(app);
+  test('shows the plays and the standings of the game night under way', () => {
     const { playsInMetting, playersMetting } = app.store.getState().dashboard;
     expect(playsInMetting.map(({ id }) => id)).toEqual([3, 1]);
     // The lightest of the weight classes gives 3, 2 and 1 points.

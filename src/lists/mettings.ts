@@ -2,14 +2,12 @@ import { byName } from '#/extensions/list';
 import { readComplexGames } from '#/lists/complex_games';
 import { readMembers } from '#/lists/read_members';
 import { reading } from '#/lists/reading';
-import { reload } from '#/lists/reload';
 import { MettingState } from '#/models/metting_state';
 import { PlaysModule } from '#/modules/plays_module';
 import type { Services } from '#/modules/services';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadActiveMettingInDashboardAction,
-  LoadDeleteActiveMettingInDashboardAction,
   LoadPlayersMettingInDashboardAction,
   LoadPlaysMettingInDashboardAction,
 } from '#/store/dashboard';
@@ -18,51 +16,32 @@ import { LoadingMettingsAction, LoadMettingsAction } from '#/store/mettings';
 /** All game nights by name, those that are over at the end. */
 export const updateMettings = reading(
   ['Mettings', 'Player', 'BoardGame', 'Location'],
-  async (services: Services): Promise<void> => {
-    const read = async () => {
-      const rows = await services.repository.mettingsService.getMettings();
-      const mettings = await readMembers(services, rows, MettingState.fromRepository);
-      return mettings.sort((a, b) => Number(a.finished) - Number(b.finished) || byName(a, b));
-    };
-    await reload(services, read, LoadMettingsAction).finally(() =>
-      services.store.dispatch(LoadingMettingsAction(false)),
-    );
+  async (services: Services, show): Promise<readonly MettingState[]> => {
+    const rows = await services.repository.mettingsService.getMettings();
+    const mettings = await readMembers(services, rows, MettingState.fromRepository);
+    mettings.sort((a, b) => Number(a.finished) - Number(b.finished) || byName(a, b));
+    show(LoadMettingsAction(mettings), LoadingMettingsAction(false));
+    return mettings;
   },
 );
 
-export function updateActiveMettingInDashboardFromMettings({ store }: Services): void {
-  const active = store.getState().mettings.mettings.find(metting => metting.active);
-  store.dispatch(
-    active
-      ? LoadActiveMettingInDashboardAction(active)
-      : LoadDeleteActiveMettingInDashboardAction(),
-  );
-}
-
-/** The plays and standings of the game night that is under way. */
-export async function updatePlaysInActiveDashboardMetting(services: Services): Promise<void> {
-  const { store } = services;
-  const metting = store.getState().dashboard.activeMetting;
-  if (metting?.id == null) return;
-  const [plays, categories] = await Promise.all([
-    PlaysModule.getPlaysByMetting(services, metting.id),
-    readComplexGames(services),
-  ]);
-  if (store.getState().dashboard.activeMetting?.id !== metting.id) return;
-  store.dispatch(LoadPlaysMettingInDashboardAction(plays));
-  store.dispatch(
-    LoadPlayersMettingInDashboardAction(
-      PlaysCommons.getPlayersScore(metting.players, plays, categories),
-    ),
-  );
-}
-
-/** The game nights, and which one is under way. */
+/** The game nights, and the plays and standings of the one that is under way. */
 export const updateMettingsAndActive = reading(
   ['Mettings', 'ComplexGame', 'Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
-  async (services: Services): Promise<void> => {
-    await updateMettings(services);
-    updateActiveMettingInDashboardFromMettings(services);
-    await updatePlaysInActiveDashboardMetting(services);
+  async (services: Services, show): Promise<void> => {
+    const mettings = await updateMettings(services);
+    const active = mettings.find(metting => metting.active) ?? null;
+    // At once: a play that is logged meanwhile belongs to it.
+    show(LoadActiveMettingInDashboardAction(active));
+    const [plays, categories] = await Promise.all([
+      active ? PlaysModule.getPlaysByMetting(services, active.id) : [],
+      readComplexGames(services),
+    ]);
+    show(
+      LoadPlaysMettingInDashboardAction(plays),
+      LoadPlayersMettingInDashboardAction(
+        PlaysCommons.getPlayersScore(active?.players ?? [], plays, categories),
+      ),
+    );
   },
 );

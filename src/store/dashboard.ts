@@ -52,15 +52,6 @@ export const LoadActiveMettingInDashboardAction = slice.set(
   'LoadActiveMettingInDashboardAction',
   'activeMetting',
 );
-export const LoadDeleteActiveMettingInDashboardAction = slice.on(
-  'LoadDeleteActiveMettingInDashboardAction',
-  state => ({
-    ...state,
-    activeMetting: null,
-    playsInMetting: [],
-    playersMetting: [],
-  }),
-);
 export const LoadPlaysMettingInDashboardAction = slice.set(
   'LoadPlaysMettingInDashboardAction',
   'playsInMetting',

@@ -1,7 +1,6 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
 import { oneAtATime } from '#/extensions/one_at_a_time';
-import { isStillWanted } from '#/extensions/still_wanted';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateMe } from '#/lists/players';
 import { reading } from '#/lists/reading';
@@ -19,20 +18,23 @@ import {
 import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
 /** The campaign as it is now, and its plays. */
-const readCampaign = reading(['Campaign', 'PlayersCampaign', ...playTables], async (app: App) => {
-  const { store } = app;
-  const isWanted = isStillWanted(store, 'campaign');
-  const { campaign: shown } = store.getState().currentCampaign;
-  if (!shown) return;
-  const campaign = (await updateCampaigns(app)).find(({ id }) => id === shown.id);
-  if (!campaign) return closeGone(app, '/campaign', shown.id);
-  const plays = await PlaysModule.getPlaysByCampaign(app, campaign.id);
-  const images = await readPhotos(app, plays);
-  if (!isWanted()) return;
-  store.dispatch(UpdateCurrentCampaignAction(campaign));
-  store.dispatch(LoadImagesCurrentCampaignAction(images));
-  store.dispatch(LoadPlaysCurrentCampaignAction(plays));
-});
+const readCampaign = reading(
+  ['Campaign', 'PlayersCampaign', ...playTables],
+  async (app: App, show) => {
+    const { store } = app;
+    const { campaign: shown } = store.getState().currentCampaign;
+    if (!shown) return;
+    const campaign = (await updateCampaigns(app)).find(({ id }) => id === shown.id);
+    if (!campaign) return closeGone(app, '/campaign', shown.id);
+    const plays = await PlaysModule.getPlaysByCampaign(app, campaign.id);
+    const images = await readPhotos(app, plays);
+    show(
+      UpdateCurrentCampaignAction(campaign),
+      LoadImagesCurrentCampaignAction(images),
+      LoadPlaysCurrentCampaignAction(plays),
+    );
+  },
+);
 
 /** How a player has done so far. */
 export type CampaignResult = Pick<PlayersCampaignState, 'score' | 'winner'>;

@@ -3,7 +3,7 @@ import { readAll, testApp } from '#/app/test_app';
 import { GameState } from '#/models/game_state';
 import type { Values } from '#/models/repository/record';
 import { testBackup } from '#/services/backup/test_backup';
-import { LoadDeleteActiveMettingInDashboardAction } from '#/store/dashboard';
+import { LoadActiveMettingInDashboardAction } from '#/store/dashboard';
 import { LoadingMettingsAction } from '#/store/mettings';
 import { PlaysViewModel } from './plays_view_model';
 
@@ -115,7 +115,7 @@ test('a play that is no longer the last one is not played again', async () => {
 
 test('a new play belongs to the active game night, whatever the home page still shows', async () => {
   await restore([metting('Tonight', '2024-03-10 11:00:00', { active: 1 })]);
-  app.store.dispatch(LoadDeleteActiveMettingInDashboardAction());
+  app.store.dispatch(LoadActiveMettingInDashboardAction(null));
   app.store.dispatch(LoadingMettingsAction(true));
   const { getActiveMetting } = PlaysViewModel.operations(app);
   expect(await getActiveMetting()).toMatchObject({ name: 'Tonight' });

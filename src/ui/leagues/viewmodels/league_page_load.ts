@@ -1,6 +1,5 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { isStillWanted } from '#/extensions/still_wanted';
 import { readComplexGames } from '#/lists/complex_games';
 import { readLeagues } from '#/lists/leagues';
 import { reading } from '#/lists/reading';
@@ -16,24 +15,28 @@ import {
 import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
 
 /** The league as it is now, and what its plays add up to. */
-export const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App) => {
-  const { store, repository } = app;
-  const isWanted = isStillWanted(store, 'league');
-  const { league: shown } = store.getState().currentLeague;
-  if (!shown) return;
-  const row = await repository.leaguesService.getLeagueById(shown.id);
-  if (!row) return closeGone(app, '/league', shown.id);
-  const [[league], plays, complexGames] = await Promise.all([
-    readLeagues(app, [row]),
-    PlaysModule.getPlaysByLeague(app, row.id),
-    readComplexGames(app),
-  ]);
-  const images = await readPhotos(app, plays);
-  if (!league || !isWanted()) return;
-  const standings = PlaysCommons.getPlayersScore(league.players, plays, complexGames);
-  store.dispatch(UpdateCurrentLeagueAction(league));
-  store.dispatch(LoadComplexGamesCurrentLeagueAction(complexGames));
-  store.dispatch(LoadPlayersCurrentLeagueAction(standings));
-  store.dispatch(LoadImagesCurrentLeagueAction(images));
-  store.dispatch(LoadPlaysCurrentLeagueAction(plays));
-});
+export const readLeague = reading(
+  ['League', 'ComplexGame', ...playTables],
+  async (app: App, show) => {
+    const { store, repository } = app;
+    const { league: shown } = store.getState().currentLeague;
+    if (!shown) return;
+    const row = await repository.leaguesService.getLeagueById(shown.id);
+    if (!row) return closeGone(app, '/league', shown.id);
+    const [[league], plays, complexGames] = await Promise.all([
+      readLeagues(app, [row]),
+      PlaysModule.getPlaysByLeague(app, row.id),
+      readComplexGames(app),
+    ]);
+    const images = await readPhotos(app, plays);
+    if (!league) return;
+    const standings = PlaysCommons.getPlayersScore(league.players, plays, complexGames);
+    show(
+      UpdateCurrentLeagueAction(league),
+      LoadComplexGamesCurrentLeagueAction(complexGames),
+      LoadPlayersCurrentLeagueAction(standings),
+      LoadImagesCurrentLeagueAction(images),
+      LoadPlaysCurrentLeagueAction(plays),
+    );
+  },
+);

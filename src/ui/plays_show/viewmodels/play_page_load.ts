@@ -89,13 +89,12 @@ const readMiniApps = reading(
 /** What the play counts for, and what it could count for. */
 export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app: App) =>
   loadForPlay(app, async ({ id, game }) => {
-    const [leagues, campaigns, play] = await Promise.all([
+    const [leagues, campaigns, mettings, play] = await Promise.all([
       updateLeagues(app),
       updateCampaigns(app),
-      app.repository.playsService.getPlayById(id),
       updateMettings(app),
+      app.repository.playsService.getPlayById(id),
     ]);
-    const { mettings } = app.store.getState().mettings;
     const metting = mettings.find(each => each.id === play?.mettingId);
     const league = leagues.find(each => each.id === play?.leagueId);
     const campaign = campaigns.find(each => each.id === play?.campaignId);

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
+import { useReading } from '#/app/use_reading';
 import { toDecimalText } from '#/extensions/double';
 import { toPlace } from '#/extensions/int';
 import { readComplexGames } from '#/lists/complex_games';
-import type { ComplexGameState } from '#/models/complex_game_state';
 import { green, lightGreen, orange, red, yellow } from '#/res/hues';
 import { ResIcons } from '#/res/res_icons';
 import css from '#/ui/widgets/competition/complex_games_dialog.module.css';
@@ -16,10 +15,8 @@ const colors = [green[500], lightGreen[400], yellow[600], orange[600], red[600]]
 
 /** Explains the points of the standings: what a place is worth in games of each weight class. */
 export function ComplexGamesDialog() {
-  const app = useApp();
-  const { texts } = app;
-  const [categories, setCategories] = useState<readonly ComplexGameState[]>([]);
-  useEffect(() => void readComplexGames(app).then(setCategories), [app]);
+  const { texts } = useApp();
+  const [categories] = useReading(['ComplexGame'], readComplexGames);
   return (
     <ScaffoldDialog
       badge={<Icon name={ResIcons.metting} size={56} />}
@@ -29,7 +26,7 @@ export function ComplexGamesDialog() {
       <Typography variant="normal" component="p" align="center" className={css.explanation}>
         {texts.text('show_category_mettings_msg')}
       </Typography>
-      {categories.map(({ id, name, maxWeight, ...points }, index) => (
+      {categories?.map(({ id, name, maxWeight, ...points }, index) => (
         <div key={id} className={css.category}>
           <div className={css.color} style={{ backgroundColor: colors[index] ?? red[600] }} />
           <div className={css.texts}>
