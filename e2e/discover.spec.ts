@@ -38,7 +38,7 @@ test('a forum post runs nothing and can be read', async ({ page }) => {
   for (const index of [0, 1, 2]) {
     await threads.nth(index).tap();
     await expect(top(page).getByRole('article').first()).toContainText(/\w{3}/);
-    await expect(page).toHaveTitle('Ludorin');
+    await expect(page).toHaveTitle(/ – Ludorin$/);
     await expect(top(page).locator('input, form, iframe, video, script, style')).toHaveCount(0);
     await expectAccessible(page);
     await page.goBack();

@@ -21,7 +21,7 @@ const chooseDarkTheme = async (page: Page) => {
 const dark = 'rgb(22, 32, 42)';
 
 const expectDarkTheme = (page: Page) =>
-  expect(page.locator('body')).toHaveCSS('background-color', dark);
+  expect(page.locator('html')).toHaveCSS('background-color', dark);
 
 test('works without a connection after the first visit', async ({ page, context }) => {
   await open(page);

@@ -38,7 +38,8 @@ export function StatsMonthSpace() {
         />
       ))}
     >
-      <div ref={pages} onScroll={scrolled} className={css.periods}>
+      {/* It takes the focus for the arrow keys. */}
+      <div ref={pages} tabIndex={0} onScroll={scrolled} className={css.periods}>
         {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map((info, index) => {
           const title = titles[index];
           return info && title && <Period key={title} title={texts.text(title)} info={info} />;

@@ -33,6 +33,7 @@ export function SwipeDetector({
   };
   return (
     <div
+      tabIndex={0}
       onPointerDown={event => {
         start.current = event;
       }}
