@@ -83,7 +83,8 @@ test('count what the owner of the device played in their period, and nothing els
 
 test('an h-index that was reached after the last day came too late', async () => {
   const month = challenge('h-index of February', 'next_h_index', {
-    ...{ periodStart: '2024-02-01 00:00:00', periodEnd: '2024-02-29 00:00:00' },
+    periodStart: '2024-02-01 00:00:00',
+    periodEnd: '2024-02-29 00:00:00',
     reachHIndex: 1,
   });
   const late = challenge('h-index of March', 'next_h_index', { reachHIndex: 2 });

@@ -36,14 +36,23 @@ const compared = () => {
   const { items, playsRef, games, plays, logged, loading, problem } =
     app.store.getState().updateBGG;
   return {
-    ...{ logged, loading, problem, items: items.length, playsRef: playsRef.length },
+    logged,
+    loading,
+    problem,
+    items: items.length,
+    playsRef: playsRef.length,
     games: games.map(({ id }) => id),
     plays: plays.map(({ id }) => id),
   };
 };
 const nothing = {
-  ...{ logged: false, loading: false, problem: null },
-  ...{ items: 0, playsRef: 0, games: [], plays: [] },
+  logged: false,
+  loading: false,
+  problem: null,
+  items: 0,
+  playsRef: 0,
+  games: [],
+  plays: [],
 };
 
 const connect = (password: string) =>

@@ -12,7 +12,12 @@ const facts: PlayTexts['facts'] = {
   nowinstats: '0',
 };
 const person = (name: string, texts: Partial<PlayerTexts> = {}): PlayerTexts => ({
-  ...{ name, username: '', color: '', position: '', score: '', win: '0' },
+  name,
+  username: '',
+  color: '',
+  position: '',
+  score: '',
+  win: '0',
   ...texts,
 });
 const here = (...players: PlayerTexts[]): OwnPlayTexts => ({

@@ -108,7 +108,8 @@ export const PlayTexts = {
     const { comments, ...facts } = here.facts;
     const isOpen = here.players.every(({ win }) => win !== '1');
     const players = here.players.map(({ win, ...player }) => ({
-      ...{ name: player.name, username: player.username },
+      name: player.name,
+      username: player.username,
       ...said(player),
       ...(!isOpen && { win }),
     }));

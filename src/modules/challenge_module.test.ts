@@ -22,8 +22,13 @@ test.each([
   );
   const challenge = ChallengeState.fromRepository({
     ...ChallengeRepository.fromMap({
-      ...{ name: '', challengeType: 'record_plays', createdBy: '', createdDate: '2024-01-01' },
-      ...{ periodStart: '2024-01-01', periodEnd: '2024-12-31', gamesFilter: '1,12' },
+      name: '',
+      challengeType: 'record_plays',
+      createdBy: '',
+      createdDate: '2024-01-01',
+      periodStart: '2024-01-01',
+      periodEnd: '2024-12-31',
+      gamesFilter: '1,12',
       region,
     }),
     id: 1,

@@ -55,7 +55,9 @@ export const noteAsTold = (
     }
     const { addedDate } = change.data;
     await bggChangesService.setData(change, {
-      ...{ told: [...others, texts], isHeard: false, sent: null },
+      told: [...others, texts],
+      isHeard: false,
+      sent: null,
       ...(addedDate && { addedDate }),
     });
   });

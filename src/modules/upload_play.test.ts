@@ -306,8 +306,16 @@ test('a play with another comment, place or length is not the one whose answer w
   const sent = (await app.repository.bggChangesService.getChange('play', id))?.data.sent;
   if (!sent) throw new Error('Nothing was noted');
   const same = {
-    ...{ id: 77, gameId: 3, date: getDateStringDB(sent.texts.facts.playdate), players: [] },
-    ...{ comments: '#Ludorin', location: '', length: 0, quantity: 1, incomplete: 0, nowinstats: 0 },
+    id: 77,
+    gameId: 3,
+    date: getDateStringDB(sent.texts.facts.playdate),
+    players: [],
+    comments: '#Ludorin',
+    location: '',
+    length: 0,
+    quantity: 1,
+    incomplete: 0,
+    nowinstats: 0,
   };
   for (const other of [{ comments: 'At Bo’s' }, { location: 'Club' }, { length: 90 }]) {
     await recognisePlays(app, [{ ...same, ...other } as never]);

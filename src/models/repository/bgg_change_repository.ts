@@ -14,7 +14,7 @@ export type SentPlay = Sending &
     isOld?: boolean;
   }>;
 
-/** Why BGG does not take a change, in its own words. It is sent again only when the user asks for it. */
+/** Why BGG does not take a change, in its own words, and when it said so. */
 type Refusable = Readonly<{ refusal?: string; refusedDate?: string }>;
 
 /** null in notes of older versions, which did not say what it was before. */

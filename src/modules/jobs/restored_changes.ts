@@ -73,13 +73,18 @@ async function doubtPlays(tx: RepositoryService, before: KnownPlays): Promise<vo
     const { told } = PlayChanges.toldOf(change, texts);
     const known = before.get(keyOf(row));
     const maybe = {
-      ...{ id: crypto.randomUUID(), date: pointInTime(), isOld: true },
-      ...{ gameId: play.game.bggId, texts },
+      id: crypto.randomUUID(),
+      date: pointInTime(),
+      isOld: true,
+      gameId: play.game.bggId,
+      texts,
     };
     const sent = known ? known.sent : maybe;
     await bggChangesService.setData(change, {
       ...change.data,
-      ...{ told: [...told, texts], isHeard: false, sent: play.bggPlayId ? null : sent },
+      told: [...told, texts],
+      isHeard: false,
+      sent: play.bggPlayId ? null : sent,
     });
   }
 }

@@ -100,7 +100,10 @@ const pass = (more: number) => {
 async function tell(run: number): Promise<Story> {
   const luck = chance(run);
   const story: Story = {
-    ...{ lines: [], written: new Map(), plays: new Set(), deleted: new Map() },
+    lines: [],
+    written: new Map(),
+    plays: new Set(),
+    deleted: new Map(),
     isRestored: false,
   };
   let words = 0;
@@ -261,8 +264,12 @@ async function startAfresh(): Promise<void> {
   minutes = 0;
   const plays = [1, 2].map(gameId => playOnBgg(gameId, `2025-12-0${gameId}`));
   const collection = [1, 2, 3].map(gameId => ({
-    ...{ collid: newId(world), gameId, flags: eachStatus(status => status === 'own') },
-    ...{ wishlistpriority: null, rating: null, comment: '' },
+    collid: newId(world),
+    gameId,
+    flags: eachStatus(status => status === 'own'),
+    wishlistpriority: null,
+    rating: null,
+    comment: '',
   }));
   Object.assign(account, { plays, collection, collectionIsReady: true });
   for (const device of devices) {
@@ -275,11 +282,24 @@ async function startAfresh(): Promise<void> {
 }
 
 const playOnBgg = (gameId: number, date: string): Play => ({
-  ...{ id: newId(world), gameId, date, quantity: 1, length: 0, location: '', comments: '' },
-  ...{ incomplete: false, nowinstats: false },
+  id: newId(world),
+  gameId,
+  date,
+  quantity: 1,
+  length: 0,
+  location: '',
+  comments: '',
+  incomplete: false,
+  nowinstats: false,
   players: ['Ana', 'Bo'].map(name => ({
-    ...{ name, username: '', color: '', position: '' },
-    ...{ score: '', win: false, rating: '', isNew: false },
+    name,
+    username: '',
+    color: '',
+    position: '',
+    score: '',
+    win: false,
+    rating: '',
+    isNew: false,
   })),
 });
 

@@ -7,7 +7,11 @@ test('each oddity names the plays that have it', async () => {
   useMemoryDatabase();
   const repository = new RepositoryService();
   const play = (id: number, values: object = {}) => ({
-    ...{ id, gameId: 1, playDate: `2024-03-0${id}`, bggPlayId: id, ...values },
+    id,
+    gameId: 1,
+    playDate: `2024-03-0${id}`,
+    bggPlayId: id,
+    ...values,
   });
   const results = (playId: number, ...winners: number[]) =>
     winners.map(winner => ({ playId, playerId: 1, winner }));

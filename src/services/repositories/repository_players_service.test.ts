@@ -146,8 +146,14 @@ test('only players and places that nothing names are unused', async () => {
       mettings: [{ name: 'B', players: '5', active: 0, finished: 0, ...group }],
       challenges: [
         {
-          ...{ name: 'C', region: 'local', challengeType: 'x', createdBy: '', periodStart: '' },
-          ...{ periodEnd: '', playersLocalIds: '6', ...group },
+          name: 'C',
+          region: 'local',
+          challengeType: 'x',
+          createdBy: '',
+          periodStart: '',
+          periodEnd: '',
+          playersLocalIds: '6',
+          ...group,
         },
       ],
     }),

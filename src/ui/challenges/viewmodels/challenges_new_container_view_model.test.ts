@@ -32,13 +32,26 @@ beforeEach(async () => {
       playersPlays: [{ playId: 1, playerId: 1 }],
       challenges: [
         {
-          ...{ name: 'Ten by ten', region: 'local', challengeType: 'games_x_times' },
-          ...{ createdBy: 'ana', createdDate: '2023-12-31 20:00:00' },
-          ...{ periodStart: '2024-01-01 00:00:00', periodEnd: '2024-12-31 00:00:00' },
-          ...{ gamesChallengeCount: 2, playsChallengeCount: 10, gamesFilter: '2,1' },
-          ...{ playersCount: '2,3', playersLocalIds: '2', locationsLocalIds: '1' },
-          ...{ playersBggUsernames: 'carla', excludeGames: 1, hardcoreChallenge: 1, autoFill: 1 },
-          ...{ limitUserPublic: 9, severId: 'x7', finished: 0 },
+          name: 'Ten by ten',
+          region: 'local',
+          challengeType: 'games_x_times',
+          createdBy: 'ana',
+          createdDate: '2023-12-31 20:00:00',
+          periodStart: '2024-01-01 00:00:00',
+          periodEnd: '2024-12-31 00:00:00',
+          gamesChallengeCount: 2,
+          playsChallengeCount: 10,
+          gamesFilter: '2,1',
+          playersCount: '2,3',
+          playersLocalIds: '2',
+          locationsLocalIds: '1',
+          playersBggUsernames: 'carla',
+          excludeGames: 1,
+          hardcoreChallenge: 1,
+          autoFill: 1,
+          limitUserPublic: 9,
+          severId: 'x7',
+          finished: 0,
         },
       ],
     }),
@@ -141,7 +154,9 @@ test('who and what a challenge is limited to can be deleted: it says so, and can
 test('a challenge that is gone meanwhile is not edited, and the form can be saved again', async () => {
   const form = {
     ...newChallengeState('RECORD_PLAYS', 'LOCAL', null),
-    ...{ id: 1, periodStart: '2024-01-01', periodEnd: '2024-01-31' },
+    id: 1,
+    periodStart: '2024-01-01',
+    periodEnd: '2024-01-31',
   };
   await app.repository.challengesService.deleteChallengeById(1);
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -159,8 +174,11 @@ test('without a name a challenge is called by its goal', async () => {
   await model.save();
   const rows = await app.repository.challengesService.getChallenges();
   expect(rows.at(-1)).toMatchObject({
-    ...{ name: 'Log 12 plays', playsChallengeCount: 12, createdDate: '2024-01-15 18:30:00' },
-    ...{ periodStart: '2024-02-01 00:00:00', periodEnd: '2024-02-29 00:00:00' },
+    name: 'Log 12 plays',
+    playsChallengeCount: 12,
+    createdDate: '2024-01-15 18:30:00',
+    periodStart: '2024-02-01 00:00:00',
+    periodEnd: '2024-02-29 00:00:00',
   });
 });
 
@@ -192,7 +210,8 @@ test.each<[ChallengeType, Partial<ChallengesNewState>, boolean]>([
 ])('%s with %o can be saved: %s', (type, values, isComplete) => {
   const form = {
     ...newChallengeState(type, 'LOCAL', null),
-    ...{ periodStart: '2024-01-01', periodEnd: '2024-01-31' },
+    periodStart: '2024-01-01',
+    periodEnd: '2024-01-31',
     ...values,
   };
   expect(ChallengesNewState.isComplete(form)).toBe(isComplete);

@@ -14,7 +14,10 @@ let app: Awaited<ReturnType<typeof testApp>>;
 let model: ReturnType<typeof ComparePlayersContainerViewModel.operations>;
 
 const result = (playId: number, playerId: number, score: number, winner = 0) => ({
-  ...{ playId, playerId, score, winner },
+  playId,
+  playerId,
+  score,
+  winner,
 });
 
 beforeEach(async () => {

@@ -50,21 +50,30 @@ test('each period counts the plays of its days, which are whole', async () => {
   }));
   expect(shown).toEqual([
     {
-      ...{ countPlays: 3, countPlayers: 2, countGames: 2, countLocations: 1 },
+      countPlays: 3,
+      countPlayers: 2,
+      countGames: 2,
+      countLocations: 1,
       games: [
         ['Harbour', 2],
         ['Attic', 1],
       ],
     },
     {
-      ...{ countPlays: 4, countPlayers: 3, countGames: 2, countLocations: 1 },
+      countPlays: 4,
+      countPlayers: 3,
+      countGames: 2,
+      countLocations: 1,
       games: [
         ['Harbour', 3],
         ['Attic', 1],
       ],
     },
     {
-      ...{ countPlays: 6, countPlayers: 3, countGames: 2, countLocations: 2 },
+      countPlays: 6,
+      countPlayers: 3,
+      countGames: 2,
+      countLocations: 2,
       games: [
         ['Harbour', 4],
         ['Attic', 2],

@@ -51,7 +51,10 @@ test('a dismissed offer makes room for the next one, and its game may be wished 
   expect(await operations().isInCollection(mainAd)).toBe(false);
   expect(await operations().addMainAdGameToWishlist(mainAd)).toBe(true);
   expect(await app.repository.gamesService.getGameByBGGId(7)).toMatchObject({
-    ...{ visible: 1, wishlist: 1, wishlistpriority: 3, own: 0 },
+    visible: 1,
+    wishlist: 1,
+    wishlistpriority: 3,
+    own: 0,
   });
   operations().blockMainAd(mainAd);
   expect(shown().mainAd).toBeNull();
