@@ -194,6 +194,15 @@ export const monthText = (texts: BoardGamesLocalizations, date: string): string 
 export const shortMonthText = ({ lang }: BoardGamesLocalizations, date: string): string =>
   formatDay(date, lang, { month: 'short' }).replace('.', '');
 
+/** "Jul 31", or "31 Jul". */
+export function shortDayText(texts: BoardGamesLocalizations, date: string): string {
+  // The first screen shows such days, and would wait for `Intl` longer than for all else on it.
+  const key = `short_day_month_${getMonth(date)}` as TextKey;
+  const short = texts.replaceText(key, '0', getDay(date));
+  const isEnglishOutsideAmerica = texts.lang.startsWith('en-');
+  return isEnglishOutsideAmerica ? short.split(' ').reverse().join(' ') : short;
+}
+
 /** "Mon" for 1 to "Sun" for 7, and "Mon" again for 8: a week may begin on any day. */
 export const weekdayText = ({ lang }: BoardGamesLocalizations, day: number): string =>
   // January 2024 began on a Monday.
@@ -248,9 +257,5 @@ export function getHumanMinimalDateStringLang(
   if (relative !== null) return relative;
   const showsYear = addYearWhenIsNecessary && getYear(date) !== getYear(current);
   if (showsYear) return dayMonthAndYear(texts, date, 'short');
-  // The first screen shows such days, and would wait for `Intl` longer than for all else on it.
-  const key = `short_day_month_${getMonth(date)}` as TextKey;
-  const short = texts.replaceText(key, '0', getDay(date));
-  const isEnglishOutsideAmerica = texts.lang.startsWith('en-');
-  return isEnglishOutsideAmerica ? short.split(' ').reverse().join(' ') : short;
+  return shortDayText(texts, date);
 }

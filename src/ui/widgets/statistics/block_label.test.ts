@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { UNDATED } from '#/extensions/date_time';
+import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { testTexts } from '#/localizations/test_texts';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 
@@ -12,4 +13,10 @@ test.each([
   [UNDATED, UNDATED, 'No date', ''],
 ])('a bar from %s until %s says so', (first, last, ...label) => {
   expect(getBlockLabel(testTexts('en'), [first, last])).toEqual(label);
+});
+
+test('outside of America, the day comes before the month, as everywhere else', () => {
+  const texts = new BoardGamesLocalizations({ lang: 'en', short_day_month_7: 'Jul 0' }, 'en-GB');
+  expect(getBlockLabel(texts, ['2024-07-01', '2024-07-31'])).toEqual(['1–31', 'Jul']);
+  expect(getBlockLabel(texts, ['2024-07-02', '2024-08-01'])[0]).toBe('2 Jul');
 });

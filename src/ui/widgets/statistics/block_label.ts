@@ -4,10 +4,11 @@ import {
   getMonth,
   getYear,
   isSameDay,
+  shortDayText,
   shortMonthText,
   UNDATED,
 } from '#/extensions/date_time';
-import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { Days } from '#/models/play_range_state';
 
 /**
@@ -27,8 +28,6 @@ export function getBlockLabel(
     return [firstDay === lastDay ? String(lastDay) : `${firstDay}–${lastDay}`, month];
   }
   const name = (date: string) =>
-    days > 100
-      ? `${shortMonthText(texts, date)} ${getYear(date)}`
-      : texts.replaceText(`short_day_month_${getMonth(date)}` as TextKey, '0', getDay(date));
+    days > 100 ? `${shortMonthText(texts, date)} ${getYear(date)}` : shortDayText(texts, date);
   return [name(first), `– ${name(last)}`];
 }
