@@ -114,3 +114,27 @@ test('an offer that comes late pushes nothing away from under the finger', async
   await toSection(page, 'Home');
   await expect(page.getByRole('region', { name: 'Partner store' })).toBeVisible();
 });
+
+test('a later start shows the home page in its place, also before anybody said who they are', async ({
+  page,
+}) => {
+  await openWithGame(page);
+  await page.goto('/');
+  const question = page.getByRole('button', { name: /^Welcome/ });
+  await expect(question).toBeVisible();
+  // What was seen is kept as soon as the page is left.
+  await page.goto('/');
+  await expect(question).toBeVisible();
+  await page.waitForTimeout(1000);
+  const moved = await page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        new PerformanceObserver(shifts => resolve(shifts.getEntries().length)).observe({
+          type: 'layout-shift',
+          buffered: true,
+        });
+        setTimeout(() => resolve(0), 500);
+      }),
+  );
+  expect(moved).toBe(0);
+});

@@ -44,13 +44,21 @@ export function PlayerProfileSpace() {
       </ButtonBase>
     );
   }
-  return <WhoAreYou onSelected={selectMePlayer} />;
+  return <WhoAreYou hasAccount={bggUsername !== null} onSelected={selectMePlayer} />;
 }
 
-function WhoAreYou({ onSelected }: { onSelected: (player: PlayerState) => Promise<unknown> }) {
+function WhoAreYou({
+  hasAccount,
+  onSelected,
+}: {
+  hasAccount: boolean;
+  onSelected: (player: PlayerState) => Promise<unknown>;
+}) {
   const { navigator, texts } = useApp();
   const [isToAsk] = useReading(['Player', 'BggNote'], hasToAskForMe);
-  if (!isToAsk) return null;
+  // Without an account no import can find it out. What came only once the log is open would push
+  // the page down under somebody's thumb.
+  if (!(isToAsk ?? !hasAccount)) return null;
   const choose = async () => {
     const player = await navigator.push(PlayersDialog);
     if (player) await onSelected(player);
