@@ -65,13 +65,10 @@ function spelled(name: string, text: string): string {
   return text !== '' && Number.isFinite(Number(text)) ? String(Number(text)) : text;
 }
 
-/** Between two notes on one thing. As part of the notes it is in backups, too. */
-export const BETWEEN_NOTES = '\n\n· · ·\n\n';
-
 /** Both, unless one holds the other. */
 function joinNotes(there: string, here: string): string {
   if (hasWords(there, here)) return there;
-  return hasWords(here, there) ? here : there + BETWEEN_NOTES + here;
+  return hasWords(here, there) ? here : `${there}\n\n${here}`;
 }
 
 /**

@@ -4,11 +4,15 @@ import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
 import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
+import type { SaidOnBgg } from '#/models/repository/bgg_note_repository';
 import { GameRepository } from '#/models/repository/game_repository';
-import { BETWEEN_NOTES, hasWords, layOver, type Told } from '#/models/told';
+import { hasWords, layOver, type Told } from '#/models/told';
 import type { Services } from '#/modules/services';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+
+/** Between BGG's comment and what is noted only here. As part of the notes it is in backups, too. */
+const BETWEEN_NOTES = '\n\n· · ·\n\n';
 
 /** null: what is said here stays, whatever BGG says. */
 type Noted = ReadonlyMap<BggChangeKind, BggChange | null>;
@@ -53,6 +57,7 @@ export function getEntryChanges(
   game: GameRepository,
   entries: readonly ItemRef[],
   noted: Noted = new Map(),
+  said?: SaidOnBgg,
 ): Partial<GameRepository> {
   if (!GameState.hasBggId(game)) return noted.has('deletedGame') ? {} : { visible: 1 };
   const item = entries.find(({ collid }) => collid === game.bggCollId) ?? entries[0];
@@ -61,6 +66,8 @@ export function getEntryChanges(
     return game.bggCollId && !noted.has('newGame') ? { visible: 0 } : {};
   }
   if (isHalfUploaded(game, item)) return { visible: 1 };
+  const neverSaid = said && game.bggCollId === item.collid && !said.comment.includes(item.collid);
+  const isFirstComment = !noted.has('newGame') && (!game.bggCollId || neverSaid === true);
   const kept = entryParts.flatMap(part => {
     const change = noted.get(part);
     return change === undefined
@@ -69,21 +76,53 @@ export function getEntryChanges(
   });
   return {
     ...getItemRefChanges(game, item, null, false),
-    notes: withOwnNotes(game, item.comment, !game.bggCollId && !noted.has('newGame')),
+    notes: withOwnNotes(game, item.comment, isFirstComment),
+    ...getEmptied(game, item, said),
     ...Object.assign({}, ...kept),
     copies: entries.length,
     visible: 1,
   };
 }
 
+/** What an entry once said of the game and says no more was taken out there. All else may never have got there. */
+function getEmptied(game: GameRepository, { collid, comment, rating }: ItemRef, said?: SaidOnBgg) {
+  const isEmptied = (part: keyof SaidOnBgg) =>
+    game.bggCollId === collid && said?.[part].includes(collid);
+  return {
+    ...(!comment && isEmptied('comment') && { notes: getOwnNotes(game) }),
+    ...(!rating && isEmptied('rating') && { myRating: 0 }),
+  };
+}
+
+/** Those below the comment of the entry. */
+const getOwnNotes = ({ notes }: GameRepository): string =>
+  (notes ?? '').split(BETWEEN_NOTES).slice(1).join(BETWEEN_NOTES);
+
+/** For the next import: these entries have a comment or a rating on BGG, or will have what they are being sent. */
+export async function noteSaid(
+  { bggNotesService }: RepositoryService,
+  entries: readonly Readonly<{ collid: number; comment: unknown; rating: unknown }>[],
+): Promise<void> {
+  const lastImport = await bggNotesService.getNote('import');
+  if (!lastImport) return;
+  const { data } = lastImport;
+  const find = (part: keyof SaidOnBgg) => {
+    const said = entries.flatMap(entry => (entry[part] ? entry.collid : []));
+    return [...new Set([...(data.said?.[part] ?? []), ...said])];
+  };
+  const said = { comment: find('comment'), rating: find('rating') };
+  await bggNotesService.setData(lastImport, { ...data, said });
+}
+
 /**
- * What was written here before the game had an entry is nowhere else, so it stays below the comment of
+ * What was written here before the entry had a comment is nowhere else, so it stays below the comment of
  * that entry. BGG shows comments to everybody: it gets these notes only when the user edits them.
  */
-function withOwnNotes({ notes }: GameRepository, comment: string, isFirstEntry: boolean) {
+function withOwnNotes(game: GameRepository, comment: string, isFirstComment: boolean) {
+  const { notes } = game;
   if (!comment || !notes) return comment || notes;
-  const own = isFirstEntry ? notes : notes.split(BETWEEN_NOTES).slice(1).join(BETWEEN_NOTES);
-  const isThere = hasWords(comment, own) || (!isFirstEntry && hasWords(comment, BETWEEN_NOTES));
+  const own = isFirstComment ? notes : getOwnNotes(game);
+  const isThere = hasWords(comment, own) || (!isFirstComment && hasWords(comment, BETWEEN_NOTES));
   return isThere ? comment : comment + BETWEEN_NOTES + own;
 }
 

@@ -21,6 +21,7 @@ import {
   isHalfUploaded,
   layOverEntry,
   leaveOutDeletedEntries,
+  noteSaid,
   toldOf,
 } from '#/modules/collection_entries';
 import type { Services } from '#/modules/services';
@@ -114,7 +115,11 @@ const noteAsTold = (
   parts: readonly EntryPart[],
   comments: Readonly<{ there: string; sent: string | undefined }>,
 ): Promise<void> =>
-  repository.transaction(async ({ bggChangesService, gamesService, importService }) => {
+  repository.transaction(async tx => {
+    const { bggChangesService, gamesService, importService } = tx;
+    const comment = parts.includes('comment') && game.notes;
+    const rating = parts.includes('rating') && game.myRating;
+    await noteSaid(tx, [{ collid: game.bggCollId ?? 0, comment, rating }]);
     for (const part of parts) {
       const change = await bggChangesService.getChange(part, game.id);
       if (!change) continue;
@@ -213,6 +218,7 @@ export async function linkGame(
     const changes = getEntryChanges(game, [item], kept);
     const link = { bggCollId: item.collid, copies: entries.length };
     await tx.importService.updateGames([[id, { ...changes, ...link }]]);
+    await noteSaid(tx, [item]);
     const isForBgg = (part: EntryPart) => isNews || isHalfUploaded(game, item) || noted.has(part);
     await noteParts(services, tx, id, toSend.filter(isForBgg), part =>
       // Of two comments, both stay.

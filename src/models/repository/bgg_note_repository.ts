@@ -1,13 +1,18 @@
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
+export type SaidOnBgg = Readonly<Record<'comment' | 'rating', readonly number[]>>;
+
 /** What there is to say of each kind of note. */
 type Data = Readonly<{
   /** By the id that the player had: as whom BGG still knows somebody. */
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
   /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
   formerPlays: Readonly<Record<number, number>>;
-  /** The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not. */
-  import: Readonly<{ lastCollId: number; knowsResults?: boolean }>;
+  /**
+   * The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not.
+   * `said`: the entries of the collection that had a comment or a rating at some time.
+   */
+  import: Readonly<{ lastCollId: number; knowsResults?: boolean; said?: SaidOnBgg }>;
 }>;
 
 export type BggNoteKind = keyof Data;

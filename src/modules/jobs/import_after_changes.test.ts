@@ -294,6 +294,24 @@ test('two comments on a game that became one stay one while BGG’s lists lag be
   });
 });
 
+test('a comment and a rating that were taken out on BGG go here, too, and leave what is only here', async () => {
+  const { gamesService, backupService } = app.repository;
+  await backupService.restoreBackup(
+    testBackup({ games: [{ name: 'Azul', bggId: 2, notes: 'Lent to Ida' }] }),
+  );
+  const entry = demo.collection.find(({ gameId }) => gameId === 2);
+  if (!entry) throw new Error('The stand-in lacks the game');
+  const importEntry = async (comment: string, rating: number | null) => {
+    Object.assign(entry, { comment, rating });
+    expect(await performDownloadBGG(app)).toBe('completed');
+    const { notes, myRating } = (await gamesService.getGameById(1)) ?? {};
+    return [notes, myRating];
+  };
+  expect(await importEntry('', null)).toEqual(['Lent to Ida', null]);
+  expect(await importEntry('Sleeved', 7)).toEqual([expect.stringMatching(/^Sleeved/), 7]);
+  expect(await importEntry('', null)).toEqual(['Lent to Ida', 0]);
+});
+
 test('what was edited while signed out survives the import after the next sign-in', async () => {
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;

@@ -2,7 +2,7 @@ import { groupBy } from '#/extensions/list';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
-import { getEntryChanges, getNotedGames } from '#/modules/collection_entries';
+import { getEntryChanges, getNotedGames, noteSaid } from '#/modules/collection_entries';
 import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
 import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
@@ -33,12 +33,14 @@ async function updateKnownGames(
   return services.repository.transaction(async tx => {
     const games = await getGamesRemovingDuplicates(tx);
     const noted = await getNotedGames(tx);
+    const said = (await tx.bggNotesService.getNote('import'))?.data.said;
     const changes = games.flatMap(game => {
       const items = entries.get(game.bggId ?? 0) ?? [];
-      return differences(game, getEntryChanges(game, items, noted.get(game.id)));
+      return differences(game, getEntryChanges(game, items, noted.get(game.id), said));
     });
     LogsModule.logWarnToSync(`Games in repository: ${games.length} - to change: ${changes.length}`);
     await tx.importService.updateGames(changes);
+    await noteSaid(tx, [...entries.values()].flat());
     return new Set(games.map(({ bggId }) => bggId));
   });
 }

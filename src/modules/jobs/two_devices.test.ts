@@ -208,6 +208,11 @@ async function tell(run: number): Promise<Story> {
       story.plays.add(`${day} on the site`);
       account.plays.unshift(playOnBgg(1, day));
     },
+    'empties a comment and a rating'() {
+      const item = luck.pick(account.collection);
+      story.written.delete(`game ${item.gameId}`);
+      Object.assign(item, { comment: '', rating: null });
+    },
     'comments a game'() {
       const item = luck.pick(account.collection);
       item.comment = `${item.comment} ${write(`game ${item.gameId}`)}`.trim();
