@@ -18,7 +18,7 @@ export function BGGNavigationBar({ tabs, selected, onSelected }: Props) {
   // With six sections, a narrow phone has room for the longest in letters of this size.
   const fontSize = `min(0.6875rem, ${16.8 / tabs.length}vw)`;
   return (
-    <nav className={clsx('hiddenWhileTyping', css.bar)}>
+    <nav className={css.bar}>
       {tabs.map(tab => (
         <ButtonBase
           key={tab}
