@@ -45,7 +45,7 @@ function Day({ count, color, ...day }: ChallengeDay & { count: number; color: st
   return (
     <div className={css.day}>
       <Icon name={icon} />
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div" noWrap>
           {getHumanDateStringLang(texts, day.day)}
         </Typography>

@@ -31,7 +31,7 @@ export function ChallengeItem({ challenge, onTap }: Props) {
   return (
     <ListItemButton onClick={onTap} className={css.challenge}>
       <CircleProgressBackground percentage={challenge.percentage} color={color} />
-      <div className={css.texts}>
+      <div className="texts">
         <Typography
           variant="headline5"
           component="div"

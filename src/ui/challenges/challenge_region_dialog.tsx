@@ -64,7 +64,7 @@ const Kind = ({
 }) => (
   <li>
     <ListItemButton onClick={onTap} className={css.kind}>
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div">
           {name}
         </Typography>

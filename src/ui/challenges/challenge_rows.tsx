@@ -120,7 +120,7 @@ type RowProps = {
 const Row = ({ game, tags, onTap, children }: RowProps) => (
   <ListItemButton onClick={onTap} className={css.row}>
     <BoardGameImage game={game} size={48} />
-    <div className={css.texts}>
+    <div className="texts">
       <div className={css.title}>
         <Typography variant="headline5" noWrap>
           {noInfoIfIsEmpty(useTexts(), game.name)}

@@ -186,7 +186,7 @@ type FilterProps = {
 const Filter = ({ icon, signal = false, title, chosen, onTap }: FilterProps) => (
   <ListItemButton onClick={onTap} className={css.filter}>
     <IconWithSignal icon={icon} signal={signal} />
-    <div className={css.texts}>
+    <div className="texts">
       <Typography variant="headline5" component="div">
         {title}
       </Typography>

@@ -19,7 +19,7 @@ export function ComparedGames({ games, onTap }: Props) {
       {({ game, countPlays, winners }) => (
         <ListItemButton onClick={() => onTap(game)} className={css.game}>
           <BoardGameImage game={game} size={54} />
-          <div className={css.texts}>
+          <div className="texts">
             <Typography variant="headline5" component="div" noWrap>
               {noInfoIfIsEmpty(texts, game.name)}
             </Typography>

@@ -25,7 +25,7 @@ export function SectionRow({ leading, title, children, onTap, isOpening, onDelet
   const content = (
     <>
       {leading}
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div" className={css.title}>
           {title}
         </Typography>

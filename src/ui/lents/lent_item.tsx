@@ -20,7 +20,7 @@ export function LentItem({ lent, onTap }: Props) {
   return (
     <ListItemButton onClick={() => onTap(lent)} className={row.pictured}>
       <BoardGameImage game={game} size={60} />
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>

@@ -18,7 +18,7 @@ export function LocationItem({ location, onTap }: { location: LocationState; onT
       <div className={css.icon} style={{ backgroundColor: color, color: contrastColor(color) }}>
         <Icon name={ResIcons.location} size={22} />
       </div>
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, name)}
         </Typography>

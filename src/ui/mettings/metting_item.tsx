@@ -18,7 +18,7 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
     <div className={css.metting}>
       <ButtonBase onClick={onTap} className={css.about}>
         <GroupPlayersAvatar players={players} size={54} />
-        <div className={css.texts}>
+        <div className="texts">
           <Typography
             variant="headline5"
             component="div"

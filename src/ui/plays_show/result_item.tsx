@@ -52,7 +52,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
       </ButtonBase>
       <ButtonBase onClick={taps.onTap} className={css.facts}>
         {place !== null && <PlaceLabel place={place} />}
-        <span className={css.texts}>
+        <span className="texts">
           <span className={css.line}>
             <Marks standing={standing} />
             <Typography variant="headline5" noWrap className={css.name}>

@@ -55,7 +55,7 @@ function BackupItem({
   const content = useContent(file);
   return (
     <div className={css.backup}>
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div">
           {date}
         </Typography>

@@ -43,7 +43,7 @@ function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: 
       ) : (
         <TextAvatar text={qrPlayer.name} size={54} initials />
       )}
-      <div className={css.texts}>
+      <div className="texts">
         <div className={css.name}>
           {qrPlayer.winner && (
             <span role="img" aria-label={texts.text('winner')}>

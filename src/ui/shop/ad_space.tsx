@@ -72,7 +72,7 @@ function Deal({ ad }: { ad: AdState }) {
     <section aria-label={texts.text('partner_store')} className={css.offer}>
       <ButtonBase onClick={open} disabled={!ad.url} className={css.deal}>
         <BoardGameThumbImage url={ad.image} name={ad.name} size={64} />
-        <div className={css.texts}>
+        <div className="texts">
           <Typography variant="small" component="div" noWrap>
             {texts.text('partner_store')} · {ad.shop}
           </Typography>

@@ -29,7 +29,7 @@ export function ComplexGamesDialog() {
       {categories?.map(({ id, name, maxWeight, ...points }, index) => (
         <div key={id} className={css.category}>
           <div className={css.color} style={{ backgroundColor: colors[index] ?? red[600] }} />
-          <div className={css.texts}>
+          <div className="texts">
             <div className={css.title}>
               <Typography variant="headline5" component="h3" noWrap className={css.name}>
                 {texts.translateText(name)}

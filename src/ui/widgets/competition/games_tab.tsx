@@ -106,7 +106,7 @@ function GameMettingItem({ game, onTap, children }: ItemProps) {
   const content = (
     <>
       <BoardGameImage game={game} size={54} />
-      <div className={css.texts}>
+      <div className="texts">
         <Typography variant="headline5" component="div" noWrap>
           {noInfoIfIsEmpty(texts, game.name)}
         </Typography>

@@ -24,7 +24,7 @@ export const SelectableRow = ({ selected, leading, title, subtitle, trailing, on
   >
     {selected !== undefined && <SelectionBox selected={selected} />}
     {leading}
-    <div className={css.texts}>
+    <div className="texts">
       <Typography variant="headline5" component="div" className={clsx('twoLines', css.title)}>
         {title}
       </Typography>

@@ -57,7 +57,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
           className={css.head}
         >
           <span className={`normal ${css.number}`}>{number}</span>
-          <div className={css.words}>
+          <div className="texts">
             <Typography variant="headline5" component="div">
               {title}
             </Typography>
