@@ -1,4 +1,4 @@
 declare module 'scheduler' {
-  /** In so many pieces a second drawing is divided. */
+  /** Into how many pieces a second of drawing is divided. */
   export function unstable_forceFrameRate(pieces: number): void;
 }

@@ -25,7 +25,7 @@ export const LoadCurrentCampaignAction = slice.on(
   'LoadCurrentCampaignAction',
   (_, campaign: CampaignState) => ({ ...CurrentCampaignState.init(), campaign }),
 );
-/** The campaign as changed, with all that the page shows of it. */
+/** The campaign as changed; what else the page shows stays. */
 export const UpdateCurrentCampaignAction = slice.set('UpdateCurrentCampaignAction', 'campaign');
 export const LoadPlaysCurrentCampaignAction = slice.set('LoadPlaysCurrentCampaignAction', 'plays');
 export const LoadImagesCurrentCampaignAction = slice.set(

@@ -15,7 +15,7 @@ export const LoadCurrentLeagueAction = slice.on(
   'LoadCurrentLeagueAction',
   (_, league: LeagueState) => ({ ...CurrentLeagueState.init(), league }),
 );
-/** The league as changed, with all that the page shows of it. */
+/** The league as changed; what else the page shows stays. */
 export const UpdateCurrentLeagueAction = slice.set('UpdateCurrentLeagueAction', 'league');
 export const LoadPlaysCurrentLeagueAction = slice.set('LoadPlaysCurrentLeagueAction', 'plays');
 export const LoadPlayersCurrentLeagueAction = slice.set(

@@ -36,7 +36,7 @@ export const LoadCurrentLocationAction = slice.on(
     playRange,
   }),
 );
-/** The location as changed, with all that the page shows of it. */
+/** The location as changed; what else the page shows stays. */
 export const UpdateCurrentLocationAction = slice.set('UpdateCurrentLocationAction', 'location');
 export const LoadCurrentLocationInfoGameAction = slice.set(
   'LoadCurrentLocationInfoGameAction',

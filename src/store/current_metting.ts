@@ -20,7 +20,7 @@ export const LoadCurrentMettingAction = slice.on(
   'LoadCurrentMettingAction',
   (_, metting: MettingState) => ({ ...CurrentMettingState.init(), metting }),
 );
-/** The game night as changed, with all that the page shows of it. */
+/** The game night as changed; what else the page shows stays. */
 export const UpdateCurrentMettingAction = slice.set('UpdateCurrentMettingAction', 'metting');
 export const LoadPlaysCurrentMettingAction = slice.set('LoadPlaysCurrentMettingAction', 'plays');
 export const LoadPlayersMettingCurrentMettingAction = slice.set(

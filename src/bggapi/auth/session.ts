@@ -10,7 +10,6 @@ type SignedIn = Readonly<{ site: BggAuth; api: GeekDoClientApi; token: string }>
 
 type SignIn = Readonly<{ user: BGGUserData; result: Promise<EitherRef<SignedIn>> }> & {
   isRefused: boolean;
-  /** The time from which on it does no longer. */
   validUntil: number;
 };
 

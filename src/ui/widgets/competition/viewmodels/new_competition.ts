@@ -20,7 +20,4 @@ export async function addMe(
 /** The weight classes, by which the form sorts the games. */
 export const readCategories = (
   load: (categories: readonly ComplexGameState[]) => PayloadAction<unknown>,
-) =>
-  reading(['ComplexGame'], async (app: App) => {
-    app.store.dispatch(load(await readComplexGames(app)));
-  });
+) => reading(['ComplexGame'], async (app: App, show) => show(load(await readComplexGames(app))));
