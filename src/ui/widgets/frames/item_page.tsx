@@ -55,9 +55,10 @@ export function ItemPage<Tab extends string>({
   const content = useRef<HTMLDivElement>(null);
   /** Who has scrolled the header away stays below it, at the tab's start. */
   const showStart = () => {
-    const top = content.current;
-    // The bar and the tabs are 106 pixels high.
-    if (top && top.getBoundingClientRect().top < 106) top.scrollIntoView();
+    const start = content.current;
+    if (!start) return;
+    const above = Number.parseFloat(getComputedStyle(start).scrollMarginTop);
+    if (start.getBoundingClientRect().top < above) start.scrollIntoView();
   };
   // The tab answers the tap at once, while what belongs to it is still being drawn.
   const drawnTab = useDeferredValue(selected);
