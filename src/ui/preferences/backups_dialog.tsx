@@ -82,7 +82,7 @@ function useContent(file: File): string {
       const backup = isOpen ? await Backup.getBackupFromJson(file) : null;
       if (!backup) return;
       const games = texts.replaceText('count_games', '0', backup.games.length);
-      const plays = texts.replaceText('count_plays', '0', backup.plays.length);
+      const plays = texts.replaceText('count_entries', '0', backup.plays.length);
       setContent(`${games} · ${plays}`);
     };
     // A large log is a large text: more than one of them at a time would be hard on a phone.

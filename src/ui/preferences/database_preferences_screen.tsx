@@ -94,13 +94,13 @@ function Plays({ figures: { plays, countEntries, playsWithoutGame } }: Props) {
     <PreferenceItem
       icon="insights"
       title={texts.text(title)}
-      subtitle={texts.replaceText('count_plays', '0', ids.length)}
+      subtitle={texts.replaceText('count_entries', '0', ids.length)}
       disabled={ids.length === 0}
       onPressed={() => mark(title, ids, noInStats)}
     />
   );
   const deleteLost = () =>
-    askAndAct(app, 'plays_with_errors_no_game_id', 'count_plays', playsWithoutGame.length, {
+    askAndAct(app, 'plays_with_errors_no_game_id', 'count_entries', playsWithoutGame.length, {
       done: 'plays_deleted',
       run: () => model.deletePlaysByIds(playsWithoutGame),
     });
@@ -118,7 +118,7 @@ function Plays({ figures: { plays, countEntries, playsWithoutGame } }: Props) {
         <PreferenceItem
           icon="delete"
           title={texts.text('plays_with_errors_no_game_id')}
-          subtitle={texts.replaceText('count_plays', '0', playsWithoutGame.length)}
+          subtitle={texts.replaceText('count_entries', '0', playsWithoutGame.length)}
           onPressed={deleteLost}
         />
       )}
