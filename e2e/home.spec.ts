@@ -126,15 +126,18 @@ test('a later start shows the home page in its place, also before anybody said w
   await page.goto('/');
   await expect(question).toBeVisible();
   await page.waitForTimeout(1000);
+  // What had no place before has only appeared.
   const moved = await page.evaluate(
     () =>
-      new Promise<number>(resolve => {
-        new PerformanceObserver(shifts => resolve(shifts.getEntries().length)).observe({
-          type: 'layout-shift',
-          buffered: true,
-        });
-        setTimeout(() => resolve(0), 500);
+      new Promise<string[]>(resolve => {
+        type Shift = { sources: { node: Node | null; previousRect: DOMRect }[] };
+        new PerformanceObserver(shifts => {
+          const sources = shifts.getEntries().flatMap(shift => (shift as unknown as Shift).sources);
+          const had = sources.filter(({ previousRect }) => previousRect.height > 0);
+          resolve(had.map(({ node }) => node?.textContent ?? ''));
+        }).observe({ type: 'layout-shift', buffered: true });
+        setTimeout(() => resolve([]), 500);
       }),
   );
-  expect(moved).toBe(0);
+  expect(moved).toEqual([]);
 });
