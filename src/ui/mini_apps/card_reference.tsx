@@ -33,7 +33,11 @@ export function CardReference<Card>({ title, cards, find, children }: Props<Card
   return (
     <TableScreen title={title}>
       <div className={css.search}>
-        <Search searchController={searchController} hintText={texts.text('number_of_card')} />
+        <Search
+          searchController={searchController}
+          hintText={texts.text('number_of_card')}
+          found={card ? 1 : 0}
+        />
       </div>
       <div className={css.answer}>
         {card ? (

@@ -13,6 +13,7 @@ type Props = {
 /** Where the user says which plays the list has. */
 export function PlaysSearch({ model, controller }: Props) {
   const { navigator, texts } = useApp();
+  const { plays, loading, searchedText } = model;
   const { playRange, tags, selectedTags, onSearch, onChangeRange, onChangeTagsFilter } = model;
 
   const filter = async () => {
@@ -43,6 +44,7 @@ export function PlaysSearch({ model, controller }: Props) {
         hintText={texts.text('by_name')}
         onSearch={text => onSearch(text)}
         actions={[choose]}
+        found={searchedText === '' || loading ? undefined : plays.length}
       />
     </div>
   );
