@@ -109,8 +109,6 @@ export default defineConfig({
     modulePreload: false,
     rolldownOptions: {
       output: {
-        // A single letter beyond Latin-1 would make the browser hold a whole file in twice the memory.
-        charset: 'ascii',
         codeSplitting: {
           // What the first screen needs, and all other pages: they share so much that a file for each
           // would be hundreds, and to load these takes far longer than all of it at once. Only two
