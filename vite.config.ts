@@ -9,7 +9,10 @@ import { plainScriptOf, plainScripts } from './scripts/plain_scripts.ts';
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const images = 'assets/images';
 
-/** The page asks for the application at once, not only when its small first script says so. */
+/**
+ * The page asks for the application at once, not only when its small first script says so. Without it the
+ * first visit takes a third longer (`BESIDE=folder npm run bench first_screen` compares two builds).
+ */
 const preloadApplication: Plugin = {
   name: 'preload-application',
   transformIndexHtml(_, { bundle = {} }) {
