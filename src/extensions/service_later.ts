@@ -13,10 +13,10 @@ export function serviceLater<Service extends object>(
   const get =
     (_: object, name: string) =>
     async (...args: never[]) => {
-      service ??= load();
-      // What could not be loaded is tried again.
-      service.catch(() => {
+      service ??= load().catch(error => {
+        // What could not be loaded is tried again.
         service = undefined;
+        throw error;
       });
       return ((await service) as Record<string, Operation>)[name]?.(...args);
     };
