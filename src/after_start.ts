@@ -1,7 +1,6 @@
 import { unstable_forceFrameRate } from 'scheduler';
 import type { App } from '#/app/app';
 import { offerNewVersions } from '#/app/new_version';
-import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { keepHomeReady } from '#/ui/dashboard/viewmodels/dashboard_container_view_model';
 
 /** What would hold up the first screen, its code included. */
@@ -12,7 +11,6 @@ export function doWhatCanWait(app: App): void {
   offerInstallation();
   offerNewVersions(app);
   keepHomeReady(app);
-  void keepFilesTidy(app);
 }
 
 /** The browser reads how to install the application, and its icons, as soon as the page names them. */

@@ -6,6 +6,7 @@ import { loadTexts, start } from '#/app/start';
 import { keepFieldInSight, markTyping } from '#/app/typing';
 import { whenIdle } from '#/app/when_idle';
 import type { TextKey } from '#/localizations/boardgame_localizations';
+import { keepFilesTidy } from '#/modules/keep_files_tidy';
 import { browserHistory } from '#/navigation/stack_history';
 import { LogsModule } from '#/platform/logs_module';
 import { findObstacle, isStorageDenied, type Obstacle } from '#/platform/obstacle';
@@ -56,6 +57,8 @@ async function run(): Promise<void> {
   root.render(<BoardgameApp app={started.app} />);
   markTyping();
   keepFieldInSight();
+  // At once: nothing may be written while it deletes what a closed page left half-written.
+  void keepFilesTidy(started.app);
   void whenIdle()
     .then(() => import('#/after_start'))
     .then(({ doWhatCanWait }) => doWhatCanWait(started.app))
