@@ -11,7 +11,7 @@ const images = 'assets/images';
 
 /**
  * The page asks for the application at once, not only when its small first script says so. Without it the
- * first visit takes a third longer (`BESIDE=folder npm run bench first_screen` compares two builds).
+ * first visit takes a third longer.
  */
 const preloadApplication: Plugin = {
   name: 'preload-application',
@@ -33,16 +33,6 @@ const preloadApplication: Plugin = {
       if (!script) return module;
       return [{ tag: 'link', attrs: { rel: 'preload', as: 'script', href: `/${script}` } }, module];
     });
-  },
-};
-
-/** The application names its manifest itself, once the first screen stands. */
-const leaveOutManifest: Plugin = {
-  name: 'leave-out-manifest',
-  enforce: 'post',
-  transformIndexHtml: {
-    order: 'post',
-    handler: html => html.replace(/<link rel="manifest"[^>]*>/, ''),
   },
 };
 
@@ -95,7 +85,6 @@ export default defineConfig({
         },
       },
     }),
-    leaveOutManifest,
   ],
   resolve: { alias: { '#': path('./src') } },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
@@ -106,20 +95,21 @@ export default defineConfig({
     target: 'es2023',
     // The content security policy refuses fonts and pictures that stand in a style sheet.
     assetsInlineLimit: 0,
-    // All styles together are small. A sheet of its own would make the application wait for one more file.
+    // One sheet for all: of several, the order in which they are loaded would decide which rule counts.
     cssCodeSplit: false,
-    // The service worker has every file at hand. To send for them one by one holds up the page.
+    // `preloadApplication` names what the page begins with; later on, the service worker has every file.
     modulePreload: false,
     rolldownOptions: {
       output: {
         codeSplitting: {
           // What the first screen needs, and all other pages: they share so much that a file for each
-          // would be hundreds, and to load these takes far longer than all of it at once. Only two
-          // large libraries wait until a page shows a chart or a long text.
+          // would be hundreds, and to load these takes far longer than all of it at once. Only the
+          // library for long texts waits until there is one. Without the first two groups, the first
+          // screen waits for twice the code, and takes 15 % longer.
           groups: [
             { name: 'index', test: /src\/index\.ts$/, priority: 2 },
             { name: 'main', test: /src\/main\.tsx$/, priority: 1 },
-            { name: 'pages', test: /src\/ui\/(?!.*(score_lines|markdown_text))/ },
+            { name: 'pages', test: /src\/ui\/(?!.*markdown_text)/ },
           ],
         },
       },

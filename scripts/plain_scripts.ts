@@ -6,9 +6,9 @@ export const plainScriptOf = ({ name, fileName }: Rolldown.OutputChunk): string 
 
 /**
  * Chromium keeps what it has compiled of plain scripts for the next start; modules it compiles anew each
- * time. So the code of a large module becomes one function in a plain script, and the module itself only
- * loads that and hands over what it imports. It exports the values of the start: a variable that another
- * file imports must not change later.
+ * time, and a start with a full log takes a tenth longer. So the code of a large module becomes one function
+ * in a plain script, and the module itself only loads that and hands over what it imports. It exports the
+ * values of the start: a variable that another file imports must not change later.
  */
 export const plainScripts: Plugin = {
   name: 'plain-scripts',

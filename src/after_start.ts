@@ -8,15 +8,6 @@ export function doWhatCanWait(app: App): void {
   // A page is drawn in pieces, with a look at the screen after each. By default these are so short that
   // on a slow phone the looks take nearly as long as the drawing.
   unstable_forceFrameRate(20);
-  offerInstallation();
   offerNewVersions(app);
   keepHomeReady(app);
-}
-
-/** The browser reads how to install the application, and its icons, as soon as the page names them. */
-function offerInstallation(): void {
-  const link = document.createElement('link');
-  link.rel = 'manifest';
-  link.href = '/manifest.webmanifest';
-  document.head.append(link);
 }

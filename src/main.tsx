@@ -12,7 +12,7 @@ import { LogsModule } from '#/platform/logs_module';
 import { findObstacle, isStorageDenied, type Obstacle } from '#/platform/obstacle';
 import { browserPlatform } from '#/platform/platform';
 import type { TabOwner } from '#/platform/single_tab';
-import { closeSharedDatabase, sharedDatabase } from '#/services/database/shared_database';
+import { closeSharedDatabase } from '#/services/database/shared_database';
 import type { Persistor } from '#/store/persistor';
 
 const platform = browserPlatform();
@@ -46,8 +46,6 @@ async function run(): Promise<void> {
   const [denied, taken] = await Promise.all([isStorageDenied(), platform.singleTab.take(owner)]);
   if (denied) return showObstacle('STORAGE_DENIED');
   if (!taken) return showOpenElsewhere();
-  // It opens while the rest is read.
-  sharedDatabase();
   const started = await start(platform, browserHistory());
   persistor = started.persistor;
   // Browsers also report what is no failure, like a layout that took two steps; that is mere text.

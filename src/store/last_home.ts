@@ -17,7 +17,8 @@ const unread = GameState.fromRepository(GameRepository.empty());
 
 /**
  * The home page as it was last seen. The next start shows it at once, while the log is still being
- * opened; what has changed since is then read like any other change.
+ * opened; what has changed since is then read like any other change. Without it, a start takes half as
+ * long again, and one with a full log twice as long.
  */
 export const LastHome = {
   toJson({ dashboard, me, mettings }: Home): string {

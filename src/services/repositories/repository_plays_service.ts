@@ -95,6 +95,15 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.database.number(`SELECT ${countOf(sumQuantities)} FROM Plays`);
   }
 
+  /** How many plays these entries stand for. */
+  async getCountPlaysByIds(ids: readonly number[]): Promise<number> {
+    const count = await this.database.number(
+      `SELECT ${countOf(true)} FROM Plays WHERE id IN (SELECT value FROM json_each(?))`,
+      [ids],
+    );
+    return count ?? 0;
+  }
+
   addPlay(play: PlaysRepository): Promise<number> {
     return this.#plays.insert(play);
   }

@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { toBeautifulString } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
@@ -118,7 +118,7 @@ const nameOf = (texts: BoardGamesLocalizations, { playersPlays, team }: FinalSco
 /** A tap tells more about a category that needs it. */
 function CategoryName({ name, description }: FinalScoringCategoryState) {
   const { navigator } = useApp();
-  if (!description) return <TwoLines>{name}</TwoLines>;
+  if (!description) return <span className={css.category}>{name}</span>;
   const explain = () =>
     navigator.push(SimpleAlertDialog, {
       icon: 'description',
@@ -128,14 +128,10 @@ function CategoryName({ name, description }: FinalScoringCategoryState) {
     });
   return (
     <ButtonBase onClick={explain} className={css.explained}>
-      <TwoLines>{name} *</TwoLines>
+      <span className={css.category}>{name} *</span>
     </ButtonBase>
   );
 }
-
-const TwoLines = ({ children }: { children: ReactNode }) => (
-  <span className={clsx('twoLines', css.category)}>{children}</span>
-);
 
 type PointsProps = { label: string; points: number | null; onTap: () => void };
 

@@ -6,12 +6,12 @@ import { ResIcons } from '#/res/res_icons';
 import css from '#/ui/leagues/edit_league_dialog.module.css';
 import { NumberOfPlays } from '#/ui/leagues/number_of_plays';
 import type { LeagueForm } from '#/ui/leagues/viewmodels/league_show_container_view_model';
-import { LocationField } from '#/ui/widgets/competition/choice_field';
 import { Stack } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { LocationField } from '#/ui/widgets/locations/location_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {

@@ -5,10 +5,11 @@ import { getHumanDateTimeStringLang, time } from '#/extensions/date_time';
 import { ResIcons } from '#/res/res_icons';
 import type { MettingForm } from '#/ui/mettings/viewmodels/metting_show_container_view_model';
 import { DayDialog } from '#/ui/widgets/calendar/day_dialog';
-import { ChoiceField, LocationField } from '#/ui/widgets/competition/choice_field';
 import { Stack } from '#/ui/widgets/elements/box';
+import { ChoiceField } from '#/ui/widgets/inputs/choice_field';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
+import { LocationField } from '#/ui/widgets/locations/location_field';
 
 /** Its result is null when the user cancels. */
 export function EditMettingDialog({

@@ -138,7 +138,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
 
 function InfoTab({ model, color }: Props) {
   const texts = useTexts();
-  const { player, infoPlayer, infoGames, locationIds, hIndex, rangeDates } = model;
+  const { player, countPlays, infoGames, locationIds, hIndex, rangeDates } = model;
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
     <>
@@ -152,7 +152,7 @@ function InfoTab({ model, color }: Props) {
       />
       <PlaysChart
         rangeDates={rangeDates}
-        total={infoPlayer?.playsCount ?? 0}
+        total={countPlays}
         color={color}
         hasWins={player !== null}
       />

@@ -14,7 +14,6 @@ import {
   VersionAppPreferenceAction,
 } from '#/store/preferences';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
-import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { tellFailure } from '#/ui/widgets/dialog/watch_job';
 
@@ -27,7 +26,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   if (versionApp !== version) {
     store.dispatch(VersionAppPreferenceAction(version));
     // To who has only just begun, everything is new.
-    if (versionApp !== null && (await hasNews(version))) void app.navigator.push(NewVersionDialog);
+    if (versionApp !== null) await tellNews(app);
   }
   // The section of the games and the search for one then open at once.
   void readCollection(app).catch(LogsModule.logErrorToDataBase);
@@ -38,9 +37,9 @@ export async function runOpeningChecks(app: App): Promise<void> {
   await syncDailyBGG(app);
 }
 
-async function hasNews(version: string): Promise<boolean> {
-  const { versionNotesTable } = await import('#/ui/widgets/dialog/version_notes');
-  return versionNotesTable.some(note => note.version === version);
+async function tellNews({ navigator, platform }: App): Promise<void> {
+  const { NewVersionDialog, hasNews } = await import('#/ui/widgets/dialog/new_version_dialog');
+  if (hasNews(platform.appInfo.version)) void navigator.push(NewVersionDialog);
 }
 
 /** What was under way when the application was closed. */

@@ -8,6 +8,7 @@ import {
   LoadCurrentInfoGameAction,
   LoadCurrentInfoPlayerAction,
   LoadCurrentLocationsAction,
+  LoadCurrentPlayerCountPlaysAction,
   LoadCurrentPlayerHIndexAction,
   LoadCurrentPlayerPlaysAction,
   LoadCurrentPlayerRangeDatesAction,
@@ -16,17 +17,22 @@ import {
 import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
 import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
-async function readSums(app: App) {
+async function readSums(app: App, plays: Promise<readonly number[]>) {
   const { currentPlayer, preferences } = app.store.getState();
   const { player, playRange } = currentPlayer;
   const { playerGamesSort } = preferences;
   const days = PlayRangeState.getDays(playRange);
-  const info = await (player
-    ? PlayersModule.getPlayerInfoExpanded(app, player, days, { isForStats: true, playerGamesSort })
-    : PlayersModule.getAllPlayerInfoExpanded(app, days, { playerGamesSort }));
+  const settings = { isForStats: true, playerGamesSort };
+  const [info, countPlays] = await Promise.all([
+    player
+      ? PlayersModule.getPlayerInfoExpanded(app, player, days, settings)
+      : PlayersModule.getAllPlayerInfoExpanded(app, days, settings),
+    plays.then(ids => app.repository.playsService.getCountPlaysByIds(ids)),
+  ]);
   return [
     LoadCurrentPlayerRangeDatesAction(countByBlock(playRange, info.rows, player)),
     LoadCurrentInfoPlayerAction(info.infoPlayer),
+    LoadCurrentPlayerCountPlaysAction(countPlays),
     LoadCurrentLocationsAction(info.locationIds),
     LoadCurrentInfoGameAction(info.infoGames),
     LoadCurrentPlayerHIndexAction(info.hIndex),
@@ -46,9 +52,10 @@ function findPlays({ store, repository }: App): Promise<readonly number[]> {
 export const readPlayerPage = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
   async (app: App, show, isWanted): Promise<void> => {
+    const plays = findPlays(app);
     await Promise.all([
-      readSums(app).then(sums => show(...sums)),
-      findPlays(app).then(ids =>
+      readSums(app, plays).then(sums => show(...sums)),
+      plays.then(ids =>
         showPlays(app, ids, isWanted, {
           shown: () => app.store.getState().currentPlayer.plays,
           show: plays => show(LoadCurrentPlayerPlaysAction(plays)),

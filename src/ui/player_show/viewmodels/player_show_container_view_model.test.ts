@@ -61,7 +61,11 @@ const show = (name: string) => {
 
 test('the figures leave out what is not for statistics, the list of plays has everything', async () => {
   await show('Ana');
-  expect(shown()).toMatchObject({ infoPlayer: { playsCount: 3, playsWin: 2 }, hIndex: 1 });
+  expect(shown()).toMatchObject({
+    infoPlayer: { playsCount: 3, playsWin: 2 },
+    countPlays: 4,
+    hIndex: 1,
+  });
   expect(shown().rangeDates.at(-1)?.infoPlayer).toMatchObject({ playsCount: 3, playsWin: 2 });
   expect(playIds()).toEqual([3, 4, 2]);
 
@@ -71,7 +75,10 @@ test('the figures leave out what is not for statistics, the list of plays has ev
   open(null);
   page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
   await read();
-  expect(shown()).toMatchObject({ infoPlayer: { playsCount: 4, playsWin: 0 } });
+  expect(shown()).toMatchObject({
+    infoPlayer: { playsCount: 4, playsWin: 0 },
+    countPlays: 5,
+  });
   expect(playIds()).toEqual([3, 4, 2, 1]);
 });
 

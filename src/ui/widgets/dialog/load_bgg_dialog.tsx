@@ -72,7 +72,7 @@ function LoadBGGDialog() {
       title={texts.text(step === 'ACCOUNT' ? 'login_bgg' : 'bgg')}
       actions={[...(action ? [action] : []), { text: step === 'EMPTY' ? 'ok' : 'cancel' }]}
     >
-      {problem && (
+      {problem && !loading && (
         <Alert severity={step === 'PREPARING' ? 'info' : 'error'}>{texts.text(problem)}</Alert>
       )}
       {step === 'ACCOUNT' && (

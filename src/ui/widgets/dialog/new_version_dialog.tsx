@@ -18,6 +18,9 @@ const NewVersionViewModel = {
   }),
 };
 
+export const hasNews = (version: string): boolean =>
+  versionNotesTable.some(note => note.version === version);
+
 /** What each version has brought, the newest first. */
 export function NewVersionDialog() {
   const { texts } = useApp();

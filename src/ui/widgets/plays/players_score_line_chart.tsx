@@ -1,20 +1,14 @@
 import { useEffect, useState } from 'react';
 import { useTexts } from '#/app/app';
-import { loadLater } from '#/app/load_later';
 import type { PlayerState } from '#/models/player_state';
 import { Typography } from '#/ui/widgets/elements/typography';
 import css from '#/ui/widgets/plays/players_score_line_chart.module.css';
+import { ScoreLines } from '#/ui/widgets/plays/score_lines';
 
 export type PlayerScoreLineChartProps = {
   /** The points that each player has after each play, reckoned once the chart is about to show. */
   getLines: () => readonly Readonly<{ player: PlayerState; scores: readonly number[] }>[];
 };
-
-/** Charts are large, and few screens have one. */
-const ScoreLines = loadLater(
-  () => import('#/ui/widgets/plays/score_lines').then(file => file.ScoreLines),
-  { meanwhile: null },
-);
 
 /** How the standings of a league or a game night came about: a line for each player. */
 export function PlayerScoreLineChart(props: PlayerScoreLineChartProps) {

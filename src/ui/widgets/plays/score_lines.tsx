@@ -18,7 +18,7 @@ type Line = Readonly<{ name: string; color: string; scores: readonly number[] }>
 /** A play, and how high above the ground the finger is, from 0 to 1. */
 type Finger = Readonly<{ play: number; height: number }>;
 
-/** The chart alone; it is loaded when it is first shown. */
+/** The chart alone. */
 export function ScoreLines({ getLines }: PlayerScoreLineChartProps) {
   const theme = useTheme();
   const texts = useTexts();

@@ -17,6 +17,6 @@ test.each([
 
 test('outside of America, the day comes before the month, as everywhere else', () => {
   const texts = new BoardGamesLocalizations({ lang: 'en', short_day_month_7: 'Jul 0' }, 'en-GB');
-  expect(getBlockLabel(texts, ['2024-07-01', '2024-07-31'])).toEqual(['1–31', 'Jul']);
+  expect(getBlockLabel(texts, ['2024-07-01', '2024-07-31'])).toEqual(['1 Jul', '– 31 Jul']);
   expect(getBlockLabel(texts, ['2024-07-02', '2024-08-01'])[0]).toBe('2 Jul');
 });

@@ -21,7 +21,8 @@ export function getBlockLabel(
 ): readonly [string, string] {
   if (isSameDay(first, UNDATED)) return [texts.text('no_date'), ''];
   const days = daysBetween(first, last);
-  if (days < 31 && getMonth(first) === getMonth(last)) {
+  // The bars beside a whole month reach into another one, and it is named as they are.
+  if (days < 28 && getMonth(first) === getMonth(last)) {
     const firstDay = getDay(first);
     const lastDay = getDay(last);
     const month = shortMonthText(texts, last);

@@ -10,7 +10,7 @@ import css from '#/ui/widgets/statistics/plays_chart.module.css';
 
 type Props = {
   rangeDates: readonly InfoPlayerRangeDates[];
-  /** The number that stands beside the chart. */
+  /** With those that the statistics leave out, which then stand below the chart. */
   total: number;
   color: string;
   /** Shows the part of the plays that was won. */
