@@ -74,19 +74,12 @@ export class DatabaseEngine {
   }
 
   read(sql: string, values: readonly Bound[]): Answer {
-    const { capi, wasm } = this.#sqlite;
-    // `statement.step` and `statement.get` check every value again, which takes most of the time.
-    const { sqlite3_step } = wasm.exports;
     return this.#execute(sql, values, statement => {
-      const { pointer } = statement;
       const rows: Value[][] = [];
-      let result = sqlite3_step(pointer);
+      let hasRow = statement.step();
       // After the first step: a column may have been added since the statement was prepared.
       const names = statement.getColumnNames([]);
-      for (; result === capi.SQLITE_ROW; result = sqlite3_step(pointer)) {
-        rows.push(readRow(this.#sqlite, pointer, names.length));
-      }
-      if (result !== capi.SQLITE_DONE) this.#file.checkRc(result);
+      for (; hasRow; hasRow = statement.step()) rows.push(statement.get([]) as Value[]);
       return { names, rows };
     });
   }
@@ -172,24 +165,3 @@ export class DatabaseEngine {
 
 const toBindable = (value: Bound) =>
   typeof value === 'object' ? value && JSON.stringify(value) : value;
-
-const decoder = new TextDecoder();
-
-function readRow({ wasm, capi }: Sqlite, pointer: unknown, columnCount: number): Value[] {
-  const { sqlite3_column_type, sqlite3_column_double, sqlite3_column_text, sqlite3_column_bytes } =
-    wasm.exports;
-  const row = new Array<Value>(columnCount);
-  for (let i = 0; i < columnCount; i++) {
-    const type = sqlite3_column_type(pointer, i);
-    if (type === capi.SQLITE_NULL) {
-      row[i] = null;
-    } else if (type === capi.SQLITE_TEXT) {
-      const start = sqlite3_column_text(pointer, i);
-      const end = start + sqlite3_column_bytes(pointer, i);
-      row[i] = decoder.decode(wasm.heap8u().subarray(start, end));
-    } else {
-      row[i] = sqlite3_column_double(pointer, i);
-    }
-  }
-  return row;
-}

@@ -1,4 +1,0 @@
-declare module 'scheduler' {
-  /** Into how many pieces a second of drawing is divided. */
-  export function unstable_forceFrameRate(pieces: number): void;
-}
