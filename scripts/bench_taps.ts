@@ -12,7 +12,6 @@ import { BoardgameTab } from '#/models/enumerations';
 import { Backup } from '#/services/backup/backup';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { PreferencesState } from '#/store/preferences';
-import { Tour } from '../e2e/tour';
 import { restore } from '../e2e/user';
 
 /** Only the places whose names match it: `ONLY=league npm run bench taps`. */
@@ -79,6 +78,9 @@ const texts = new BoardGamesLocalizations(
   JSON.parse(readFileSync('public/assets/locale/i18n_en.json', 'utf8')),
   'en',
 );
+const log = createLog();
+/** The picker of games begins with what was played last. */
+const lastPlayed = RegExp(`^${log.games.find(({ id }) => id === log.plays.at(-1)?.gameId)?.name}`);
 const inBar = PreferencesState.getBoardGameTabOrdered().slice(0, 3);
 const isInBar = (tab: BoardgameTab) => inBar.includes(BoardgameTab.indexOf(tab));
 
@@ -105,8 +107,8 @@ const ways: Record<string, readonly RegExp[]> = {
   'game night': [/^More$/, /^Game nights/, /Long night/],
   challenge: [/^More$/, /^Challenges/, /Challenge 3 /],
   'game picker': [/^Plays$/, /^New play/],
-  'new play': [/^Plays$/, /^New play/, /^Moth/],
-  'player picker': [/^Plays$/, /^New play/, /^Moth/, /^4/, /^Choose players/],
+  'new play': [/^Plays$/, /^New play/, lastPlayed],
+  'player picker': [/^Plays$/, /^New play/, lastPlayed, /^4/, /^Choose players/],
   'new game night': [/^More$/, /^Game nights/, /^New game night/],
   'new league': [/^More$/, /^Leagues/, /^New league/],
   'new campaign': [/^More$/, /^Campaigns/, /^New campaign/],
@@ -120,7 +122,6 @@ const ways: Record<string, readonly RegExp[]> = {
   'your own fields': [/^More$/, /^Your own fields/],
   'ranking picture': [/^More$/, /^Ranking picture/],
   tools: [/^More$/, /^Tools/],
-  // The last one, since it needs an account on BGG.
   'new challenge': [/^More$/, /^Challenges/, /^New challenge/],
 };
 
@@ -263,15 +264,6 @@ async function visit(page: Page, name: string, way: readonly RegExp[]): Promise<
   note(name, 'again', await measure(page, await approach(page, way)));
 }
 
-async function signInForChallenges(page: Page): Promise<void> {
-  const tour = new Tour(page, 'en');
-  await tour.section('challenges');
-  await tour.tap('new_challenge');
-  await tour.signIn('demo');
-  await page.getByRole('button', { name: texts.text('download') }).waitFor();
-  await page.close();
-}
-
 /** With the stand-in for BGG, which some sections ask. */
 const server = spawn(process.execPath, ['dist/server/demo.js'], {
   env: { ...process.env, HOST: '127.0.0.1', PORT: '0', FAKE_BGG_PORT: '0' },
@@ -293,11 +285,10 @@ try {
     baseURL: address,
   });
   const restored = await browser.newPage();
-  await restore(restored, createLog());
+  await restore(restored, log);
   await restored.close();
   for (const [name, way] of Object.entries(ways)) {
     if (!RegExp(ONLY).test(name)) continue;
-    if (name === 'new challenge') await signInForChallenges(await browser.newPage());
     for (let run = 0; run < RUNS; run++) {
       const page = await browser.newPage();
       page.setDefaultTimeout(10_000);

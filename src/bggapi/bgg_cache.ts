@@ -3,6 +3,7 @@ import { getDateTime } from '#/extensions/string';
 import { CacheDataType } from '#/models/enumerations';
 import type { CacheRepository } from '#/models/repository/cache_repository';
 import { EitherRef } from '#/models/responses/either_ref';
+import { LogsModule } from '#/platform/logs_module';
 
 /** The answers of BGG that the database keeps, at most one of each type for one BGG id. */
 export type BggCache = Readonly<{
@@ -38,18 +39,19 @@ export async function preferCached<T>(
   return EitherRef.hasErrors(loaded) ? EitherRef.item(kept) : loaded;
 }
 
+/** An answer that cannot be kept, as on a full device, is an answer all the same. */
 export async function saveInCache(
   cache: BggCache,
   type: CacheDataType,
   bggId: number,
   data: object,
 ): Promise<void> {
-  await cache.deleteCacheByCacheIdAndType(bggId, type);
-  await cache.addCache({
+  const row = {
     id: null,
     dataType: CacheDataType.indexOf(type),
     cacheId: bggId,
     data: JSON.stringify(data),
     dateTime: getDateStringDB(now()),
-  });
+  };
+  await cache.addCache(row).catch(LogsModule.logErrorToDataBase);
 }

@@ -50,6 +50,16 @@ describe('one game', () => {
     expect(cache[0]?.data).toContain('"age"');
   });
 
+  it('is there although a full device cannot keep it', async () => {
+    const addCache = () => Promise.reject(new Error('No room'));
+    const full = new BGGService({
+      createHttpClient: service.newClient,
+      cache: { ...memoryCache(), addCache },
+      games: { getGamesByBGGIds: async () => [] },
+    });
+    expect(itemOf(await full.getBoardGame(2)).id).toBe(2);
+  });
+
   it('is not kept when BGG does not know it', async () => {
     expect((await bgg.getBoardGame(4711)).error).toEqual({ kind: 'NOT_THERE' });
     expect(cache).toEqual([]);

@@ -36,7 +36,11 @@ export const memoryCache = (): BggCache => {
       const old = find(type, [id]);
       cache = cache.filter(row => !old.includes(row));
     },
-    addCache: async row => cache.push(row),
+    addCache: async row => {
+      const isOld = ({ dataType, cacheId }: CacheRepository) =>
+        dataType === row.dataType && cacheId === row.cacheId;
+      cache = [...cache.filter(each => !isOld(each)), row];
+    },
   };
 };
 

@@ -5,10 +5,11 @@ export type Operations<Service> = {
   [Name in keyof Service as Service[Name] extends Operation ? Name : never]: Service[Name];
 };
 
+/** `ready` only loads it. */
+type Later<Service> = Operations<Service> & Readonly<{ ready: () => Promise<unknown> }>;
+
 /** A service whose code the first screen does without: it is loaded when it is first asked for something. */
-export function serviceLater<Service extends object>(
-  load: () => Promise<Service>,
-): Operations<Service> {
+export function serviceLater<Service extends object>(load: () => Promise<Service>): Later<Service> {
   let service: Promise<Service> | undefined;
   const get =
     (_: object, name: string) =>
@@ -20,5 +21,5 @@ export function serviceLater<Service extends object>(
       });
       return ((await service) as Record<string, Operation>)[name]?.(...args);
     };
-  return new Proxy({}, { get }) as Operations<Service>;
+  return new Proxy({}, { get }) as Later<Service>;
 }

@@ -85,8 +85,12 @@ export const BoardgameModule = {
   /** Takes one of several entries of a game out of the user's BGG collection, and tells whether. */
   async deleteCopy(services: Services, game: GameState, collId: number): Promise<boolean> {
     if (!game.bggId || !game.bggCollId) return false;
-    const answer = await services.bgg.deleteGame(getBGGUser(services), game.bggId, collId);
-    return !EitherRef.hasErrors(answer);
+    const user = getBGGUser(services);
+    const answer = await services.bgg.deleteGame(user, game.bggId, collId);
+    if (!EitherRef.hasErrors(answer)) return true;
+    // The answer to the deletion, or to one before it, may have got lost.
+    const left = user && (await services.bgg.userEntries(user.username, game.bggId));
+    return Boolean(left?.item?.every(({ collid }) => collid !== collId));
   },
 };
 

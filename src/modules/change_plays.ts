@@ -37,13 +37,14 @@ export const noteWholePlay = (
     const play = await readPlay(tx, id);
     if (!play || !GameState.hasBggId(play.game)) return false;
     if (isNew) await tx.playsService.updatePlayBggId(id, null);
-    const noted = await tx.bggChangesService.getChange('play', id);
+    const { sent = null, addedDate } =
+      (await tx.bggChangesService.getChange('play', id))?.data ?? {};
     const here = PlayTexts.of(play);
     // BGG knows nothing of what it says here, but may know more.
     const told = play.bggPlayId && !isNew ? [PlayChanges.unknown(here)] : [];
     await tx.bggChangesService.note('play', id, {
       username: await accountOf(services, tx),
-      data: { told, isHeard: false, sent: noted?.data.sent ?? null },
+      data: { told, isHeard: false, sent, ...(addedDate && !isNew && { addedDate }) },
     });
     return true;
   });

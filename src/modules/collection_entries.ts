@@ -2,6 +2,7 @@ import { dequal } from 'dequal';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
 import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
 import type { SaidOnBgg } from '#/models/repository/bgg_note_repository';
@@ -113,6 +114,24 @@ export async function noteSaid(
   const said = { comment: find('comment'), rating: find('rating') };
   await bggNotesService.setData(lastImport, { ...data, said });
 }
+
+/** Lets another of the user's entries on BGG stand for a game. Notes that are only here stay below its comment. */
+export const chooseEntry = (
+  { repository }: Services,
+  gameId: number,
+  entry: ItemRef,
+  palette: ImagePaletteInfo | null,
+  { forceUpdateImage }: Readonly<{ forceUpdateImage: boolean }>,
+): Promise<void> =>
+  repository.transaction(async ({ gamesService, bggChangesService, bggNotesService }) => {
+    const game = await gamesService.getGameById(gameId);
+    if (!game) return;
+    const edit = await bggChangesService.getChange('comment', gameId);
+    const said = (await bggNotesService.getNote('import'))?.data.said;
+    const isOnBgg = said?.comment.includes(game.bggCollId ?? 0) && (!edit || edit.doneDate);
+    await gamesService.updateItemRef(gameId, entry, palette, { forceUpdateImage });
+    await gamesService.updateGameNotes(gameId, withOwnNotes(game, entry.comment, !isOnBgg));
+  });
 
 /**
  * What was written here before the entry had a comment is nowhere else, so it stays below the comment of

@@ -3,7 +3,7 @@ import { testApp } from '#/app/test_app';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayerState } from '#/models/player_state';
 import { importPlayers } from '#/modules/jobs/import_players';
-import { mergePlayers } from '#/modules/merge_players';
+import { getMergedPlayers, mergePlayers } from '#/modules/merge_players';
 import { testBackup } from '#/services/backup/test_backup';
 
 test('whom BGG still lists under several names is one person here', async () => {
@@ -33,4 +33,21 @@ test('whom BGG still lists under several names is one person here', async () => 
   const find = await importPlayers(app, [{ players } as PlayRef]);
   expect(players.map(player => find(player).id)).toEqual([1, 1, 1]);
   expect(await playersService.getPlayers()).toHaveLength(1);
+});
+
+test('an id that was merged goes to nobody new, and a circle of an older version comes to an end', async () => {
+  const app = await testApp();
+  const { backupService, bggNotesService, playersService } = app.repository;
+  await backupService.restoreBackup(
+    testBackup({ players: [{ name: 'Ana' }, { name: 'Ben' }, { name: 'Ana P.' }] }),
+  );
+  const rows = (await playersService.getPlayersByIds([1, 3])).sort((a, b) => a.id - b.id);
+  const [ana, other] = rows.map(PlayerState.fromRepository) as [PlayerState, PlayerState];
+  await mergePlayers(app, ana, other);
+  await backupService.restoreBackup(await backupService.getBackup());
+  expect(await playersService.addPlayer({ ...rows[1], id: null } as never)).toBe(4);
+
+  const data = { name: 'Ana', bggUsername: null, survivorId: 3 };
+  await bggNotesService.note('mergedPlayer', data, { entryId: 1 });
+  expect(await getMergedPlayers(app, rows)).toHaveLength(2);
 });

@@ -26,8 +26,13 @@ export async function getMergedPlayers(
   const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
   return merged.flatMap(({ data: { name, bggUsername, survivorId } }) => {
     let id = survivorId;
-    // Who stayed then may have been merged since.
-    for (let next = survivors.get(id); next !== undefined; next = survivors.get(id)) id = next;
+    // Who stayed then may have been merged since. Older versions gave ids anew, so that it may go in a circle.
+    const passed = new Set<number>();
+    for (let next = survivors.get(id); next !== undefined && !passed.has(id); ) {
+      passed.add(id);
+      id = next;
+      next = survivors.get(id);
+    }
     const survivor = people.find(person => person.id === id);
     return survivor ? { ...survivor, name, bggUsername } : [];
   });

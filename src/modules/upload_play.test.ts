@@ -418,6 +418,11 @@ describe('sending a play again at the wish of the user', () => {
     await quiet(id);
     const oldId = await storedId(id);
     Object.assign(service.bgg.world.accounts[1] ?? {}, { plays: [] });
+    // What BGG took just now, its lists may only not show yet.
+    const { bggChangesService } = app.repository;
+    const { username, data } = (await bggChangesService.getChange('play', id)) ?? {};
+    const addedDate = '2024-03-08T20:00:00.000Z';
+    await bggChangesService.note('play', id, { username, data: { ...data, addedDate } } as never);
 
     const play = await PlaysModule.updateAndFix(app, { id });
 
@@ -439,6 +444,19 @@ describe('sending a play again at the wish of the user', () => {
     expect(told).toEqual([expect.stringContaining('Not today')]);
     expect(playsOnBgg()).toMatchObject([{ id: oldId }]);
     expect(await storedId(id)).toBe(oldId);
+  });
+
+  test('does not add it a second time while BGG does not list it yet and is busy', async () => {
+    service.bgg.lag();
+    const { id } = await savePlay(app);
+    await eventually(async () => expect(await storedId(id)).toBeTruthy());
+    await app.repository.playsService.updatePlayLength(id, 45);
+    service.bgg.next({ match: '/geekplay.php', status: 200, body: '{"error":"Busy"}' });
+
+    expect(await PlaysModule.updateAndFix(app, { id })).toBeNull();
+
+    service.bgg.lag(0);
+    expect(playsOnBgg()).toMatchObject([{ id: await storedId(id) }]);
   });
 
   test.each(['none', 'deaf'] as const)(

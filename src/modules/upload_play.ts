@@ -14,7 +14,7 @@ import { noteWholePlay } from '#/modules/change_plays';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { type Outcome, settle, settleDeletion } from '#/modules/settle';
+import { mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
 import { queueOf } from '#/modules/start_uploads';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
@@ -61,6 +61,8 @@ export const uploadAgain = (services: Services, id: number): Promise<Outcome> =>
 async function isGone(services: Services, play: PlayState): Promise<boolean> {
   const user = getBGGUser(services);
   if (!user || !play.bggPlayId) return true;
+  const change = await services.repository.bggChangesService.getChange('play', play.id);
+  if (mayStillShow(change?.data.addedDate ?? '')) return false;
   const { error } = await services.bgg.userPlayTexts(user.username, play);
   return error?.kind === 'NOT_THERE';
 }

@@ -77,7 +77,7 @@ function correctSettings(
   );
 }
 
-function restoreRows(
+async function restoreRows(
   { repository, progress, texts }: Services,
   { rows, pictures }: BackupContent,
 ): Promise<void> {
@@ -95,7 +95,9 @@ function restoreRows(
       });
     }
   };
-  return repository.transaction(async tx => {
+  // Its code may have to come from the server, and no transaction stays open for so long.
+  await repository.backupService.ready();
+  await repository.transaction(async tx => {
     const before = await readKnownPlays(tx);
     await tx.backupService.restoreBackup(rows, showProgress);
     await tx.backupService.deleteStrays();

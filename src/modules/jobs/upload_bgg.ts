@@ -45,15 +45,15 @@ export async function performUploadBGG(
     completed: 'notif_upload_completed_title',
     failed: 'notif_upload_error_title',
   } as const;
-  return runJob(services, titles, async job => {
+  const result = await runJob(services, titles, async job => {
     const user = await signIn(job);
     const areGamesSent = await uploadGames(tellingNobody(job), user);
     const arePlaysSent = await uploadPlays(tellingNobody(job), user, areDeleted);
-    if (areGamesSent && arePlaysSent) return;
-    // Some of it may only wait for BGG's lists.
-    startSendingChanges(services);
-    throw new JobError('bgg_refused_some', null);
+    if (!areGamesSent || !arePlaysSent) throw new JobError('bgg_refused_some', null);
   });
+  // Deletions are left, and what may only wait for BGG's lists.
+  if (result !== 'busy') startSendingChanges(services);
+  return result;
 }
 
 /** Tells whether BGG took them all. */
@@ -217,7 +217,6 @@ async function settleGone(
       await tx.playsService.deletePlayById(id);
     }
   });
-  if (isWanted) startSendingChanges(services);
   return isWanted || sendPlays(services, ids);
 }
 

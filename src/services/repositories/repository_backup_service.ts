@@ -24,6 +24,17 @@ import { DatabaseService } from '#/services/repositories/database_service';
  */
 const HIGHEST_KEPT_ID = 100_000_000;
 
+/**
+ * Rows that may be gone, while something is still known of them for BGG. The next row with such an id
+ * would be taken for them.
+ */
+const notedIds = {
+  Player: "SELECT entryId AS id FROM BggNote WHERE kind = 'mergedPlayer'",
+  Plays: `SELECT entryId AS id FROM BggChange WHERE kind = 'play'
+    UNION SELECT value FROM BggNote, json_each(data) WHERE kind = 'formerPlays'`,
+  BoardGame: "SELECT entryId AS id FROM BggChange WHERE kind NOT IN ('play', 'deletedPlay')",
+};
+
 /** Few enough for a progress bar to move, many enough to be quick. */
 const ROWS_AT_ONCE = 100;
 
@@ -102,6 +113,13 @@ export class RepositoryBackupService extends DatabaseService {
         }
       }
       for (const [table, newIds] of renumbered) await replaceReferences(inner, table, newIds);
+      for (const [table, ids] of Object.entries(notedIds)) {
+        await inner.run(
+          `UPDATE sqlite_sequence SET seq = max(seq, ifnull((SELECT max(id) FROM (${ids}) WHERE id <= ?), 0))
+           WHERE name = ?`,
+          [HIGHEST_KEPT_ID, table],
+        );
+      }
     });
   }
 

@@ -7,6 +7,7 @@ import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { CampaignResult } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Stack } from '#/ui/widgets/elements/box';
 import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
@@ -18,7 +19,9 @@ type Props = { close: Close<CampaignResult>; result: PlayersCampaignState };
 export function PlayerCampaignDialog({ close, result }: Props) {
   const texts = useTexts();
   const [winner, setWinner] = useState(result.winner);
-  const [text, setText] = useState(String(result.score ?? ''));
+  const before = String(result.score ?? '');
+  const [text, setText] = useState(before);
+  useAskBeforeLeaving(winner !== result.winner || text !== before);
   const score = readInteger(text);
   return (
     <ScaffoldDialog

@@ -76,8 +76,10 @@ export function PlaysNewScreen() {
     const text = await navigator.push(CodeScannerDialog);
     if (text === null) return;
     const code = QRCode.toQRCode(text);
-    if (code) navigator.replace('/sharePlay', code);
-    else showSnackbar(app, texts.text('no_play_in_code'), { error: true });
+    if (!code) return showSnackbar(app, texts.text('no_play_in_code'), { error: true });
+    // A play that has been begun here waits below.
+    if (isBegun(given, model)) void navigator.push('/sharePlay', code);
+    else void navigator.replace('/sharePlay', code);
   };
   return (
     <WizardScreen

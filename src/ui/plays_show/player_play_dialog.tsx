@@ -9,6 +9,7 @@ import css from '#/ui/plays_show/player_play_dialog.module.css';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -37,8 +38,13 @@ export function PlayerPlayDialog({ close, result }: Props) {
   useEffect(() => {
     if (isGone) close();
   }, [isGone, close]);
-  const [form, setForm] = useState(() => toForm(result));
-  const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
+  const [before] = useState(() => ({
+    form: toForm(result),
+    seatOrder: String(result.seatOrder ?? ''),
+  }));
+  const [form, setForm] = useState(before.form);
+  const [seatOrder, setSeatOrder] = useState(before.seatOrder);
+  useAskBeforeLeaving(!isGone && (form !== before.form || seatOrder !== before.seatOrder));
   const save = () =>
     close({
       ...form,

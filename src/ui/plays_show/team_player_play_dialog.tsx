@@ -7,6 +7,7 @@ import type { TeamState } from '#/models/team_state';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import css from '#/ui/plays_show/team_player_play_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Divider } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
@@ -21,7 +22,9 @@ type Props = {
 /** How a team did. Its result is what is to be changed, or null when the user cancels. */
 export function TeamPlayerPlayDialog({ close, team, result }: Props) {
   const texts = useTexts();
-  const [form, setForm] = useState(() => toForm(result));
+  const [before] = useState(() => toForm(result));
+  const [form, setForm] = useState(before);
+  useAskBeforeLeaving(form !== before);
   const save = () => close({ ...form, score: readNumber(form.score, result.score) });
   return (
     <ScaffoldDialog

@@ -15,7 +15,7 @@ export function TeamShowItem({ team, ...props }: Props) {
     <ResultItem
       {...props}
       // Teams without points are often stored with 0.
-      score={score && score > 0 ? score : null}
+      score={score || null}
       avatar={<TeamAvatar team={team} size={48} />}
     >
       <span className="small twoLines">{namesOf(texts, team)}</span>

@@ -7,14 +7,12 @@ import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { getChangedScores } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
+import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
-import {
-  FortuneWheelDialog,
-  FortuneWheelTeamDialog,
-} from '#/ui/widgets/players/fortune_wheel_dialog';
+import { FortuneWheelDialog } from '#/ui/widgets/players/fortune_wheel_dialog';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
@@ -63,19 +61,14 @@ export function usePlayMenu(model: PlayShowModel) {
 
   const drawStartPlayer = () => {
     if (!play) return;
-    const teams = PlayState.isUseTeams(play) ? PlayState.getTeamsState(play) : [];
+    const standings = getStandingsBySeat(play);
     // Between those who all play against the game, one player is drawn.
-    if (teams.length > 1) {
-      void navigator.push(FortuneWheelTeamDialog, {
-        teams,
-        onDrawn: ({ players }) => void model.onStartPlayer(players),
-      });
-    } else {
-      void navigator.push(FortuneWheelDialog, {
-        players: play.players.map(({ player }) => player),
-        onDrawn: player => void model.onStartPlayer([player]),
-      });
-    }
+    const contenders =
+      standings.length > 1 ? standings : play.players.map(result => ({ result, team: null }));
+    void navigator.push(FortuneWheelDialog, {
+      contenders,
+      onDrawn: contender => void model.onChangeResult(contender, { startPlayer: true }),
+    });
   };
 
   const deletePlay = async () => {

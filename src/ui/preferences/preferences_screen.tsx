@@ -12,7 +12,7 @@ import {
   PreferenceGroup,
   PreferenceItem,
 } from '#/ui/preferences/preference_items';
-import { NewVersionDialog } from '#/ui/widgets/dialog/new_version_dialog';
+import { NewVersionDialog } from '#/ui/widgets/dialog/late_dialogs';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 const PreferencesScreenViewModel = {

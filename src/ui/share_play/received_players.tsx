@@ -54,9 +54,11 @@ function PlayerItem({ qrPlayer, player, onTap }: InfoPlayerSharePlay & { onTap: 
             {noInfoIfIsEmpty(texts, name)}
           </Typography>
         </div>
-        <Typography variant="small" component="div">
-          {texts.replaceText('count_score', '0', qrPlayer.score ?? 0)}
-        </Typography>
+        {qrPlayer.score !== null && (
+          <Typography variant="small" component="div">
+            {texts.replaceText('count_score', '0', qrPlayer.score)}
+          </Typography>
+        )}
       </div>
       <Label color={player ? known : red[700]} padding={6}>
         {texts.text(player ? 'existing' : 'new_user')}

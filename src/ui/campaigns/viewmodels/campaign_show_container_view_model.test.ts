@@ -86,6 +86,19 @@ test('the plays of a deleted campaign stay', async () => {
   ]);
 });
 
+test('a new campaign is called like its game, unless it has a name of its own', () => {
+  const form = openPage(app, '/new-campaign');
+  const { onGame, onName } = CampaignsNewContainerViewModel.operations(form);
+  const { game } = campaign();
+  const nameWith = (name: string) => {
+    onGame({ ...game, name });
+    return form.store.getState().newCampaign.name;
+  };
+  expect([nameWith('Harbour'), nameWith('Attic')]).toEqual(['Harbour', 'Attic']);
+  onName('Sundays');
+  expect(nameWith('Harbour')).toBe('Sundays');
+});
+
 test('a campaign whose players cannot be stored is not there by half', async () => {
   const form = openPage(app, '/new-campaign');
   const { onGame, onPlayers, save } = CampaignsNewContainerViewModel.operations(form);

@@ -36,8 +36,10 @@ export const CampaignsNewContainerViewModel = {
 
       /** Most campaigns are called like their game. */
       onGame(game: StoredGame): void {
+        const { name, game: before } = form();
+        const isOwnName = name.trim() !== '' && name !== before?.name;
         store.dispatch(GameNewCampaignAction(game));
-        fields.onName(game.name);
+        if (!isOwnName) fields.onName(game.name);
       },
 
       /** null without a game. */

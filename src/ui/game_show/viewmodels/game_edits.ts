@@ -12,6 +12,7 @@ import type { ItemRef } from '#/models/item_ref';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { chooseEntry } from '#/modules/collection_entries';
 import { isStored } from '#/modules/stored_game';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
@@ -123,7 +124,7 @@ export function gameEdits(app: App) {
     async updateFromCopy(copy: ItemRef, forceUpdateImage: boolean): Promise<void> {
       await edit(async ({ id, numFans, fanId }) => {
         const palette = await app.images.getImagePaletteInfo(copy.thumbnail);
-        await repository.gamesService.updateItemRef(id, copy, palette, { forceUpdateImage });
+        await chooseEntry(app, id, copy, palette, { forceUpdateImage });
         const row = await repository.gamesService.getGameById(id);
         return row ? { ...GameState.fromRepository(row), numFans, fanId } : {};
       });

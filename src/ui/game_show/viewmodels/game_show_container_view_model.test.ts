@@ -192,6 +192,24 @@ test('of several copies one that BGG keeps stays in the list', async () => {
   expect(shown().copies).toBe(remaining()?.length);
 });
 
+test('notes that are only here stay when another copy stands for the game', async () => {
+  const [copy] = await copies();
+  await page.updateFromCopy({ ...copy, collid: 7001, comment: 'In the cellar' } as never, false);
+  expect(shown().notes).toBe('In the cellar\n\n· · ·\n\nOf the base game');
+  await page.updateFromCopy({ ...copy, collid: 7002, comment: 'With sleeves' } as never, false);
+  expect(shown().notes).toContain('With sleeves');
+  expect(shown().notes).toContain('Of the base game');
+});
+
+test('a copy is gone although the answer of BGG was lost', async () => {
+  const [copy] = await copies();
+  if (!copy) throw new Error('There is no copy');
+  await page.updateFromCopy(copy, false);
+  const answer = { match: '/geekcollection.php', status: 502, isCarriedOut: true };
+  service.bgg.next(answer);
+  expect(await page.deleteCopy(copy.collid)).toBe(true);
+});
+
 async function copies() {
   await page.loadCopies();
   return state().copies ?? [];

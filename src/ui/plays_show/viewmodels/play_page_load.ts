@@ -44,20 +44,23 @@ const readPhotos = reading(['Image'], (app: App) =>
   }),
 );
 
-/** The values of the user's own fields. */
-const readExtraData = reading(['CustomField', 'CustomData'], (app: App) =>
-  loadForPlay(app, async play => {
-    const { customFieldsService } = app.repository;
-    const gameId = play.game.id;
-    const [ofPlay, ofPlayers] = await Promise.all([
-      customFieldsService.getCustomExtraDataByPlays(gameId, play),
-      customFieldsService.getCustomExtraDataByPlayers(gameId, play.id),
-    ]);
-    return [
-      LoadExtraDataPlayForCurrentPlayAction(ofPlay.map(CustomExtraDataState.fromRepository)),
-      LoadExtraDataPlayerForCurrentPlayAction(ofPlayers.map(CustomExtraDataState.fromRepository)),
-    ];
-  }),
+/** The values of the user's own fields. Some are only for a certain number of players. */
+const readExtraData = reading(
+  ['CustomField', 'CustomData'],
+  (app: App) =>
+    loadForPlay(app, async play => {
+      const { customFieldsService } = app.repository;
+      const gameId = play.game.id;
+      const [ofPlay, ofPlayers] = await Promise.all([
+        customFieldsService.getCustomExtraDataByPlays(gameId, play),
+        customFieldsService.getCustomExtraDataByPlayers(gameId, play.id),
+      ]);
+      return [
+        LoadExtraDataPlayForCurrentPlayAction(ofPlay.map(CustomExtraDataState.fromRepository)),
+        LoadExtraDataPlayerForCurrentPlayAction(ofPlayers.map(CustomExtraDataState.fromRepository)),
+      ];
+    }),
+  ({ currentPlay }) => [currentPlay.play?.players.length],
 );
 
 /** The lines of the game's score sheet. */
@@ -87,7 +90,7 @@ const readMiniApps = reading(
 );
 
 /** What the play counts for, and what it could count for. */
-export const loadCompetitions = reading(['League', 'Campaign', 'Mettings'], (app: App) =>
+export const loadCompetitions = reading(['Plays', 'League', 'Campaign', 'Mettings'], (app: App) =>
   loadForPlay(app, async ({ id, game }) => {
     const [leagues, campaigns, mettings, play] = await Promise.all([
       updateLeagues(app),

@@ -1,7 +1,6 @@
-import type { PlayerState } from '#/models/player_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
 import { changeLineup } from '#/ui/plays_show/viewmodels/change_lineup';
-import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 import { changeResult, type ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
@@ -9,25 +8,8 @@ import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 /** Who takes part in the play, and how they do. */
 export function playResults(editor: PlayEditor) {
   return {
-    onChangeResult: (standing: Standing, changes: ResultChanges) =>
+    onChangeResult: (standing: Contender, changes: ResultChanges) =>
       changeResult(editor, standing, () => changes),
-
-    /** Only one player or team begins. */
-    onStartPlayer: (starting: readonly PlayerState[]) => {
-      const markStart = (results: readonly PlayersPlaysState[]) =>
-        results.map(result => ({
-          ...result,
-          startPlayer: starting.some(({ id }) => id === result.player.id),
-        }));
-      return editor.edit({
-        show: ({ players }) => ({ players: markStart(players) }),
-        async store({ playsService }, { id, players }) {
-          for (const result of markStart(players)) {
-            await playsService.updatePlayerPlayData(PlayersPlaysState.toRepository(result, id));
-          }
-        },
-      });
-    },
 
     /** Others take part, or in other teams. */
     onChangePlayersAndTeams: (lineup: Lineup) =>

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
+import { readIfChanged } from '#/app/keep_current';
 import { openPage, readAll } from '#/app/test_app';
 import { eventually } from '#/extensions/test_eventually';
 import type { PlayState } from '#/models/play_state';
@@ -183,6 +184,21 @@ test('a field that is filled in twice has one value', async () => {
   const values = await app.repository.customFieldsService.getCustomDatas();
   expect(values).toMatchObject([{ value: 'great', entityId: 1, playerId: null }]);
   expect(pageApp.store.getState().currentPlay.extraDataForPlay).toMatchObject([{ value: 'great' }]);
+});
+
+test('a field for two shows as long as two play', async () => {
+  const { customFieldsService } = app.repository;
+  const [field] = await customFieldsService.getCustomFields();
+  await customFieldsService.updateCustomField({ ...field, numberOfPlayers: 2 } as never);
+  const countFields = async () => {
+    const { reads } = PlayShowContainerViewModel;
+    await Promise.all(reads.map(reading => readIfChanged(pageApp, reading)));
+    return pageApp.store.getState().currentPlay.extraDataForPlay.length;
+  };
+  expect(await countFields()).toBe(1);
+  const players = await Promise.all([1, 2, 3].map(player));
+  await page.onChangePlayersAndTeams({ useTeams: false, players, teams: [] });
+  expect(await countFields()).toBe(0);
 });
 
 describe('who takes part', () => {

@@ -15,7 +15,7 @@ test.each([
   ['automa', null, 2],
   ['ann', null, 3],
   ['Robert', 'Bob99', 4],
-  ['robert', 'bob99', 5],
+  ['robert', 'bob99', 4],
   ['Bobby', 'bobby2', undefined],
   ['', '', undefined],
   ['', null, undefined],
@@ -24,4 +24,17 @@ test.each([
   const received = { name, bggUsername } as never;
   const [match] = matchPlayers([received], players);
   expect(match?.player?.id).toBe(id);
+});
+
+test('nobody gets the results of two, but several may be anonymous', () => {
+  const received = [
+    { name: 'Bobby', bggUsername: null },
+    { name: 'Ann', bggUsername: 'bob99' },
+    { name: 'ann', bggUsername: null },
+    { name: 'Ann', bggUsername: null },
+    { name: 'ANONYMOUS player', bggUsername: null },
+    { name: 'ANONYMOUS player', bggUsername: null },
+  ];
+  const matches = matchPlayers(received as never, players);
+  expect(matches.map(({ player }) => player?.id)).toEqual([undefined, 4, 3, undefined, 1, 1]);
 });

@@ -1,21 +1,28 @@
 import { PlayerState } from '#/models/player_state';
 import type { InfoPlayerSharePlay, QRCodePlayer } from '#/models/qr_code';
+import { isSameUser } from '#/models/same_user';
 
 /** Who somebody on another phone most likely is here; without a player they are new. */
-export const matchPlayers = (
+export function matchPlayers(
   received: readonly QRCodePlayer[],
   players: readonly PlayerState[],
-): InfoPlayerSharePlay[] =>
-  received.map(qrPlayer => ({
+): InfoPlayerSharePlay[] {
+  const seated = new Set<PlayerState>();
+  const find = (isMatch: (player: PlayerState) => boolean): PlayerState | null => {
+    const found = players.find(player => !seated.has(player) && isMatch(player)) ?? null;
+    // Nobody sits at a table twice, but there may be several whom nobody knows.
+    if (found && !found.isAnonymous && !found.isAutoma) seated.add(found);
+    return found;
+  };
+  // An account is certain, a name is not: so these come first.
+  const byAccount = received.map(({ bggUsername }) =>
+    find(player => isSameUser(player.bggUsername, bggUsername)),
+  );
+  return received.map((qrPlayer, index) => ({
     qrPlayer,
-    player:
-      players.find(player => hasSameAccount(qrPlayer, player)) ??
-      players.find(player => hasSameName(qrPlayer, player)) ??
-      null,
+    player: byAccount[index] ?? find(player => hasSameName(qrPlayer, player)),
   }));
-
-const hasSameAccount = ({ bggUsername }: QRCodePlayer, player: PlayerState): boolean =>
-  Boolean(bggUsername) && bggUsername === player.bggUsername;
+}
 
 /** Two of one name are told apart by their BGG accounts. */
 const hasSameName = ({ name, bggUsername }: QRCodePlayer, player: PlayerState): boolean =>

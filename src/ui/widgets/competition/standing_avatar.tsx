@@ -1,8 +1,8 @@
-import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 
-type Props = Pick<Standing, 'result' | 'team'> & { size: number };
+type Props = Contender & { size: number };
 
 /** Whoever has the result: a player, or a whole team. */
 export const StandingAvatar = ({ result, team, size }: Props) =>

@@ -15,6 +15,9 @@ export const GamesDialog = loadLater(() =>
 export const MettingDialog = loadLater(() =>
   import('#/ui/widgets/plays/metting_dialog').then(file => file.MettingDialog),
 );
+export const NewVersionDialog = loadLater(() =>
+  import('#/ui/widgets/dialog/new_version_dialog').then(file => file.NewVersionDialog),
+);
 export const PlayersDialog = loadLater(() =>
   import('#/ui/widgets/players/players_dialog').then(file => file.PlayersDialog),
 );

@@ -1,6 +1,6 @@
-import { type ReactNode, useId } from 'react';
-import { useTexts } from '#/app/app';
-import { useClose } from '#/app/entry';
+import { type ReactNode, useContext, useId } from 'react';
+import { useApp } from '#/app/app';
+import { EntryIdContext } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Modal } from '#/ui/widgets/dialog/modal';
@@ -44,8 +44,8 @@ export function ScaffoldDialog({
   actions = [],
   children,
 }: Props) {
-  const texts = useTexts();
-  const close = useClose();
+  const { navigator, texts } = useApp();
+  const id = useContext(EntryIdContext);
   const titleId = useId();
   return (
     <Modal place="center" label={label} titleId={title ? titleId : undefined}>
@@ -79,7 +79,8 @@ export function ScaffoldDialog({
               enabled={enabled}
               {...(color && index === 0 ? { color } : {})}
               onPressed={() => {
-                if (!stay) close();
+                // Whoever taps a button has decided: only the other ways out may ask first.
+                if (!stay) navigator.pop(null, id);
                 run?.();
               }}
             />

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import css from '#/ui/widgets/inputs/edit_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -20,7 +21,7 @@ type Props = {
 };
 
 /** The frame of the dialogs that edit one value. */
-export const EditDialog = ({
+export function EditDialog({
   icon = 'edit',
   title,
   label,
@@ -29,26 +30,31 @@ export const EditDialog = ({
   enter = save,
   canSave = true,
   children,
-}: Props) => (
-  <ScaffoldDialog
-    badge={<Icon name={icon} size={56} />}
-    {...(title ? { title } : {})}
-    {...(label ? { label } : {})}
-    message={message}
-    actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
-  >
-    <form
-      noValidate
-      onSubmit={event => {
-        event.preventDefault();
-        if (canSave) enter();
-      }}
-      // Room for the frame around the field that has the focus.
-      className={css.form}
+}: Props) {
+  const [isBegun, setIsBegun] = useState(false);
+  useAskBeforeLeaving(isBegun);
+  return (
+    <ScaffoldDialog
+      badge={<Icon name={icon} size={56} />}
+      {...(title ? { title } : {})}
+      {...(label ? { label } : {})}
+      message={message}
+      actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
     >
-      {children}
-      {/* Without it the enter key does nothing where there are two fields. */}
-      <button type="submit" hidden />
-    </form>
-  </ScaffoldDialog>
-);
+      <form
+        noValidate
+        onInput={() => setIsBegun(true)}
+        onSubmit={event => {
+          event.preventDefault();
+          if (canSave) enter();
+        }}
+        // Room for the frame around the field that has the focus.
+        className={css.form}
+      >
+        {children}
+        {/* Without it the enter key does nothing where there are two fields. */}
+        <button type="submit" hidden />
+      </form>
+    </ScaffoldDialog>
+  );
+}

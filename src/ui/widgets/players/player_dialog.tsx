@@ -41,7 +41,9 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
       icon={ResIcons.players}
       {...(player ? { label: player.name } : { title: texts.text('new_player') })}
       canSave={trimmed !== ''}
-      save={() => close({ ...edited, name: trimmed })}
+      save={() =>
+        close({ ...edited, name: trimmed, bggUsername: edited.bggUsername?.trim() ?? null })
+      }
     >
       <Stack spacing={2}>
         <LabeledField

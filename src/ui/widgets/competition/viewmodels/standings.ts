@@ -7,14 +7,16 @@ import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
 import { getPlayerPositions } from '#/statistics/players_plays_state_list';
 
-/** How a player did, or a whole team, for which its best player stands. */
-export type Standing = Readonly<{
-  /** Tells the players or teams of one play apart, whoever stands for them at the moment. */
-  key: string;
-  place: number;
-  result: PlayersPlaysState;
-  team: TeamState | null;
-}>;
+/** A player, or a whole team, for which its best player stands. */
+export type Contender = Readonly<{ result: PlayersPlaysState; team: TeamState | null }>;
+
+/** How one of them did. */
+export type Standing = Contender &
+  Readonly<{
+    /** Tells the players or teams of one play apart, whoever stands for them at the moment. */
+    key: string;
+    place: number;
+  }>;
 
 /** The best first. */
 export function getStandings(play: PlayState): Standing[] {
@@ -61,10 +63,7 @@ export function getStandingsBySeat(play: PlayState): Standing[] {
   return getStandings(play).sort((a, b) => seatOf(a) - seatOf(b));
 }
 
-export const getName = (
-  texts: BoardGamesLocalizations,
-  { result, team }: Pick<Standing, 'result' | 'team'>,
-): string =>
+export const getName = (texts: BoardGamesLocalizations, { result, team }: Contender): string =>
   team
     ? texts.replaceText('team_number', '%%NUMBER%%', team.team)
     : noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player));

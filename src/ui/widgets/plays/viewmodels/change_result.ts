@@ -1,6 +1,6 @@
 import { PlayState } from '#/models/play_state';
 import { PlayersPlaysState } from '#/models/players_plays_state';
-import type { Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /** What can be said of a result; the player and the team stay. */
@@ -14,7 +14,7 @@ type Change = (result: PlayersPlaysState) => ResultChanges;
 /** Enters how a player or a team did in the play of the page. */
 export const changeResult = (
   editor: PlayEditor,
-  standing: Pick<Standing, 'result' | 'team'>,
+  standing: Contender,
   change: Change,
   options: Pick<Edit, 'isUploadedLater'> = {},
 ): Promise<void> =>
@@ -35,11 +35,7 @@ export const changeResult = (
   });
 
 /** The rows that the change concerns. Only one player or team begins: who now does, takes it from others. */
-function changedRows(
-  play: PlayState,
-  standing: Pick<Standing, 'result' | 'team'>,
-  change: Change,
-): PlayersPlaysState[] {
+function changedRows(play: PlayState, standing: Contender, change: Change): PlayersPlaysState[] {
   const changed = rowsOf(play, standing, change);
   const began = play.players.filter(({ startPlayer }) => startPlayer);
   const isIn = (rows: readonly PlayersPlaysState[], { id }: PlayersPlaysState) =>
@@ -50,11 +46,7 @@ function changedRows(
 }
 
 /** A team has one result, which stands in each of its rows. */
-function rowsOf(
-  play: PlayState,
-  { result, team }: Pick<Standing, 'result' | 'team'>,
-  change: Change,
-): PlayersPlaysState[] {
+function rowsOf(play: PlayState, { result, team }: Contender, change: Change): PlayersPlaysState[] {
   if (!team) {
     return play.players
       .filter(({ id }) => id === result.id)
