@@ -173,3 +173,18 @@ test('the keyboard stays in a sheet, and only the topmost dialog closes', async 
   await tap(sheet, 'OK');
   await expect(page.getByRole('button', { name: 'Choose players' })).toBeFocused();
 });
+
+test('what stands in a small dialog is not lost by a tap beside it', async ({ page }) => {
+  await page.goto('/');
+  await toSection(page, 'Players');
+  await tap(page, 'New player');
+  const name = page.getByRole('dialog').getByRole('textbox').first();
+  await name.fill('Zoe');
+  await page.touchscreen.tap(20, 20);
+  await expect(page.getByRole('dialog')).toHaveCount(2);
+  await tap(page.getByRole('dialog').last(), 'Cancel');
+  await expect(name).toHaveValue('Zoe');
+  // Whoever taps this button means it.
+  await tap(page.getByRole('dialog'), 'Cancel');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});

@@ -52,8 +52,7 @@ const toContent = (opened: Opened, about: unknown): Content =>
 function OpenDialog({ dialog, props }: { dialog: ComponentType<object>; props: object }) {
   const { navigator } = useApp();
   const id = useContext(EntryIdContext);
-  const close: Close<unknown> = result =>
-    result === undefined ? navigator.leave(id) : navigator.pop(result, id);
+  const close: Close<unknown> = result => navigator.pop(result, id);
   const allProps = { ...props, close };
   return createElement(dialog, allProps);
 }

@@ -133,11 +133,12 @@ async function addNewPlayers(
     return playersService.addPlayer(person);
   };
   for (const { qrPlayer, player } of players) {
-    const { name, score, winner, color } = qrPlayer;
+    const { name, score, winner, startPlayer, color } = qrPlayer;
     results.push({
       playerId: player?.id ?? (await add(name)),
       score,
       winner: Number(winner ?? false),
+      startPlayer: Number(startPlayer ?? false),
       color,
       seatOrder: results.length + 1,
     });

@@ -6,9 +6,8 @@ import type { PlayersCampaignState } from '#/models/campaign_state';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { CampaignResult } from '#/ui/campaigns/viewmodels/campaign_show_container_view_model';
-import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Stack } from '#/ui/widgets/elements/box';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
@@ -19,28 +18,20 @@ type Props = { close: Close<CampaignResult>; result: PlayersCampaignState };
 export function PlayerCampaignDialog({ close, result }: Props) {
   const texts = useTexts();
   const [winner, setWinner] = useState(result.winner);
-  const before = String(result.score ?? '');
-  const [text, setText] = useState(before);
-  useAskBeforeLeaving(winner !== result.winner || text !== before);
+  const [text, setText] = useState(String(result.score ?? ''));
   const score = readInteger(text);
   return (
-    <ScaffoldDialog
+    <EditDialog
       badge={<PlayerAvatar player={result.player} size={104} />}
       title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player))}
-      actions={[
-        {
-          text: 'ok',
-          stay: true,
-          enabled: text === '' || score !== null,
-          run: () => close({ winner, score }),
-        },
-        { text: 'cancel' },
-      ]}
+      edited={[winner, text]}
+      canSave={text === '' || score !== null}
+      save={() => close({ winner, score })}
     >
       <Stack spacing={2}>
         <Mark icon={ResIcons.winner} text="is_winner" value={winner} onChanged={setWinner} />
         <ScoreField value={text} onChanged={setText} />
       </Stack>
-    </ScaffoldDialog>
+    </EditDialog>
   );
 }

@@ -33,6 +33,7 @@ export function EditLeagueDialog({ close, league }: Props) {
     <EditDialog
       icon={ResIcons.league}
       label={texts.text('edit')}
+      edited={form}
       canSave={form.name.trim() !== ''}
       save={() => close(form)}
     >

@@ -37,6 +37,7 @@ export function EditMettingDialog({
     <EditDialog
       icon={ResIcons.metting}
       label={texts.text('edit')}
+      edited={form}
       canSave={name.trim() !== ''}
       save={() => close(form)}
     >

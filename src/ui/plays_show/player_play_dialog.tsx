@@ -8,12 +8,11 @@ import { openPlayer } from '#/ui/player_show/open_player';
 import css from '#/ui/plays_show/player_play_dialog.module.css';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { NumberField } from '#/ui/widgets/plays/result_controls';
 import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
@@ -38,13 +37,8 @@ export function PlayerPlayDialog({ close, result }: Props) {
   useEffect(() => {
     if (isGone) close();
   }, [isGone, close]);
-  const [before] = useState(() => ({
-    form: toForm(result),
-    seatOrder: String(result.seatOrder ?? ''),
-  }));
-  const [form, setForm] = useState(before.form);
-  const [seatOrder, setSeatOrder] = useState(before.seatOrder);
-  useAskBeforeLeaving(!isGone && (form !== before.form || seatOrder !== before.seatOrder));
+  const [form, setForm] = useState(() => toForm(result));
+  const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
   const save = () =>
     close({
       ...form,
@@ -53,7 +47,7 @@ export function PlayerPlayDialog({ close, result }: Props) {
       color: form.color || null,
     });
   return (
-    <ScaffoldDialog
+    <EditDialog
       badge={
         <ButtonBase
           aria-label={PlayerState.getName(texts, player)}
@@ -64,14 +58,15 @@ export function PlayerPlayDialog({ close, result }: Props) {
         </ButtonBase>
       }
       title={PlayerState.getName(texts, player)}
-      actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
+      edited={[form, seatOrder]}
+      save={save}
     >
       <Stack spacing={2}>
         <ResultFields form={form} onChanged={setForm} />
         <NumberField label={texts.text('position')} value={seatOrder} onChanged={setSeatOrder} />
       </Stack>
       <OwnFieldsOfPlayer result={result} />
-    </ScaffoldDialog>
+    </EditDialog>
   );
 }
 

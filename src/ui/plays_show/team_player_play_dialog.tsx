@@ -6,10 +6,9 @@ import type { PlayersPlaysState } from '#/models/players_plays_state';
 import type { TeamState } from '#/models/team_state';
 import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
 import css from '#/ui/plays_show/team_player_play_dialog.module.css';
-import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Divider } from '#/ui/widgets/elements/box';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 
@@ -22,15 +21,14 @@ type Props = {
 /** How a team did. Its result is what is to be changed, or null when the user cancels. */
 export function TeamPlayerPlayDialog({ close, team, result }: Props) {
   const texts = useTexts();
-  const [before] = useState(() => toForm(result));
-  const [form, setForm] = useState(before);
-  useAskBeforeLeaving(form !== before);
+  const [form, setForm] = useState(() => toForm(result));
   const save = () => close({ ...form, score: readNumber(form.score, result.score) });
   return (
-    <ScaffoldDialog
+    <EditDialog
       badge={<TextAvatar text={String(team.team)} size={104} />}
       title={texts.replaceText('team_number', '%%NUMBER%%', team.team)}
-      actions={[{ text: 'ok', stay: true, run: save }, { text: 'cancel' }]}
+      edited={form}
+      save={save}
     >
       <ResultFields form={form} onChanged={setForm} />
       <Typography variant="dashboardTitle" component="h3" className={css.title}>
@@ -43,6 +41,6 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
           <Typography variant="normal">{PlayerState.getName(texts, player)}</Typography>
         </div>
       ))}
-    </ScaffoldDialog>
+    </EditDialog>
   );
 }

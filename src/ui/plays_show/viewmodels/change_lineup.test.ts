@@ -142,3 +142,9 @@ test('an automa with points does not leave for the teams unasked', () => {
   const changed = getChangedScores({ players, game: testGame(1) }, lineupOf([[BO, 1]]));
   expect(changed).toEqual([{ player: automa, before: 5, after: null }]);
 });
+
+test('of a team that began, one player does when there are no teams any more', () => {
+  const team = [ANA, BO].map(id => testResult(id, { team: 1, startPlayer: true }));
+  const rows = changeLineup(team, lineupOf([ANA, BO].map(id => [id, null])));
+  expect(rows.map(({ startPlayer }) => startPlayer)).toEqual([true, false]);
+});

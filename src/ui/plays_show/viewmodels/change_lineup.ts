@@ -45,7 +45,7 @@ export function changeLineup(
   };
   let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0));
 
-  return seats.map(({ player, team }, index): Draft<PlayersPlaysState> => {
+  const rows = seats.map(({ player, team }, index): Draft<PlayersPlaysState> => {
     const result = own[index];
     const leader = leaderOf(team);
     if (result) {
@@ -57,6 +57,12 @@ export function changeLineup(
     lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
   });
+  if (useTeams) return rows;
+  // Of a team that began, one player does.
+  const starter = rows.find(({ startPlayer }) => startPlayer);
+  return rows.map(row =>
+    row.startPlayer && row !== starter ? { ...row, startPlayer: false } : row,
+  );
 }
 
 type ChangedScore = Readonly<{ player: PlayerState; before: number; after: number | null }>;

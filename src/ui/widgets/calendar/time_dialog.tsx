@@ -27,6 +27,7 @@ export function TimeDialog({ close, date, length }: Props) {
     <EditDialog
       icon="timelapse"
       title={texts.text('time')}
+      edited={minutes}
       save={() => close(readInteger(minutes) ?? undefined)}
     >
       {proposal !== null && (

@@ -1,4 +1,5 @@
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { dequal } from 'dequal';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext } from '#/app/entry';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
@@ -28,4 +29,10 @@ export function useAskBeforeLeaving(wouldLose: boolean): void {
     () => (wouldLose ? platform.page.askBeforeClosing() : undefined),
     [platform, wouldLose],
   );
+}
+
+/** The same for what is edited in a dialog, as long as it is not what it was at first. */
+export function useAskBeforeLosing(edited: unknown): void {
+  const [before] = useState(edited);
+  useAskBeforeLeaving(!dequal(edited, before));
 }

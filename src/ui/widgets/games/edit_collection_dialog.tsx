@@ -14,7 +14,7 @@ type Props = {
 export function EditCollectionDialog({ close, collection }: Props) {
   const [edited, setEdited] = useState(collection);
   return (
-    <EditDialog title={useTexts().text('collection')} save={() => close(edited)}>
+    <EditDialog title={useTexts().text('collection')} edited={edited} save={() => close(edited)}>
       <CollectionChoice collection={edited} onChanged={setEdited} />
     </EditDialog>
   );

@@ -18,7 +18,12 @@ export function FinalScoringDialog({ close, ...initial }: Props) {
   const [isMissing, setMissing] = useState(false);
   const save = () => (name === '' ? setMissing(true) : close({ name, description }));
   return (
-    <EditDialog icon="category" label={texts.text('category_name')} save={save}>
+    <EditDialog
+      icon="category"
+      label={texts.text('category_name')}
+      edited={[name, description]}
+      save={save}
+    >
       <LabeledField
         first
         label={texts.text('category_name')}

@@ -1,16 +1,20 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import css from '#/ui/widgets/inputs/edit_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   icon?: IconName;
+  /** Stands above the dialog in place of an icon. */
+  badge?: ReactNode;
   title?: string;
   /** What screen readers call a dialog without a title. */
   label?: string;
   message?: string | undefined;
+  /** What is entered by now: whoever goes back is asked if it has changed. */
+  edited: unknown;
   /** Closes the dialog with the edited value. */
   save: () => void;
   /** What the enter key of the phone's keyboard does; it saves unless given. */
@@ -23,19 +27,20 @@ type Props = {
 /** The frame of the dialogs that edit one value. */
 export function EditDialog({
   icon = 'edit',
+  badge = <Icon name={icon} size={56} />,
   title,
   label,
   message,
+  edited,
   save,
   enter = save,
   canSave = true,
   children,
 }: Props) {
-  const [isBegun, setIsBegun] = useState(false);
-  useAskBeforeLeaving(isBegun);
+  useAskBeforeLosing(edited);
   return (
     <ScaffoldDialog
-      badge={<Icon name={icon} size={56} />}
+      badge={badge}
       {...(title ? { title } : {})}
       {...(label ? { label } : {})}
       message={message}
@@ -43,7 +48,6 @@ export function EditDialog({
     >
       <form
         noValidate
-        onInput={() => setIsBegun(true)}
         onSubmit={event => {
           event.preventDefault();
           if (canSave) enter();

@@ -34,7 +34,7 @@ export function EditDoubleDialog({ close, label, value = null, range, emptied }:
     else setWrong(true);
   };
   return (
-    <EditDialog title={label} save={save}>
+    <EditDialog title={label} edited={text} save={save}>
       <ValueField
         first
         label={label}

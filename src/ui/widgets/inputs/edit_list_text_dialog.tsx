@@ -27,7 +27,7 @@ export function EditListTextDialog({ close, title, items }: Props) {
   };
   const save = () => close(withTyped);
   return (
-    <EditDialog title={title} save={save} enter={name ? add : save}>
+    <EditDialog title={title} edited={withTyped} save={save} enter={name ? add : save}>
       {names.map((text, position) => (
         <div key={position} className={css.row}>
           <Typography variant="normal">{text}</Typography>

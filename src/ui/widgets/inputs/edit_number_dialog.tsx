@@ -25,6 +25,7 @@ export function EditNumberDialog({ close, label, value, signed = false, digits, 
   return (
     <EditDialog
       title={label}
+      edited={text}
       save={() => close(text === '' ? emptied : (readInteger(text) ?? undefined))}
     >
       <ValueField

@@ -24,6 +24,7 @@ export function EditTextDialog({ close, icon, defaultName = '', message, emptied
       icon={icon}
       label={label}
       message={message}
+      edited={name}
       save={() => close(name.trim() || emptied)}
     >
       <ValueField first label={label} value={name} onChanged={setName} />

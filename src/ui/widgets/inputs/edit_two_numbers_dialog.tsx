@@ -35,7 +35,7 @@ export function EditTwoNumbersDialog({ close, title, labels, values }: Props) {
     />
   );
   return (
-    <EditDialog title={title} save={() => close(readRange(first, second))}>
+    <EditDialog title={title} edited={[first, second]} save={() => close(readRange(first, second))}>
       <div className={css.fields}>
         {field(labels[0], first, setFirst, true)}
         {field(labels[1], second, setSecond, false)}

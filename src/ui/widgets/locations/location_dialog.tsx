@@ -35,6 +35,7 @@ export function LocationDialog({ close, location, name = '' }: Props) {
     <EditDialog
       icon={ResIcons.location}
       {...(location ? { label: location.name } : { title: texts.text('new_location') })}
+      edited={edited}
       canSave={trimmed !== ''}
       save={() => close({ ...edited, name: trimmed })}
     >

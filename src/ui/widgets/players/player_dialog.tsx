@@ -40,6 +40,7 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
     <EditDialog
       icon={ResIcons.players}
       {...(player ? { label: player.name } : { title: texts.text('new_player') })}
+      edited={edited}
       canSave={trimmed !== ''}
       save={() =>
         close({ ...edited, name: trimmed, bggUsername: edited.bggUsername?.trim() ?? null })
