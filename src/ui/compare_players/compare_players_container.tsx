@@ -3,7 +3,6 @@ import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
-import { getQuantityPlays } from '#/extensions/list';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { Comparison } from '#/store/stat_players';
@@ -94,7 +93,7 @@ function Players({ comparison: { players, plays } }: { comparison: Comparison })
         {players.map(player => PlayerState.getName(texts, player)).join(', ')}
       </Typography>
       <Typography variant="normal">
-        {texts.replaceText('count_plays', '0', getQuantityPlays(plays))}
+        {texts.replaceText('count_plays', '0', plays.length)}
       </Typography>
     </div>
   );

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { byTitle, getQuantityPlays, groupBy } from '#/extensions/list';
+import { byTitle, groupBy } from '#/extensions/list';
 import type { GameState, StoredGame } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
@@ -25,8 +25,7 @@ export const getComparedGames = (plays: readonly PlayState[]): ComparedGame[] =>
   [...groupBy(plays, ({ game }) => game.id).values()]
     .flatMap(ofGame => {
       const [play] = ofGame;
-      const countPlays = getQuantityPlays(ofGame);
-      return play ? { game: play.game, countPlays, winners: findBest(ofGame) } : [];
+      return play ? { game: play.game, countPlays: ofGame.length, winners: findBest(ofGame) } : [];
     })
     .sort((a, b) => byTitle(a.game, b.game));
 

@@ -1,6 +1,5 @@
 import { type ReactNode, useCallback, useState } from 'react';
 import { useApp } from '#/app/app';
-import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
@@ -69,7 +68,7 @@ export function CompetitionPage({
       }
       tabs={[
         ['info', texts.text('info')],
-        ['plays', texts.replaceText('count_plays', '0', getQuantityPlays(plays ?? []))],
+        ['plays', texts.replaceText('count_plays', '0', plays?.length ?? 0)],
         ...(games ? [['games', texts.replaceText('count_games', '0', games.count)] as const] : []),
         ['images', texts.text('images')],
       ]}
