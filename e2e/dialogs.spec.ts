@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
-import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user';
+import { expectAccessible, logFirstPlay, restore, tap, toListed, toSection } from './user';
 
 test('players change their team with one tap, also while the keyboard is open', async ({
   page,
@@ -176,7 +176,7 @@ test('the keyboard stays in a sheet, and only the topmost dialog closes', async 
 
 test('what stands in a small dialog is not lost by a tap beside it', async ({ page }) => {
   await page.goto('/');
-  await toSection(page, 'Players');
+  await toListed(page, 'Players');
   await tap(page, 'New player');
   const name = page.getByRole('dialog').getByRole('textbox').first();
   await name.fill('Zoe');
