@@ -35,7 +35,7 @@ export function usePlayMenu(model: PlayShowModel) {
     const accept = async (chosen: Lineup) => {
       const scores = getChangedScores(play, chosen).map(
         ({ player, before, after }) =>
-          `${PlayerState.getName(texts, player)}: ${before} → ${after ?? '–'}`,
+          `${PlayerState.getName(texts, player)}: ${before ?? '–'} → ${after ?? '–'}`,
       );
       if (scores.length === 0) return true;
       const isWanted = await navigator.push(SimpleAlertDialog, {

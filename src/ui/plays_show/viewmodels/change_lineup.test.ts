@@ -136,6 +136,15 @@ test.each<[string, readonly Seat[], readonly (readonly [number, number, number |
   expect(scores.map(({ player, before, after }) => [player.id, before, after])).toEqual(changed);
 });
 
+test('nobody gets the points of a team unasked', () => {
+  const players = [testResult(ANA, { score: 12 }), testResult(BO)];
+  const changed = getChangedScores(
+    { players, game: testGame(1) },
+    lineupOf([ANA, BO].map(id => [id, 1])),
+  );
+  expect(changed).toMatchObject([{ player: { id: BO }, before: null, after: 12 }]);
+});
+
 test('an automa with points does not leave for the teams unasked', () => {
   const [automa, bo] = [testPlayer(ANA, { isAutoma: true }), testPlayer(BO)];
   const players = [automa, bo].map(player => testResult(player.id, { player, score: 5 }));

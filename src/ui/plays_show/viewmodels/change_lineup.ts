@@ -65,10 +65,10 @@ export function changeLineup(
   );
 }
 
-type ChangedScore = Readonly<{ player: PlayerState; before: number; after: number | null }>;
+type ChangedScore = Readonly<{ player: PlayerState; before: number | null; after: number | null }>;
 
 /**
- * The scores that would be lost: a team has one score for all, and automas leave when there are teams.
+ * The scores that would be others: a team has one score for all, and automas leave when there are teams.
  * Whoever was taken out by the user is not meant.
  */
 export function getChangedScores(
@@ -80,7 +80,7 @@ export function getChangedScores(
     const result = results.find(each => each.id === id);
     const isOut = !result && !(player.isAutoma && lineup.useTeams);
     const after = result?.score ?? null;
-    return isOut || score === null || score === after ? [] : { player, before: score, after };
+    return isOut || score === after ? [] : { player, before: score, after };
   });
 }
 
