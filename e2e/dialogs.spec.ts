@@ -177,7 +177,8 @@ test('the keyboard stays in a sheet, and only the topmost dialog closes', async 
 test('what stands in a small dialog is not lost by a tap beside it', async ({ page }) => {
   await page.goto('/');
   await toListed(page, 'Players');
-  await tap(page, 'New player');
+  // An empty list has a second button for it.
+  await page.getByRole('button', { name: 'New player' }).last().tap();
   const name = page.getByRole('dialog').getByRole('textbox').first();
   await name.fill('Zoe');
   await page.touchscreen.tap(20, 20);
