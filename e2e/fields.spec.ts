@@ -61,4 +61,7 @@ test('the statistics tell who wins with which faction', async ({ page }) => {
   await field.tap();
   await tap(page.getByRole('dialog').last(), 'No information');
   await expect(field).toHaveText(/No information/);
+  await tap(page.getByRole('dialog'), 'Cancel');
+  await page.getByRole('main').getByRole('button', { name: '2nd Bo' }).tap();
+  await expect(field).toHaveText(/Elves/);
 });

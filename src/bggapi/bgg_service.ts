@@ -98,20 +98,22 @@ export class BGGService {
 
   /**
    * Only the games that BGG answered, in the order asked for. Of many, `onGames` gets some at a time
-   * as they arrive.
+   * as they arrive. Whoever takes a missing game for one that BGG does not know asks for `isWhole`: then
+   * one failed request is an error.
    */
   async getBoardGames(
     ids: readonly number[],
-    { onGames = async (_: readonly BoardGame[]) => {} } = {},
+    { onGames = async (_: readonly BoardGame[]) => {}, isWhole = false } = {},
   ): Promise<EitherRef<readonly BoardGame[]>> {
     const wanted = [...new Set(ids)];
-    const result = await loadInChunks(wanted, async chunk => {
+    const load = async (chunk: readonly number[]) => {
       const answer = await persist(this.#pause, {}, () =>
         this.#xml(async client => EitherRef.item(await client.getBoardGames(chunk))),
       );
       if (!EitherRef.hasErrors(answer)) await onGames(answer.item);
       return answer;
-    });
+    };
+    const result = await loadInChunks(wanted, load, isWhole);
     if (EitherRef.hasErrors(result)) return result;
     const place = new Map(wanted.map((id, index) => [id, index]));
     const placeOf = ({ id }: BoardGame) => place.get(id) ?? wanted.length;
@@ -130,16 +132,22 @@ export class BGGService {
 
   /** For lists where an old answer does as well: only what was never kept is asked for. */
   async getBoardGamesUsingCacheIfPossible(ids: readonly number[]): Promise<readonly BoardGame[]> {
-    const { kept, loaded } = await this.getKeptOrLoad(ids);
+    const { kept, missing } = await this.#getKept(ids);
+    const loaded = await this.getBoardGames(missing);
     return EitherRef.hasErrors(loaded) ? kept : [...kept, ...loaded.item];
   }
 
   /** The same for who has to tell a game that BGG does not know from one that did not come. */
   async getKeptOrLoad(ids: readonly number[]) {
+    const { kept, missing } = await this.#getKept(ids);
+    return { kept, loaded: await this.getBoardGames(missing, { isWhole: true }) };
+  }
+
+  async #getKept(ids: readonly number[]) {
     const rows = await this.#needs.cache.getBoardGameCacheByCacheIds(ids);
     const kept = rows.flatMap(row => readEntry(row, BoardGame.fromMap) ?? []);
     const known = new Set(kept.map(({ id }) => id));
-    return { kept, loaded: await this.getBoardGames(ids.filter(id => !known.has(id))) };
+    return { kept, missing: ids.filter(id => !known.has(id)) };
   }
 
   getBoardGameNames = (id: number) =>

@@ -76,11 +76,12 @@ export async function fewAtOnce<Item>(
 
 /**
  * Loads many things by their ids. What a failed request asked for is left out; the result is an
- * error only if there is nothing at all.
+ * error only if there is nothing at all, or if `isWhole` asks for everything.
  */
 export async function loadInChunks<T>(
   ids: readonly number[],
   load: (ids: readonly number[]) => Promise<EitherRef<readonly T[]>>,
+  isWhole: boolean,
 ): Promise<EitherRef<readonly T[]>> {
   const chunks = Array.from({ length: Math.ceil(ids.length / IDS_AT_ONCE) }, (_, index) =>
     ids.slice(index * IDS_AT_ONCE, (index + 1) * IDS_AT_ONCE),
@@ -97,5 +98,7 @@ export async function loadInChunks<T>(
     // out of reach.
     return error?.kind !== 'TOO_MANY_REQUESTS' && failuresInARow < TOO_MANY_FAILURES;
   });
-  return answers.length === 0 && error ? EitherRef.error(error) : EitherRef.item(answers.flat());
+  return error && (isWhole || answers.length === 0)
+    ? EitherRef.error(error)
+    : EitherRef.item(answers.flat());
 }

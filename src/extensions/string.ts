@@ -1,4 +1,4 @@
-import { parseISO } from '#/extensions/date_time';
+import { addDays, now, parseISO } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengeRegion, ChallengeType, TemplateLocalChallenge } from '#/models/enumerations';
 import { LogsModule } from '#/platform/logs_module';
@@ -16,6 +16,15 @@ export function getDateTime(text: string): string | null {
 }
 
 export { getDateTime as getDate };
+
+/**
+ * Whether what happens once a day is due again. A date to come was noted by a clock that was ahead, and
+ * counts for nothing.
+ */
+export function isDue(lastDate: string | null): boolean {
+  const date = lastDate && getDateTime(lastDate);
+  return !date || date < addDays(now(), -1) || date > now();
+}
 
 const monthNames = 'JanFebMarAprMayJunJulAugSepOctNovDec';
 

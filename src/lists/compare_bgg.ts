@@ -86,6 +86,7 @@ async function getWaiting(
   const { bggChangesService, gamesService, playsService } = repository;
   const changes = await bggChangesService.getUnsentChanges(username, { withRefused: true });
   const findGame = async ({ kind, entryId, data }: BggChange) => {
+    if (kind === 'deletedGame') return data;
     if (kind === 'deletedPlay') return gamesService.getGameByBGGId(data?.gameId ?? 0);
     const play = kind === 'play' ? await playsService.getPlayById(entryId) : null;
     return gamesService.getGameById(play?.gameId ?? entryId);

@@ -167,6 +167,7 @@ async function noteDeletion(services: Services, tx: RepositoryService, id: numbe
   await bggChangesService.note('deletedGame', id, {
     username: await accountOf(services, tx),
     data: {
+      name: game?.name ?? '',
       bggId: isOwn ? null : (game?.bggId ?? null),
       collId,
       addedDate: added?.data.sent?.date ?? null,

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
 import { sendAdPrinted } from '#/extensions/analytics';
-import { addDays, now } from '#/extensions/date_time';
+import { now } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
-import { getDateTime } from '#/extensions/string';
+import { isDue } from '#/extensions/string';
 import { AdState } from '#/models/ad_state';
 import { MainAdState } from '#/models/main_ad_state';
 import { RulesChatAIState } from '#/models/rules_chat_ai_state';
@@ -39,7 +39,7 @@ export const DownloadServerModule = {
     // Several parts of the first screen may want it at once.
     await inTurn('server content', async () => {
       const { lastAdsSyncDate } = services.store.getState().ads;
-      if (force || isOld(lastAdsSyncDate)) await refresh(services);
+      if (force || isDue(lastAdsSyncDate)) await refresh(services);
     });
     return {
       ads: await showAds(services, observer),
@@ -48,11 +48,6 @@ export const DownloadServerModule = {
     };
   },
 };
-
-function isOld(lastSyncDate: string | null): boolean {
-  const date = lastSyncDate && getDateTime(lastSyncDate);
-  return !date || date < addDays(now(), -1);
-}
 
 async function refresh(services: Services): Promise<void> {
   const { store } = services;

@@ -2,7 +2,8 @@ import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
 
-const inShort = (name: string): string => name.trim().toLowerCase();
+/** Two names that differ in nothing else mean one place. */
+export const inShort = (name: string): string => name.trim().toLowerCase();
 
 /**
  * Stores a new location and gives back the stored one. A name that is there already means the same

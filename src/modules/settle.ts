@@ -61,19 +61,19 @@ export async function settle(
 export const tellingNobody = (services: Services): Services => ({ ...services, tell: () => {} });
 
 /**
- * BGG also refuses to delete what is not there any more: nothing is left to do then. `addedDate`: when it
- * came there, if that was lately.
+ * BGG also refuses to delete what is not there any more: nothing is left to do then. `name`: that of the
+ * game. `addedDate`: when it came there, if that was lately.
  */
 export async function settleDeletion(
   services: Services,
   change: BggChange,
   answer: EitherRef<unknown>,
   {
-    gameId,
+    name,
     addedDate,
     isThere,
   }: Readonly<{
-    gameId: number | null;
+    name: string;
     addedDate: string | null;
     isThere: () => Promise<boolean>;
   }>,
@@ -82,8 +82,7 @@ export async function settleDeletion(
   const isUnlisted = kind === 'REFUSED' && !(await isThere());
   if (isUnlisted && addedDate && mayStillShow(addedDate)) return 'WAITS';
   const isGone = kind === 'NOT_THERE' || isUnlisted;
-  const game = await services.repository.gamesService.getGameByBGGId(gameId ?? 0);
-  return settle(services, [change], isGone ? EitherRef.item(true) : answer, game?.name ?? '');
+  return settle(services, [change], isGone ? EitherRef.item(true) : answer, name);
 }
 
 /** Whom a change concerns on BGG. While nobody is signed in, that is who the log came from. */

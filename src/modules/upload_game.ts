@@ -265,7 +265,7 @@ async function deleteEntry(
       ? await bgg.deleteGame(user, bggId, collId)
       : EitherRef.item('BGG never had the game');
   const outcome = await settleDeletion(services, change, answer, {
-    gameId: bggId,
+    name: change.data.name ?? '',
     addedDate,
     isThere: async () => {
       const listed = await bgg.userEntries(user.username, bggId);

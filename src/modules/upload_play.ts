@@ -92,7 +92,9 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
       return (await bgg.userPlayTexts(user.username, play)).error?.kind !== 'NOT_THERE';
     };
     const answer = await bgg.deletePlay(user, bggPlayId);
-    return settleDeletion(services, change, answer, { gameId, addedDate, isThere });
+    const game = await repository.gamesService.getGameByBGGId(gameId ?? 0);
+    const name = game?.name ?? '';
+    return settleDeletion(services, change, answer, { name, addedDate, isThere });
   });
 
 /** For the play's own queue. */

@@ -9,7 +9,6 @@ test.each(['', '.', '..', '../app', 'a/b.jpg', 'a\\b.jpg', '/etc/passwd', 'a\0.j
     await expect(files.write(name, 'x')).rejects.toThrow();
     await expect(files.read(name)).rejects.toThrow();
     await expect(files.delete(name)).rejects.toThrow();
-    await expect(files.rename('real.jpg', name)).rejects.toThrow();
     expect((await files.list()).map(file => file.name)).toEqual(['real.jpg']);
   },
 );
@@ -25,11 +24,4 @@ test('a picture keeps its address until it changes', async () => {
   await files.write('a.jpg', 'new');
   expect(await text()).toBe('new');
   await expect(fetch(address ?? '')).rejects.toThrow();
-});
-
-test('renaming a file to its own name keeps it', async () => {
-  const files = memoryFileStore();
-  await files.write('a.jpg', 'x');
-  await files.rename('a.jpg', 'a.jpg');
-  expect(await (await files.read('a.jpg'))?.text()).toBe('x');
 });

@@ -15,8 +15,6 @@ export type FileStore = Readonly<{
   list(): Promise<File[]>;
   /** Deleting a file that does not exist is no error. */
   delete(name: string): Promise<void>;
-  copy(from: string, to: string): Promise<void>;
-  rename(from: string, to: string): Promise<void>;
   /**
    * What an `<img>` takes to show the file, or null if there is none. It is the same promise until
    * the file changes, so that a list can ask for it again and again.
@@ -77,18 +75,6 @@ class FolderFileStore implements FileStore {
 
   deleteDrafts(): Promise<void> {
     return this.#folder.deleteDrafts();
-  }
-
-  async copy(from: string, to: string): Promise<void> {
-    const file = await this.read(from);
-    if (!file) throw new Error(`There is no file "${from}"`);
-    await this.write(to, file);
-  }
-
-  async rename(from: string, to: string): Promise<void> {
-    if (from === to) return;
-    await this.copy(from, to);
-    await this.delete(from);
   }
 
   address(name: string): Promise<string | null> {

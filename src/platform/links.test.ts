@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { MemoryLinks } from '#/platform/links';
+import { emailLink, MemoryLinks } from '#/platform/links';
 
 test.each([
   'javascript:alert(1)',
@@ -18,9 +18,8 @@ test.each([
 });
 
 test('an e-mail cannot gain recipients through its subject or body', () => {
-  const links = new MemoryLinks();
-  links.composeEmail({ to: 'help@example.org', subject: 'A & B?', body: 'x&bcc=y@example.org' });
-  const url = new URL(links.opened[0] ?? '');
+  const mail = { to: 'help@example.org', subject: 'A & B?', body: 'x&bcc=y@example.org' };
+  const url = new URL(emailLink(mail));
   expect(decodeURIComponent(url.pathname)).toBe('help@example.org');
   expect([...url.searchParams]).toEqual([
     ['subject', 'A & B?'],

@@ -7,7 +7,6 @@ export type Links = Readonly<{
    * addresses also come from the board-game service, from offers and from scanned codes.
    */
   open(address: string): void;
-  composeEmail(email: Email): void;
 }>;
 
 function checkLink(address: string): URL {
@@ -30,8 +29,6 @@ export const browserLinks: Links = {
     if (url.protocol === 'mailto:') location.assign(url.href);
     else window.open(url.href, '_blank', 'noopener,noreferrer');
   },
-
-  composeEmail: email => browserLinks.open(emailLink(email)),
 };
 
 export class MemoryLinks implements Links {
@@ -39,9 +36,5 @@ export class MemoryLinks implements Links {
 
   open(address: string): void {
     this.opened.push(checkLink(address).href);
-  }
-
-  composeEmail(email: Email): void {
-    this.open(emailLink(email));
   }
 }

@@ -11,6 +11,8 @@ type SharePlayState = Readonly<{
   adding: boolean;
   loading: boolean;
   selectedPlayers: readonly InfoPlayerSharePlay[];
+  /** The log has a play of that game at that time: the code may have been scanned before. */
+  isLogged: boolean;
 }>;
 
 const SharePlayState = {
@@ -21,6 +23,7 @@ const SharePlayState = {
     adding: false,
     loading: false,
     selectedPlayers: [],
+    isLogged: false,
   }),
 };
 
@@ -33,6 +36,7 @@ export const SharePlaySelectedPlayersAction = slice.set(
   'SharePlaySelectedPlayersAction',
   'selectedPlayers',
 );
+export const SharePlayIsLoggedAction = slice.set('SharePlayIsLoggedAction', 'isLogged');
 export const SharePlayAddingAction = slice.set('SharePlayAddingAction', 'adding');
 export const SharePlayLoadingAction = slice.set('SharePlayLoadingAction', 'loading');
 

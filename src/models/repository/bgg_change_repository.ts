@@ -47,6 +47,8 @@ type Data = Readonly<{
   /** By the id that the game had. */
   deletedGame: Refusable &
     Readonly<{
+      /** Older versions did not note it. */
+      name?: string;
       /** null for a game that was entered by hand. */
       bggId: number | null;
       /** Its entry on BGG; null as long as nobody knows it, 0 when there is none. */

@@ -9,6 +9,7 @@ const play = v.object({ facts: texts, players });
 const refusal = v.optional(v.string());
 const sending = { id: v.string(), date: v.string() };
 const id = v.nullable(v.number());
+const collIds = v.array(v.number());
 
 const toldPlay = v.object({
   told: v.array(play),
@@ -24,13 +25,14 @@ const toldEntry = v.nullable(v.object({ told: v.array(texts), isHeard: v.boolean
 const schemas: Readonly<Record<string, v.GenericSchema>> = {
   play: toldPlay,
   ...Object.fromEntries(entryParts.map(part => [part, toldEntry])),
-  deletedPlay: v.nullable(v.object({ gameId: id, refusal })),
+  deletedPlay: v.nullable(v.object({ gameId: id, addedDate: v.optional(v.string()), refusal })),
   newGame: v.object({
     sent: v.nullable(v.object(sending)),
     hadEntry: v.optional(v.boolean()),
     refusal,
   }),
   deletedGame: v.object({
+    name: v.optional(v.string()),
     bggId: id,
     collId: id,
     addedDate: v.nullable(v.string()),
@@ -43,7 +45,11 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
     survivorId: v.number(),
   }),
   formerPlays: v.record(v.string(), v.number()),
-  import: v.object({ lastCollId: v.number(), knowsResults: v.optional(v.boolean()) }),
+  import: v.object({
+    lastCollId: v.number(),
+    knowsResults: v.optional(v.boolean()),
+    said: v.optional(v.object({ comment: collIds, rating: collIds })),
+  }),
 };
 
 type Row = Readonly<{ kind: string; data: string | null }>;

@@ -2,6 +2,8 @@ import { groupBy } from '#/extensions/list';
 import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
+import { readTexts } from '#/models/stored_values';
+import { joinNotes } from '#/models/told';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
@@ -10,6 +12,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
  */
 export async function getGamesRemovingDuplicates({
   gamesService,
+  importService,
 }: RepositoryService): Promise<Stored<GameRepository>[]> {
   const read = () => gamesService.getGames({ onlyVisible: false });
   const games = await read();
@@ -17,8 +20,18 @@ export async function getGamesRemovingDuplicates({
   const duplicates = [...sameGames.values()].filter(({ length }) => length > 1);
   if (duplicates.length === 0) return games;
   for (const same of duplicates) {
-    const [kept, ...others] = same.toSorted((a, b) => b.visible - a.visible);
-    for (const { id } of others) await gamesService.mergeGames(id, kept?.id ?? id);
+    const [first, ...others] = same.toSorted((a, b) => b.visible - a.visible);
+    if (!first) continue;
+    await importService.updateGames([[first.id, others.reduce(withWordsOf, first)]]);
+    for (const { id } of others) await gamesService.mergeGames(id, first.id);
   }
   return read();
 }
+
+/** What the user has said of both stays. */
+const withWordsOf = <Game extends GameRepository>(kept: Game, other: GameRepository): Game => ({
+  ...kept,
+  notes: joinNotes(kept.notes ?? '', other.notes ?? ''),
+  myRating: kept.myRating || other.myRating,
+  tags: [...new Set([...readTexts(kept.tags), ...readTexts(other.tags)])].join(','),
+});

@@ -183,7 +183,14 @@ test('the collection on BGG changes what is here', async () => {
     // Linked with its second copy, whose status counts.
     { id: 1, own: 1, copies: 2, bggCollId: 1_001_249 },
     // The one that the user sees took over from its hidden double.
-    { id: 3, own: 1, visible: 1, tags: 'quick', bggCollId: 1_001_001 },
+    {
+      id: 3,
+      own: 1,
+      visible: 1,
+      tags: 'quick',
+      notes: expect.stringContaining('met at a friend’s'),
+      bggCollId: 1_001_001,
+    },
     // Sold; BGG had it once.
     { id: 4, visible: 0 },
     // BGG never had it.
@@ -287,6 +294,14 @@ test('wherever an import breaks off, the log is whole and the next one completes
   }
 });
 
+test('a place is the same, however BGG writes it', async () => {
+  const name = demo.plays.find(({ location }) => location)?.location.toUpperCase();
+  await app.repository.backupService.restoreBackup(testBackup({ locations: [{ name }] }));
+  await performDownloadBGG(app);
+  const names = (await app.repository.locationsService.getLocations()).map(place => place.name);
+  expect(names.filter(each => each.toUpperCase() === name)).toEqual([name]);
+});
+
 test('plays that BGG counts and never lists keep no others away, and the user hears of them', async () => {
   demo.unlistedPlays = 2;
   expect(await performDownloadBGG(app)).toBe('completed');
@@ -343,6 +358,12 @@ test.each<[string, string, () => void, string]>([
     'games that do not come',
     'nora',
     () => service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 99 }),
+    'BGG cannot be reached',
+  ],
+  [
+    'some of the games, which do not come in two tries,',
+    'nora',
+    () => service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 3 }),
     'BGG cannot be reached',
   ],
 ])('%s is told, and hides no game', async (_, username, prepare, reason) => {

@@ -7,6 +7,7 @@ import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
 import { updateKnownPlays } from '#/modules/jobs/known_plays';
 import { loadGames } from '#/modules/jobs/load_games';
+import { inShort } from '#/modules/new_location';
 import { recognisePlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
@@ -120,7 +121,7 @@ async function addPlays(
       );
       return [];
     }
-    const locationId = locations.get(play.location) ?? null;
+    const locationId = locations.get(inShort(play.location)) ?? null;
     const results = play.players.map(player => ({
       id: null,
       playerId: findPlayer(player).id,
@@ -160,21 +161,25 @@ const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['
   campaignId: null,
 });
 
-/** The ids of all locations by their names, after those that the log lacks were added. */
+/** The ids of all locations by their names in short, after those that the log lacks were added. */
 async function importLocations(
   { repository }: Services,
   plays: readonly Play[],
 ): Promise<ReadonlyMap<string, number>> {
   const read = async () => {
     const rows = await repository.locationsService.getLocations();
-    return new Map(rows.toReversed().map(({ name, id }) => [name, id]));
+    return new Map(rows.toReversed().map(({ name, id }) => [inShort(name), id]));
   };
   const known = await read();
-  const names = new Set(plays.map(({ location }) => location).filter(name => name !== ''));
-  const missing = [...names].filter(name => !known.has(name));
-  LogsModule.logWarnToSync(`locations: ${names.size} - new: ${missing.length}`);
+  const missing = new Map(
+    plays.flatMap(({ location }) => {
+      const short = inShort(location);
+      return short === '' || known.has(short) ? [] : [[short, location]];
+    }),
+  );
+  LogsModule.logWarnToSync(`new locations: ${missing.size}`);
   await repository.importService.addLocations(
-    missing.map(name => ({ id: null, name, color: ResColors.getRandomColor() })),
+    [...missing.values()].map(name => ({ id: null, name, color: ResColors.getRandomColor() })),
   );
   return read();
 }

@@ -22,7 +22,7 @@ export async function loadGames(
   // Some of many requests may have failed, which the answer does not tell.
   const { error } = await bgg.getBoardGames(
     bggIds.filter(id => missing.has(id)),
-    { onGames },
+    { onGames, isWhole: true },
   );
   LogsModule.logWarnToSync(`games without an answer: ${missing.size}`);
   return error;

@@ -96,7 +96,9 @@ export function NekoPointsDialog({ resultId, level }: Props) {
           start={String(entered[current.name])}
           type={typeCount}
           display={text => <Typography variant="extrabig">{text}</Typography>}
-          onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
+          onTyped={typed => {
+            if (typed) void onChangeLevel(result, level, { [current.name]: typed.value });
+          }}
           onDone={next}
         />
       </div>

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useApp, useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useViewModel } from '#/app/use_view_model';
+import type { CustomExtraDataState } from '#/models/custom_extra_data_state';
 import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { openPlayer } from '#/ui/player_show/open_player';
@@ -24,12 +25,14 @@ type Props = {
 
 /**
  * All that can be said of how a player did. Its result is what is to be changed, or null when the
- * user cancels; values of the user's own fields are stored at once.
+ * user cancels. Values of the user's own fields are stored before it closes.
  */
 export function PlayerPlayDialog({ close, result }: Props) {
   const app = useApp();
   const { texts } = app;
-  const { play } = useViewModel(PlayShowContainerViewModel);
+  const { play, extraDataForPlayer, onSaveExtraDataForPlayer } = useViewModel(
+    PlayShowContainerViewModel,
+  );
   // The player may have been deleted or renamed on the page that opens from here.
   const stored = play?.players.find(({ id }) => id === result.id);
   const isGone = !stored;
@@ -39,13 +42,22 @@ export function PlayerPlayDialog({ close, result }: Props) {
   }, [isGone, close]);
   const [form, setForm] = useState(() => toForm(result));
   const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
-  const save = () =>
+  const [ownValues, setOwnValues] = useState<OwnValues>({});
+  const ownFields = fieldsOf(result, extraDataForPlayer);
+  const save = async () => {
+    await Promise.all(
+      ownFields.map(async field => {
+        const value = ownValues[field.fieldId];
+        if (value !== undefined) await onSaveExtraDataForPlayer(field, result, value);
+      }),
+    );
     close({
       ...form,
       score: readNumber(form.score, result.score),
       seatOrder: readNumber(seatOrder, result.seatOrder),
       color: form.color || null,
     });
+  };
   return (
     <EditDialog
       badge={
@@ -58,39 +70,37 @@ export function PlayerPlayDialog({ close, result }: Props) {
         </ButtonBase>
       }
       title={PlayerState.getName(texts, player)}
-      edited={[form, seatOrder]}
+      edited={[form, seatOrder, ownValues]}
       save={save}
     >
       <Stack spacing={2}>
         <ResultFields form={form} onChanged={setForm} />
         <NumberField label={texts.text('position')} value={seatOrder} onChanged={setSeatOrder} />
       </Stack>
-      <OwnFieldsOfPlayer result={result} />
+      {ownFields.length > 0 && (
+        <Typography variant="dashboardTitle" component="h3" className={css.title}>
+          {texts.text('custom_fields')}
+        </Typography>
+      )}
+      {ownFields.map(field => (
+        <CustomFieldRow
+          key={field.fieldId}
+          data={{ ...field, value: ownValues[field.fieldId] ?? field.value }}
+          onChanged={({ fieldId }, value) => setOwnValues({ ...ownValues, [fieldId]: value })}
+        />
+      ))}
     </EditDialog>
   );
 }
 
-function OwnFieldsOfPlayer({ result }: { result: PlayersPlaysState }) {
-  const texts = useTexts();
-  const { extraDataForPlayer, onSaveExtraDataForPlayer } = useViewModel(PlayShowContainerViewModel);
-  const fields = extraDataForPlayer.filter(({ playerId }) => playerId === null);
-  if (fields.length === 0) return null;
-  return (
-    <>
-      <Typography variant="dashboardTitle" component="h3" className={css.title}>
-        {texts.text('custom_fields')}
-      </Typography>
-      {fields.map(field => (
-        <CustomFieldRow
-          key={field.fieldId}
-          data={
-            extraDataForPlayer.find(
-              ({ fieldId, playerId }) => fieldId === field.fieldId && playerId === result.id,
-            ) ?? field
-          }
-          onChanged={(data, value) => onSaveExtraDataForPlayer(data, result, value)}
-        />
-      ))}
-    </>
-  );
-}
+/** What was entered into the user's own fields, by their ids. */
+type OwnValues = Readonly<Record<number, string>>;
+
+/** All fields for players, with the values that this one's result has. */
+const fieldsOf = ({ id }: PlayersPlaysState, all: readonly CustomExtraDataState[]) =>
+  all
+    .filter(({ playerId }) => playerId === null)
+    .map(
+      field =>
+        all.find(({ fieldId, playerId }) => fieldId === field.fieldId && playerId === id) ?? field,
+    );

@@ -3,6 +3,7 @@ import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { QRCode } from '#/models/qr_code';
 import { ReceivedPlayers } from '#/ui/share_play/received_players';
 import css from '#/ui/share_play/share_play_screen.module.css';
 import {
@@ -18,35 +19,42 @@ import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
 /** Checks who and where the play of another phone was before it joins the log. */
 export function SharePlayScreen() {
-  const { navigator, texts } = useApp();
+  const texts = useTexts();
   const model = useViewModel(SharePlayContainerViewModel);
-  const { qrCode, game, loading, adding, onLoad } = model;
+  const { qrCode, loading, onLoad } = model;
   // Before the first picture, which would otherwise show a form without answers.
   useLayoutEffect(() => void onLoad(), [onLoad]);
 
-  if (loading || !qrCode) {
-    return (
-      <Screen title={texts.text('new_play')}>
-        <Loading text={texts.text('loading')} />
-      </Screen>
-    );
-  }
+  return loading || !qrCode ? (
+    <Screen title={texts.text('new_play')}>
+      <Loading text={texts.text('loading')} />
+    </Screen>
+  ) : (
+    <ReceivedPlay model={model} code={qrCode} />
+  );
+}
+
+function ReceivedPlay({ model, code }: { model: SharePlayModel; code: QRCode }) {
+  const { navigator, texts } = useApp();
+  const { game, location, selectedPlayers } = model;
+  const [found] = useState({ location, selectedPlayers });
   return (
     <WizardScreen
       title={texts.text('new_play')}
-      // The code can be scanned again.
-      isBegun={false}
+      // The code can be scanned again, but not what the user has said about it.
+      isBegun={location !== found.location || selectedPlayers !== found.selectedPlayers}
       saveLabel="create_play"
       canSave
-      isSaving={adding}
+      isSaving={model.adding}
       save={model.save}
       onSaved={play => navigator.replace('/play', play)}
       // A game that is not in the log has to come from BGG.
       failure={game ? 'error_message' : 'bgg_no_answer'}
+      hint={model.isLogged ? texts.text('play_is_logged') : undefined}
     >
       {game && (
         <div className={css.game}>
-          <ChosenGame game={game}>{getDateTimeStringLang(qrCode.playDate, texts.lang)}</ChosenGame>
+          <ChosenGame game={game}>{getDateTimeStringLang(code.playDate, texts.lang)}</ChosenGame>
         </div>
       )}
       <ReceivedSteps {...model} />

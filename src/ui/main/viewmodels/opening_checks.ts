@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
-import { addDays, now } from '#/extensions/date_time';
-import { getDateTime } from '#/extensions/string';
+import { now } from '#/extensions/date_time';
+import { isDue } from '#/extensions/string';
 import { isSameUser } from '#/models/same_user';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -73,9 +73,7 @@ async function reportInterruptedRestore({ repository, navigator, texts }: App) {
 
 async function syncDailyBGG(app: App): Promise<void> {
   const { store, repository } = app;
-  const { lastSyncDate } = store.getState().preferences;
-  const last = lastSyncDate && getDateTime(lastSyncDate);
-  if (!last || last < addDays(now(), -1)) {
+  if (isDue(store.getState().preferences.lastSyncDate)) {
     // First, so that a refresh that fails is not tried again at every start.
     store.dispatch(LastSyncDateAction(now()));
     await repository.cacheService.deleteOldCaches();

@@ -61,6 +61,16 @@ test('a scanned play joins the log once, with its people and its place', async (
   });
 });
 
+test('whoever scans a code again is told that its play is in the log', async () => {
+  scan();
+  await model.onLoad();
+  expect(shown().isLogged).toBe(false);
+  await model.save();
+  scan();
+  await model.onLoad();
+  expect(shown().isLogged).toBe(true);
+});
+
 test('nobody can be chosen for two of the people', async () => {
   scan({ location: 'Home' });
   await model.onLoad();

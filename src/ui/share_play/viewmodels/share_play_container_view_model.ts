@@ -1,9 +1,11 @@
 import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
+import { getDateTime } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
 import { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
+import type { QRCode } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/new_location';
 import { PlaysModule } from '#/modules/plays_module';
@@ -13,6 +15,7 @@ import type { AppState } from '#/store/app_state';
 import {
   SharePlayAddingAction,
   SharePlayGameAction,
+  SharePlayIsLoggedAction,
   SharePlayLoadingAction,
   SharePlayLocationAction,
   SharePlaySelectedPlayersAction,
@@ -34,6 +37,13 @@ export const SharePlayContainerViewModel = {
       if (game && received().qrCode?.gameBggId === bggId) {
         store.dispatch(SharePlayGameAction(GameState.fromRepository(game)));
       }
+    }
+
+    async function findLogged({ gameBggId, playDate }: QRCode): Promise<void> {
+      const game = await repository.gamesService.getGameByBGGId(gameBggId);
+      const plays = game ? await repository.playsService.getPlaysByGame(game.id) : [];
+      const time = getDateTime(playDate);
+      store.dispatch(SharePlayIsLoggedAction(plays.some(play => play.playDate === time)));
     }
 
     async function loadLocation(name: string): Promise<void> {
@@ -68,6 +78,7 @@ export const SharePlayContainerViewModel = {
             loadGame(qrCode.gameBggId),
             qrCode.location ? loadLocation(qrCode.location) : null,
             loadPlayers(),
+            findLogged(qrCode),
           ]);
         } finally {
           store.dispatch(SharePlayLoadingAction(false));

@@ -2,13 +2,15 @@ import { clsx } from 'clsx';
 import {
   type KeyboardEvent,
   type ReactNode,
+  useContext,
   useEffect,
   useEffectEvent,
   useRef,
   useState,
 } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { EntryIdContext } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
@@ -52,11 +54,29 @@ const takeFocus = (element: HTMLElement | null) => element?.focus();
 
 type SheetProps = Props & { close: Close<KeypadResult>; title: string };
 
-/** Asks for one number. Its result is a `KeypadResult`, or null when the user goes back. */
+/** Asks for one number. Its result is a `KeypadResult`, or null when nothing was typed. */
 export function KeypadSheet({ close, title, ...props }: SheetProps) {
+  const { navigator } = useApp();
+  const id = useContext(EntryIdContext);
+  const typed = useRef<KeypadResult | null>(null);
+  // Whoever goes back, or taps beside the keys, keeps what was typed, as in the score sheets.
+  useEffect(
+    () =>
+      navigator.guard(id, async () => {
+        close(typed.current ?? undefined);
+        return false;
+      }),
+    [navigator, id, close],
+  );
   return (
     <BottomSheetDialog title={title}>
-      <Keypad {...props} onDone={close} />
+      <Keypad
+        {...props}
+        onTyped={result => {
+          typed.current = result;
+        }}
+        onDone={close}
+      />
     </BottomSheetDialog>
   );
 }
@@ -64,8 +84,8 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
 type KeypadProps = Props & {
   /** Where one number is asked for after the other: screen readers say which one it is now. */
   label?: string;
-  /** For what is to be stored at every key. */
-  onTyped?: (result: KeypadResult) => void;
+  /** Told at every key, with null while the text stands for no number. */
+  onTyped?: (result: KeypadResult | null) => void;
   /** Takes what was typed without "ok" when the user goes back, or on to another number. */
   onLeft?: (result: KeypadResult) => void;
   onDone: (result: KeypadResult) => void;
@@ -86,9 +106,7 @@ export function Keypad({
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
-  const tell = useEffectEvent(() => {
-    if (result) onTyped(result);
-  });
+  const tell = useEffectEvent(() => onTyped(result));
   useEffect(() => {
     if (typed !== null) tell();
   }, [typed]);
