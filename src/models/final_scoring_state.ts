@@ -31,6 +31,9 @@ export const FinalScoringCategoryState = {
 };
 
 export const FinalScoringState = {
-  getTotal: ({ categories }: FinalScoringState): number =>
-    sum(categories.map(({ points }) => points ?? 0)),
+  /** Whoever has no points here keeps the score that the play has. */
+  getTotal: ({ categories, playersPlays }: FinalScoringState): number | null =>
+    categories.some(({ points }) => points !== null)
+      ? sum(categories.map(({ points }) => points ?? 0))
+      : playersPlays.score,
 };

@@ -68,6 +68,19 @@ test.each<[string, OwnPlayTexts, PlayTexts, PlayerTexts[]]>([
   );
 });
 
+test('who was renamed keeps the own result, though BGG has another order', () => {
+  const now = here(person('Tom', { score: '54' }), person('Mimi', { score: '47' }));
+  const there = {
+    facts: { ...facts, comments: 'Close!' },
+    players: [person('Mireille', { score: '47' }), person('Tomasz', { score: '54' })],
+  };
+  const { players } = PlayChanges.layOver(there, now, { told: [now], isHeard: true });
+  expect(players).toMatchObject([
+    { key: 'Mimi', score: '47' },
+    { key: 'Tom', score: '54' },
+  ]);
+});
+
 test('facts that were changed on both sides are both there', () => {
   const now = { ...here(ana, bo), facts: { ...facts, comments: 'Close!' } };
   const there = { ...onBgg, facts: { ...facts, location: 'Club', length: '75' } };

@@ -100,7 +100,7 @@ export const QRCode = {
       seatOrder,
       color: player.color,
     })),
-    quantity: null,
+    quantity: play.quantity,
   }),
 
   toJsonString: (code: QRCode): string => JSON.stringify(code),

@@ -4,6 +4,7 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayerState } from '#/models/player_state';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { getMergedPlayers, mergePlayers } from '#/modules/merge_players';
+import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
 
 test('whom BGG still lists under several names is one person here', async () => {
@@ -33,6 +34,18 @@ test('whom BGG still lists under several names is one person here', async () => 
   const find = await importPlayers(app, [{ players } as PlayRef]);
   expect(players.map(player => find(player).id)).toEqual([1, 1, 1]);
   expect(await playersService.getPlayers()).toHaveLength(1);
+});
+
+test('whoever was renamed here is no stranger in the next play from BGG', async () => {
+  const app = await testApp();
+  const { backupService, playersService } = app.repository;
+  await backupService.restoreBackup(testBackup({ players: [{ name: 'Tomasz' }] }));
+  const [row] = await playersService.getPlayers();
+  await savePlayer(app, { ...PlayerState.fromRepository(row as never), name: 'Tom' });
+  await backupService.restoreBackup(await backupService.getBackup());
+  const players = [{ name: 'Tomasz', username: '' }] as unknown as PlayRef['players'];
+  await importPlayers(app, [{ players } as PlayRef]);
+  expect(await playersService.getPlayers()).toMatchObject([{ name: 'Tom' }]);
 });
 
 test('an id that was merged goes to nobody new, and a circle of an older version comes to an end', async () => {

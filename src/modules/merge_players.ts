@@ -1,6 +1,7 @@
 import type { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
+import { getFormerNames } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
 
 type Person = Stored<PlayerRepository>;
@@ -17,23 +18,33 @@ export const mergePlayers = (
     await bggNotesService.note('mergedPlayer', data, { entryId: other.id });
   });
 
-/** Those of these people who also go by the name of somebody merged into them, under that name. */
+/**
+ * Those of these people whom BGG may know by another name, under that name: it was their own before, or
+ * that of somebody merged into them.
+ */
 export async function getMergedPlayers(
-  { repository }: Services,
+  services: Services,
   people: readonly Person[],
 ): Promise<Person[]> {
-  const merged = await repository.bggNotesService.getNotes('mergedPlayer');
+  const merged = await services.repository.bggNotesService.getNotes('mergedPlayer');
   const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
-  return merged.flatMap(({ data: { name, bggUsername, survivorId } }) => {
-    let id = survivorId;
+  const find = (id: number) => {
+    let last = id;
     // Who stayed then may have been merged since. Older versions gave ids anew, so that it may go in a circle.
     const passed = new Set<number>();
-    for (let next = survivors.get(id); next !== undefined && !passed.has(id); ) {
-      passed.add(id);
-      id = next;
-      next = survivors.get(id);
+    while (survivors.has(last) && !passed.has(last)) {
+      passed.add(last);
+      last = survivors.get(last) ?? last;
     }
-    const survivor = people.find(person => person.id === id);
-    return survivor ? { ...survivor, name, bggUsername } : [];
+    return people.find(person => person.id === last);
+  };
+  const former = await getFormerNames(services.repository, 'players');
+  const aliases = [
+    ...merged.map(({ data: { survivorId, ...alias } }) => [survivorId, alias] as const),
+    ...former.map(([name, id]) => [id, { name }] as const),
+  ];
+  return aliases.flatMap(([id, alias]) => {
+    const person = find(id);
+    return person ? { ...person, ...alias } : [];
   });
 }

@@ -1,6 +1,7 @@
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Draft } from '#/models/repository/record';
+import { noteFormerName } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
 
@@ -33,3 +34,12 @@ export async function createPlayer(
     return added;
   });
 }
+
+export const savePlayer = ({ repository }: Services, player: PlayerState): Promise<void> =>
+  repository.transaction(async tx => {
+    const [before] = await tx.playersService.getPlayersByIds([player.id]);
+    await tx.playersService.updatePlayer(PlayerState.toRepository(player));
+    if (before && before.name !== player.name) {
+      await noteFormerName(tx, 'players', before.name, player.id);
+    }
+  });

@@ -41,14 +41,15 @@ export const PlayersModule = {
   async getAllPlayerInfoExpanded(
     services: Services,
     [start, end]: Period = [null, null],
-    { playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort } = {},
+    {
+      playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort,
+      /** The ids of the plays that count; all unless given. */
+      only = null as ReadonlySet<number> | null,
+    } = {},
   ): Promise<PlayerInfoExpanded> {
     const { statisticsService } = services.repository;
-    const plays = await statisticsService.getInfoGenericRepository({
-      start,
-      end,
-      isForStats: true,
-    });
+    const all = await statisticsService.getInfoGenericRepository({ start, end, isForStats: true });
+    const plays = only ? all.filter(({ id }) => only.has(id)) : all;
     const games = await readGames(services, plays);
     return expand(
       { player: null, playsCount: getQuantityPlays(plays), playsWin: 0 },

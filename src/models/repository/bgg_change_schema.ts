@@ -9,6 +9,7 @@ const play = v.object({ facts: texts, players });
 const refusal = v.optional(v.string());
 const sending = { id: v.string(), date: v.string() };
 const id = v.nullable(v.number());
+const ids = v.record(v.string(), v.number());
 const collIds = v.array(v.number());
 
 const toldPlay = v.object({
@@ -44,7 +45,8 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
     bggUsername: v.nullable(v.string()),
     survivorId: v.number(),
   }),
-  formerPlays: v.record(v.string(), v.number()),
+  formerPlays: ids,
+  formerNames: v.object({ players: ids, locations: ids }),
   import: v.object({
     lastCollId: v.number(),
     knowsResults: v.optional(v.boolean()),

@@ -8,6 +8,8 @@ type Data = Readonly<{
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
   /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
   formerPlays: Readonly<Record<number, number>>;
+  /** By 0: for the names that players and locations had before they were renamed, their ids. */
+  formerNames: Readonly<Record<'players' | 'locations', Readonly<Record<string, number>>>>;
   /**
    * The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not.
    * `said`: the entries of the collection that had a comment or a rating at some time.

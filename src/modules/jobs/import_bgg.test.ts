@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { eventually } from '#/extensions/test_eventually';
+import { LocationState } from '#/models/location_state';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { saveLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { Database } from '#/services/database/database';
@@ -298,8 +300,21 @@ test('a place is the same, however BGG writes it', async () => {
   const name = demo.plays.find(({ location }) => location)?.location.toUpperCase();
   await app.repository.backupService.restoreBackup(testBackup({ locations: [{ name }] }));
   await performDownloadBGG(app);
-  const names = (await app.repository.locationsService.getLocations()).map(place => place.name);
-  expect(names.filter(each => each.toUpperCase() === name)).toEqual([name]);
+  const { locationsService, playsService } = app.repository;
+  const getPlaces = () => locationsService.getLocations();
+  const places = await getPlaces();
+  expect(places.filter(each => each.name.toUpperCase() === name)).toMatchObject([{ name }]);
+
+  // Also under another name, or when two have become one.
+  const [first, second] = places.map(LocationState.fromRepository);
+  if (!first || !second) throw new Error('There are too few places');
+  await saveLocation(app, { ...first, name: 'Attic flat' });
+  await saveLocation(app, { ...second, name: 'attic flat' });
+  for (const { id } of await playsService.getAllPlays()) await playsService.deletePlayById(id);
+  await performDownloadBGG(app);
+  expect((await getPlaces()).map(place => place.name).sort()).toEqual(
+    ['Attic flat', ...places.slice(2).map(place => place.name)].sort(),
+  );
 });
 
 test('plays that BGG counts and never lists keep no others away, and the user hears of them', async () => {

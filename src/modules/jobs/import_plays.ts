@@ -2,12 +2,13 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
+import { getFormerNames } from '#/modules/former_names';
 import { recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
 import { updateKnownPlays } from '#/modules/jobs/known_plays';
 import { loadGames } from '#/modules/jobs/load_games';
-import { inShort } from '#/modules/new_location';
+import { inShort } from '#/modules/locations';
 import { recognisePlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
@@ -168,7 +169,12 @@ async function importLocations(
 ): Promise<ReadonlyMap<string, number>> {
   const read = async () => {
     const rows = await repository.locationsService.getLocations();
-    return new Map(rows.toReversed().map(({ name, id }) => [inShort(name), id]));
+    const ids = new Set(rows.map(({ id }) => id));
+    const former = await getFormerNames(repository, 'locations');
+    return new Map([
+      ...former.filter(([, id]) => ids.has(id)),
+      ...rows.toReversed().map(({ name, id }) => [inShort(name), id] as const),
+    ]);
   };
   const known = await read();
   const missing = new Map(

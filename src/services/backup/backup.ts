@@ -67,7 +67,8 @@ const required: readonly string[] = ['games', 'players', 'locations', 'plays', '
 
 const isNote = (
   row: Readonly<{ kind: string; data: string | null }>,
-): row is Stored<BggNoteRepository> => ['import', 'mergedPlayer', 'formerPlays'].includes(row.kind);
+): row is Stored<BggNoteRepository> =>
+  ['import', 'mergedPlayer', 'formerPlays', 'formerNames'].includes(row.kind);
 
 /** Far more than a log ever has of anything. */
 const MOST_ROWS = 2_000_000;

@@ -17,7 +17,9 @@ export class RepositoryBggNotesService extends DatabaseService {
   }
 
   /** The only one of its kind. */
-  async getNote<Kind extends 'import' | 'formerPlays'>(kind: Kind): Promise<BggNote<Kind> | null> {
+  async getNote<Kind extends Exclude<BggNoteKind, 'mergedPlayer'>>(
+    kind: Kind,
+  ): Promise<BggNote<Kind> | null> {
     const [note = null] = await this.getNotes(kind);
     return note;
   }

@@ -117,7 +117,7 @@ export class RepositoryCountsService extends DatabaseService {
       periodCounts.fromMap,
     );
     const favourites = await this.#countBy(
-      `SELECT gameId AS id, count(*) AS count ${played}
+      `SELECT gameId AS id, sum(ifnull(quantity, 1)) AS count ${played}
        GROUP BY gameId ORDER BY count DESC, gameId LIMIT ?`,
       [...bounds, limit],
     );

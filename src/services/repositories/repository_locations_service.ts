@@ -1,7 +1,7 @@
 import { LocationRepository } from '#/models/repository/location_repository';
 import type { Stored } from '#/models/repository/record';
 import { Table } from '#/services/database/database_table';
-import { getUsedIds } from '#/services/database/references';
+import { getUsedIds, replaceReferences } from '#/services/database/references';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 export class RepositoryLocationsService extends DatabaseService {
@@ -27,6 +27,14 @@ export class RepositoryLocationsService extends DatabaseService {
 
   updateLocation(location: LocationRepository): Promise<number> {
     return this.#locations.update(location);
+  }
+
+  /** Deletes the old place; everything that named it names the new one. */
+  async mergeLocations(oldId: number, newId: number): Promise<void> {
+    await this.transaction(async tx => {
+      await replaceReferences(tx.database, LocationRepository.table, new Map([[oldId, newId]]));
+      await tx.deleteLocationById(oldId);
+    });
   }
 
   /** The plays there stay. */

@@ -199,7 +199,11 @@ export class RepositoryPlaysService extends DatabaseService {
       : this.#results.set(id, { score, seatOrder, startPlayer, winner, color });
   }
 
-  updatePlayerPlayScoreAndWinner(id: number, score: number, winner: boolean): Promise<number> {
+  updatePlayerPlayScoreAndWinner(
+    id: number,
+    score: number | null,
+    winner: boolean,
+  ): Promise<number> {
     return this.#results.set(id, { score, winner: Number(winner) });
   }
 

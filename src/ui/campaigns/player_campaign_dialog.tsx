@@ -10,7 +10,7 @@ import { Stack } from '#/ui/widgets/elements/box';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
 import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
-import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
+import { isWhole, Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
 
 type Props = { close: Close<CampaignResult>; result: PlayersCampaignState };
 
@@ -19,14 +19,13 @@ export function PlayerCampaignDialog({ close, result }: Props) {
   const texts = useTexts();
   const [winner, setWinner] = useState(result.winner);
   const [text, setText] = useState(String(result.score ?? ''));
-  const score = readInteger(text);
   return (
     <EditDialog
       badge={<PlayerAvatar player={result.player} size={104} />}
       title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player))}
       edited={[winner, text]}
-      canSave={text === '' || score !== null}
-      save={() => close({ winner, score })}
+      canSave={isWhole(text)}
+      save={() => close({ winner, score: readInteger(text) })}
     >
       <Stack spacing={2}>
         <Mark icon={ResIcons.winner} text="is_winner" value={winner} onChanged={setWinner} />

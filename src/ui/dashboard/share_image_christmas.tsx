@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ClearableField } from '#/ui/widgets/inputs/clearable_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
@@ -13,6 +14,7 @@ type Props = { games: readonly SimpleBoardGame[]; title: string };
 export function ShareImageChristmas({ games, title: proposal }: Props) {
   const { images, texts } = useApp();
   const [title, setTitle] = useState(proposal);
+  useAskBeforeLosing(title);
   const [isDrawing, startDrawing] = useDrawing();
   const draw = () => startDrawing(() => images.christmasImage(texts, games, title.trim() || null));
   return (

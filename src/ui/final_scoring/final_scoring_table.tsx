@@ -149,7 +149,8 @@ const Points = ({ label, points, onTap }: PointsProps) => (
 function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }) {
   const texts = useTexts();
   const isComplete = sheet.categories.every(({ points }) => points !== null);
-  const total = toBeautifulString(FinalScoringState.getTotal(sheet));
+  const total = toBeautifulString(FinalScoringState.getTotal(sheet) ?? 0);
+  const { score } = sheet.playersPlays;
   return (
     <ButtonBase
       role="checkbox"
@@ -159,6 +160,12 @@ function Total({ sheet, onTap }: { sheet: FinalScoringState; onTap: () => void }
       onClick={onTap}
       className={css.total}
     >
+      {/* A score that was corrected in the play since must not be overwritten unseen. */}
+      {score !== null && toBeautifulString(score) !== total && (
+        <Typography variant="small" component="s">
+          {toBeautifulString(score)}
+        </Typography>
+      )}
       <Typography variant="big" className={clsx(css.sum, !isComplete && css.open)}>
         {total}
       </Typography>

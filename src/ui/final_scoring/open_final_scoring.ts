@@ -1,6 +1,7 @@
 import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
 import { FinalScoringContainerViewModel } from '#/ui/final_scoring/viewmodels/final_scoring_container_view_model';
+import { hasResults } from '#/ui/widgets/competition/viewmodels/standings';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**
@@ -16,7 +17,10 @@ export async function openFinalScoring(app: App): Promise<void> {
   const opened = store.getState().currentPlay.finalScorings;
   await navigator.push('/final-scoring');
   // Who went back further has left the play as well.
-  if (!isWanted() || store.getState().currentPlay.finalScorings === opened) return;
+  if (!isWanted()) return;
+  const { play, finalScorings } = store.getState().currentPlay;
+  // What was entered before a restart may never have got into the play.
+  if (finalScorings === opened && play && hasResults(play)) return;
   if (!(await hasChanges())) return;
   const takesOver = await navigator.push(SimpleAlertDialog, {
     icon: 'save',

@@ -78,7 +78,11 @@ export function GameFacts({ game, model }: GameSectionProps) {
   const recommended = found && BoardGame.calculatePlayersRecommended(found);
   const age = found && BoardGame.calculateAgeRecommended(found);
   const lengths = getInfoGameLength(
-    plays.map(play => ({ ...play, countPlayers: play.players.length })),
+    plays.map(play => ({
+      ...play,
+      // An automa is at the table, but it is no player.
+      countPlayers: play.players.filter(({ player }) => !player.isAutoma).length,
+    })),
   );
 
   const askForRange = (title: TextKey, min: number | null, max: number | null) =>
@@ -144,7 +148,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
               <b>
                 {texts.replaceText('number_mins', '0', Math.trunc(totalLength / gamesWithLength))}
               </b>
-              ({texts.replaceText('count_plays', '0', gamesWithLength)})
+              ({texts.replaceText('count_entries', '0', gamesWithLength)})
             </Typography>
           ))}
         </li>

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { createLocation } from '#/modules/new_location';
+import { createLocation } from '#/modules/locations';
 import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 
 export async function addLocation(app: App, name = ''): Promise<void> {

@@ -5,6 +5,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
+import { ResIcons } from '#/res/res_icons';
 import { openGame } from '#/ui/game_show/open_game';
 import { ExpansionsTab } from '#/ui/plays_show/expansions_tab';
 import { HeaderActions } from '#/ui/plays_show/header_actions';
@@ -17,7 +18,12 @@ import { ScoresSheet } from '#/ui/plays_show/scores_sheet';
 import { ShareImagePlayDialog } from '#/ui/plays_show/share_image_play_dialog';
 import { useReactions } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getStandingsBySeat, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
+import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
+import {
+  getStandingsBySeat,
+  isWinnerMissing,
+  type Standing,
+} from '#/ui/widgets/competition/viewmodels/standings';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
@@ -65,6 +71,14 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
     const standings = getStandingsBySeat(play);
     if (standings.length === 0) {
       return { label: texts.text('select_players'), icon: 'groups', onPressed: onSelectPlayers };
+    }
+    // The question was left without an answer, or the scores come from elsewhere.
+    if (isWinnerMissing(play)) {
+      return {
+        label: texts.text('who_won'),
+        icon: ResIcons.winner,
+        onPressed: () => changeResults(() => navigator.push(WinnersSheet)),
+      };
     }
     const next = standings.find(({ result }) => result.score === null);
     return {

@@ -7,15 +7,16 @@ import { PlayerState } from '#/models/player_state';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { openPlayer } from '#/ui/player_show/open_player';
 import css from '#/ui/plays_show/player_play_dialog.module.css';
-import { ResultFields, readNumber, toForm } from '#/ui/plays_show/result_fields';
+import { ResultFields, toForm } from '#/ui/plays_show/result_fields';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CustomFieldRow } from '#/ui/widgets/inputs/custom_field_row';
 import { EditDialog } from '#/ui/widgets/inputs/edit_dialog';
+import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
-import { NumberField } from '#/ui/widgets/plays/result_controls';
+import { isWhole, NumberField } from '#/ui/widgets/plays/result_controls';
 import type { ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 
 type Props = {
@@ -53,8 +54,8 @@ export function PlayerPlayDialog({ close, result }: Props) {
     );
     close({
       ...form,
-      score: readNumber(form.score, result.score),
-      seatOrder: readNumber(seatOrder, result.seatOrder),
+      score: readInteger(form.score),
+      seatOrder: readInteger(seatOrder),
       color: form.color || null,
     });
   };
@@ -71,6 +72,7 @@ export function PlayerPlayDialog({ close, result }: Props) {
       }
       title={PlayerState.getName(texts, player)}
       edited={[form, seatOrder, ownValues]}
+      canSave={isWhole(form.score) && isWhole(seatOrder)}
       save={save}
     >
       <Stack spacing={2}>

@@ -1,9 +1,8 @@
 import { useApp } from '#/app/app';
-import { getIcon } from '#/extensions/mini_app';
+import { getIcon, goToScreen } from '#/extensions/mini_app';
 import type { PlayState } from '#/models/play_state';
-import { type IconName, ResIcons } from '#/res/res_icons';
+import type { IconName } from '#/res/res_icons';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
-import { openTool } from '#/ui/plays_show/open_tool';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
 import css from '#/ui/plays_show/players_tab.module.css';
@@ -11,11 +10,9 @@ import { TeamPlayerPlayDialog } from '#/ui/plays_show/team_player_play_dialog';
 import { TeamShowItem } from '#/ui/plays_show/team_show_item';
 import type { ChangeResults } from '#/ui/plays_show/use_reactions';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
 import {
   getStandings,
   hasResults,
-  isWinnerOpen,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { Button } from '#/ui/widgets/elements/buttons';
@@ -50,18 +47,8 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
 
   const isEmpty = play.players.length === 0;
   const hasScoreSheet = finalScoringCategories.length > 0 && !isEmpty;
-  // The question may have been left without an answer, or the scores come from elsewhere.
-  const asksForWinners = isWinnerOpen(play, play);
-  const tools = (asksForWinners || hasScoreSheet || miniApps.length > 0) && (
+  const tools = (hasScoreSheet || miniApps.length > 0) && (
     <li className={css.tools}>
-      {asksForWinners && (
-        <ToolButton
-          icon={ResIcons.winner}
-          onPressed={() => changeResults(() => navigator.push(WinnersSheet))}
-        >
-          {texts.text('who_won')}
-        </ToolButton>
-      )}
       {hasScoreSheet && (
         <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
           {texts.text('final_scoring')}
@@ -71,7 +58,9 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
         <ToolButton
           key={tool.id}
           icon={getIcon(tool)}
-          onPressed={() => openTool(app, tool, changeResults)}
+          onPressed={() =>
+            goToScreen(tool, route => void changeResults(() => navigator.push(route)))
+          }
         >
           {texts.translateText(`%%${tool.name}%%`)}
         </ToolButton>

@@ -6,7 +6,6 @@ import css from '#/ui/plays_show/result_fields.module.css';
 import { Stack } from '#/ui/widgets/elements/box';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
-import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { Meeple } from '#/ui/widgets/players/meeple';
 import { Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
 
@@ -24,10 +23,6 @@ export const toForm = (result: PlayersPlaysState): ResultForm => ({
   score: String(result.score ?? ''),
   color: result.color ?? '',
 });
-
-/** An empty field stands for no number; one that holds something else leaves the old one. */
-export const readNumber = (text: string, old: number | null): number | null =>
-  text === '' ? null : (readInteger(text) ?? old);
 
 type Props = { form: ResultForm; onChanged: (form: ResultForm) => void };
 

@@ -2,15 +2,12 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
-import type { PlayState } from '#/models/play_state';
 import css from '#/ui/plays_show/scores_sheet.module.css';
 import { PlayShowContainerViewModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
 import { StandingAvatar } from '#/ui/widgets/competition/standing_avatar';
 import {
   getName,
   getStandingsBySeat,
-  isWinnerOpen,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
@@ -22,16 +19,13 @@ import { typeSum } from '#/ui/widgets/inputs/keypad_text';
 
 /**
  * Everybody's points, one after the other: "ok" goes on to the next one at the table who has none.
- * In the end the best are proposed as winners, also when a corrected score has dethroned the one
- * who won by points. `first` is the key of the standing to begin with.
+ * `first` is the key of the standing to begin with.
  */
 export function ScoresSheet({ first }: { first: string | null }) {
   const texts = useTexts();
   const close = useClose();
   const { play, onChangeResult } = useViewModel(PlayShowContainerViewModel);
   const [currentKey, setCurrentKey] = useState(first);
-  const [asksForWinners, setAsksForWinners] = useState(false);
-  const [opened] = useState(play);
   if (!play) return null;
 
   const standings = getStandingsBySeat(play);
@@ -47,15 +41,12 @@ export function ScoresSheet({ first }: { first: string | null }) {
     const others = [...standings.slice(index + 1), ...standings.slice(0, index)];
     const next = others.find(({ result }) => result.score === null);
     if (next) setCurrentKey(next.key);
-    else if (isWinnerOpen(opened ?? play, withScore(play, current, score))) {
-      setAsksForWinners(true);
-    } else {
+    else {
       await saving;
       close();
     }
   };
 
-  if (asksForWinners) return <WinnersSheet />;
   return (
     <BottomSheetDialog title={getName(texts, current)}>
       <div className={css.sheet}>
@@ -74,13 +65,6 @@ export function ScoresSheet({ first }: { first: string | null }) {
     </BottomSheetDialog>
   );
 }
-
-const withScore = (play: PlayState, { team, result }: Standing, score: number): PlayState => ({
-  ...play,
-  players: play.players.map(each =>
-    (team ? each.team === team.team : each.id === result.id) ? { ...each, score } : each,
-  ),
-});
 
 type SeatsProps = {
   standings: readonly Standing[];

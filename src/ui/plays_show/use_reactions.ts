@@ -1,19 +1,21 @@
 import { useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { manipulateColor } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { grey } from '#/res/hues';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
-import { getNews } from '#/ui/widgets/competition/viewmodels/standings';
+import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
+import { getNews, isWinnerOpen } from '#/ui/widgets/competition/viewmodels/standings';
 import { proposedLength } from '#/ui/widgets/plays/play_length';
 
 /** A play that began just now is still being played. */
 const shortestPlay = 5;
 
-/** Runs a change of the results. */
+/** Runs a change of the results, and asks who has won if that is open then. */
 export type ChangeResults = (change: () => Promise<unknown>) => Promise<void>;
 
 /**
@@ -43,9 +45,15 @@ export function useReactions({ onChangeLength }: PlayShowModel, game: GameState)
   };
 
   const changeResults: ChangeResults = async change => {
-    const before = store.getState().currentPlay.play;
+    const getPlay = () => store.getState().currentPlay.play;
+    const before = getPlay();
+    const isWanted = stillHere(app);
     await change();
-    const after = store.getState().currentPlay.play;
+    const changed = getPlay();
+    if (before && changed && isWanted() && isWinnerOpen(before, changed)) {
+      await app.navigator.push(WinnersSheet);
+    }
+    const after = getPlay();
     if (!before || !after) return;
     const { ownerWon, isEntered } = getNews(before, after);
     if (ownerWon) {

@@ -55,8 +55,8 @@ test('each period counts the plays of its days, which are whole', async () => {
       countGames: 2,
       countLocations: 1,
       games: [
+        ['Attic', 3],
         ['Harbour', 2],
-        ['Attic', 1],
       ],
     },
     {
@@ -66,7 +66,7 @@ test('each period counts the plays of its days, which are whole', async () => {
       countLocations: 1,
       games: [
         ['Harbour', 3],
-        ['Attic', 1],
+        ['Attic', 3],
       ],
     },
     {
@@ -76,7 +76,7 @@ test('each period counts the plays of its days, which are whole', async () => {
       countLocations: 2,
       games: [
         ['Harbour', 4],
-        ['Attic', 2],
+        ['Attic', 4],
       ],
     },
   ]);

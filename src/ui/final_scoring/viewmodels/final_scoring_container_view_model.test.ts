@@ -108,10 +108,22 @@ test('points that were entered before a restart come with their winner, those of
   expect(winners()).toEqual([true, true, false]);
 });
 
-test('where few points are good the lowest total wins', async () => {
+test('where few points are good the lowest total wins, and nobody by having none', async () => {
   await open(2);
   await sheet.onChangePoints(4, 3, 5);
+  expect(winners()).toEqual([true, false]);
+  await sheet.onChangePoints(5, 3, 4);
   expect(winners()).toEqual([false, true]);
+});
+
+test('whoever has nothing in the sheet keeps the score of the play', async () => {
+  await sheet.onChangePoints(FIRST, TOWNS, 7);
+  await sheet.onSaveInPlay();
+  expect(await results()).toEqual([
+    [3, false],
+    [7, true],
+    [null, false],
+  ]);
 });
 
 test('a team has one column, and all its members have its total and its victory', async () => {

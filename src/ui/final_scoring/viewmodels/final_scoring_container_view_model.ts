@@ -51,12 +51,9 @@ export const FinalScoringContainerViewModel = {
           );
           // Points that were entered before a restart may have no winner yet.
           const isInPlay = loaded.every(sheet => getScore(sheet) === sheet.playersPlays.score);
-          const isEmpty = loaded.every(sheet =>
-            sheet.categories.every(each => each.points === null),
-          );
           return [
             LoadFinalScoringInCurrentPlayAction(
-              isInPlay || isEmpty ? loaded : withWinners(loaded, play.game.calculateWinner),
+              isInPlay ? loaded : withWinners(loaded, play.game.calculateWinner),
             ),
           ];
         }),
@@ -120,8 +117,10 @@ export const FinalScoringContainerViewModel = {
 };
 
 /** Plays have whole scores. Adding 0 spares the user a "-0". */
-const getScore = (sheet: FinalScoringState): number =>
-  Math.trunc(FinalScoringState.getTotal(sheet)) + 0;
+function getScore(sheet: FinalScoringState): number | null {
+  const total = FinalScoringState.getTotal(sheet);
+  return total === null ? null : Math.trunc(total) + 0;
+}
 
 const differs = (play: PlayState, sheet: FinalScoringState): boolean =>
   resultsOf(play, sheet).some(
@@ -154,6 +153,7 @@ function withWinners(
   rule: CalculateWinner,
 ): FinalScoringState[] {
   const totals = sheets.map(FinalScoringState.getTotal);
-  const best = rule === 'HIGHER_SCORES' ? Math.max(...totals) : Math.min(...totals);
+  const known = totals.filter(total => total !== null);
+  const best = rule === 'HIGHER_SCORES' ? Math.max(...known) : Math.min(...known);
   return sheets.map((sheet, position) => ({ ...sheet, winner: totals[position] === best }));
 }

@@ -1,10 +1,8 @@
 import type { App } from '#/app/app';
-import { nameToSearch, prepareToFind } from '#/extensions/find_by_name';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
-import { readCollection } from '#/modules/collection';
 import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import {
@@ -53,11 +51,7 @@ export const GameContainerViewModel = {
 
     return {
       /** For a game that was looked for in vain. It may be there already, behind a filter. */
-      createGame: oneAtATime(async (name: string) => {
-        const searched = prepareToFind(name);
-        const known = (await readCollection(app)).find(game => nameToSearch(game) === searched);
-        await openGame(app, known ?? (await createGame(app, name)));
-      }),
+      createGame: oneAtATime(async (name: string) => openGame(app, await createGame(app, name))),
 
       changeFilterField(field: GameFieldsType): void {
         store.dispatch(LoadFilterGameFieldsTypeAction(field));

@@ -1,9 +1,10 @@
 import type { App } from '#/app/app';
 import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
-import { LocationState } from '#/models/location_state';
+import type { LocationState } from '#/models/location_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
+import { saveLocation } from '#/modules/locations';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import type { AppState } from '#/store/app_state';
 import {
@@ -42,8 +43,7 @@ export const LocationShowContainerViewModel = {
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),
 
-      saveLocation: (location: LocationState) =>
-        locationsService.updateLocation(LocationState.toRepository(location)),
+      saveLocation: (location: LocationState) => saveLocation(app, location),
 
       /** The plays there stay. */
       async deleteLocation({ id }: LocationState): Promise<void> {

@@ -3,7 +3,7 @@ import type { App } from '#/app/app';
 import { oneAtATime } from '#/extensions/one_at_a_time';
 import type { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
-import { createLocation } from '#/modules/new_location';
+import { createLocation } from '#/modules/locations';
 import type { AppState } from '#/store/app_state';
 import {
   AddingNewMettingAction,

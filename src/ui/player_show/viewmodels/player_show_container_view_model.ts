@@ -3,8 +3,9 @@ import type { PlayerGamesSort } from '#/models/enumerations';
 import type { GameState } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
-import { PlayerState } from '#/models/player_state';
+import type { PlayerState } from '#/models/player_state';
 import { mergePlayers } from '#/modules/merge_players';
+import { savePlayer } from '#/modules/new_player';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import type { AppState } from '#/store/app_state';
 import {
@@ -44,9 +45,7 @@ export const PlayerShowContainerViewModel = {
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),
 
-      async savePlayer(player: PlayerState): Promise<void> {
-        await repository.playersService.updatePlayer(PlayerState.toRepository(player));
-      },
+      savePlayer: (player: PlayerState) => savePlayer(app, player),
 
       /** Without a photo, the initials stand for the player again. */
       async savePhoto({ id }: PlayerState, photo: Blob | null): Promise<void> {

@@ -1,8 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
+import { updateShownPlays } from '#/lists/plays';
 import { PlayRangeState } from '#/models/play_range_state';
 import { testBackup } from '#/services/backup/test_backup';
-import { LoadPlayRangeAction, LoadPlaysCalendarRangeAction } from '#/store/plays';
+import {
+  LoadPlayRangeAction,
+  LoadPlaysCalendarRangeAction,
+  SearchPlaysAction,
+} from '#/store/plays';
 import { PlaysActionsViewModel } from './plays_actions_view_model';
 
 beforeEach(() => {
@@ -49,4 +54,8 @@ test('shares the games of the month or period that shows', async () => {
     subtitle: 'Plays: 1',
     covers: [],
   });
+
+  app.store.dispatch(SearchPlaysAction('harb'));
+  await updateShownPlays(app);
+  expect(await getPlaysToShare()).toMatchObject({ title: 'harb', subtitle: 'Plays: 3' });
 });

@@ -28,10 +28,15 @@ export const PlaysActionsViewModel = {
         );
       },
 
-      /** The games of the period or month that shows, for a picture; null when there are none. */
+      /** The games of the plays that show, or of their month, for a picture; null when there are none. */
       async getPlaysToShare() {
         const state = store.getState();
-        const { infoGames } = await PlayersModule.getAllPlayerInfoExpanded(app, getPeriod(state));
+        const { plays, tags, searchedText } = state.plays;
+        const isNarrowed =
+          state.preferences.playsListLayout === 'LIST' && (tags.length > 0 || searchedText !== '');
+        const { infoGames } = await PlayersModule.getAllPlayerInfoExpanded(app, getPeriod(state), {
+          only: isNarrowed ? new Set(plays.map(({ id }) => id)) : null,
+        });
         if (infoGames.length === 0) return null;
         const count = sum(infoGames.map(({ playsCount }) => playsCount));
         return {
@@ -45,13 +50,17 @@ export const PlaysActionsViewModel = {
   },
 };
 
-const getPeriod = ({ preferences, plays }: AppState) =>
-  preferences.playsListLayout === 'CALENDAR'
-    ? (plays.calendarRange ?? ([null, null] as const))
-    : PlayRangeState.getDays(plays.playRange);
+const ever = [null, null] as const;
+
+function getPeriod({ preferences, plays }: AppState) {
+  if (preferences.playsListLayout === 'CALENDAR') return plays.calendarRange ?? ever;
+  return plays.searchedText ? ever : PlayRangeState.getDays(plays.playRange);
+}
 
 function getTitle(texts: BoardGamesLocalizations, { preferences, plays }: AppState): string {
-  if (preferences.playsListLayout === 'LIST') return ResData.getPlaysTitle(texts, plays.playRange);
+  if (preferences.playsListLayout === 'LIST') {
+    return plays.searchedText || ResData.getPlaysTitle(texts, plays.playRange);
+  }
   const [month] = plays.calendarRange ?? [];
   if (!month) return texts.text('plays');
   return texts.replaceSomeText('plays_month_title', {

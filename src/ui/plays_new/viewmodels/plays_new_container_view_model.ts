@@ -14,7 +14,7 @@ import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import type { TeamState } from '#/models/team_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { createLocation } from '#/modules/new_location';
+import { createLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import { LogsModule } from '#/platform/logs_module';
 import type { AppState } from '#/store/app_state';

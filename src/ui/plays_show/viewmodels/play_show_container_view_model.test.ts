@@ -241,6 +241,20 @@ describe('who takes part', () => {
     expect(await sheet.getFinalScorings()).toMatchObject([{ points: 12 }]);
   });
 
+  test('the score of a team leaves its members their colours', async () => {
+    await page.onChangeResult(standingOf('Nora'), { color: 'red' });
+    await page.onChangeResult(standingOf('Ben'), { color: 'blue', startPlayer: true });
+    await change(true, [
+      [1, 1],
+      [2, 1],
+    ]);
+    await page.onChangeResult(standingOf('Nora'), { score: 30 });
+    expect((await stored()).players).toMatchObject([
+      { score: 30, color: 'red' },
+      { score: 30, color: 'blue', startPlayer: true },
+    ]);
+  });
+
   test('whoever changes the team shares its result', async () => {
     await change(true, [
       [1, 1],

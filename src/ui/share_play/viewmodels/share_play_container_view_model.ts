@@ -7,7 +7,7 @@ import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { QRCode } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
-import { createLocation } from '#/modules/new_location';
+import { createLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import { downloadGame } from '#/modules/stored_game';
 import { ResColors } from '#/res/res_colors';

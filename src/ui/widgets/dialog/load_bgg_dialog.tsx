@@ -11,6 +11,7 @@ import { CookieConsentDialog } from '#/ui/widgets/dialog/cookie_consent_dialog';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import css from '#/ui/widgets/dialog/load_bgg_dialog.module.css';
 import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import {
   type LoadBGGStep,
   LoadBGGViewModel,
@@ -43,6 +44,7 @@ function LoadBGGDialog() {
   const [account, setAccount] = useState({ username, password: '' });
   const [loading, setLoading] = useState(false);
   const form = useRef<HTMLFormElement>(null);
+  useAskBeforeLeaving(step === 'ACCOUNT' && account.password !== '');
 
   const load = async () => {
     if (loading) return;

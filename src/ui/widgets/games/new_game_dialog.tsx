@@ -6,6 +6,7 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { CollectionChoice } from '#/ui/widgets/games/collection_choice';
 import css from '#/ui/widgets/games/new_game_dialog.module.css';
@@ -24,6 +25,7 @@ const noStatus: EditCollection = {
 export function NewGameDialog({ close, game }: { close: Close<EditCollection>; game: GameState }) {
   const texts = useTexts();
   const [collection, setCollection] = useState(noStatus);
+  useAskBeforeLosing(collection);
   return (
     <ScaffoldDialog
       label={texts.text('add_game')}

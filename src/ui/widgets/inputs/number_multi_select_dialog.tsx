@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Close } from '#/app/dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 
@@ -15,6 +16,7 @@ type Props = {
 /** Chooses any of the numbers. Its result is all that are ticked, or null when the user goes back. */
 export function NumberMultiSelectDialog({ close, title, numbers, ...props }: Props) {
   const [selected, setSelected] = useState(props.selected);
+  useAskBeforeLosing(selected);
   const isSelected = (number: number) => selected.includes(number);
   const toggle = (number: number) =>
     setSelected(numbers.filter(other => isSelected(other) !== (other === number)));

@@ -44,6 +44,7 @@ async function chooseCover(app: App): Promise<File | null> {
         url: game.urlImage,
       })
     : game.urlImage;
+  if (name === null && game.urlImage) return null;
   const cover = name ? await files.getFileOnAppDir(name) : null;
   if (!cover) showSnackbar(app, texts.text('error_image_downloaded'), { error: true });
   return cover;

@@ -13,15 +13,15 @@ type Props = {
 };
 
 /**
- * Saves a picture of BGG on the device. Its result is the name of the file, or null when there is
- * no picture or the user does not want to wait.
+ * Saves a picture of BGG on the device. Its result is the name of the file, "" when there is no
+ * picture, or null when the user does not want to wait.
  */
 export function DownloadImageDialog({ close, message, url }: Props) {
   const { platform } = useApp();
   useEffect(() => {
     void new DownloadService(platform, 'image_downloaded_')
       .downloadUrl(url)
-      .then(file => close(file?.name));
+      .then(file => close(file?.name ?? ''));
   }, []);
   return (
     <ScaffoldDialog

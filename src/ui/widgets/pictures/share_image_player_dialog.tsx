@@ -3,6 +3,7 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Slider } from '#/ui/widgets/elements/slider';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
@@ -50,6 +51,7 @@ export function ShareImagePlayerDialog({
       dark: true,
     };
   });
+  useAskBeforeLosing([form.title, form.subtitle, form.caption]);
 
   const draw = () => {
     model.remember(form);

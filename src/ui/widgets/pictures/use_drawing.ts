@@ -1,6 +1,6 @@
 import { useContext, useState } from 'react';
 import { useApp } from '#/app/app';
-import { EntryIdContext, useClose } from '#/app/entry';
+import { EntryIdContext } from '#/app/entry';
 import { showErrorSnackbar } from '#/app/feedback';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -11,7 +11,6 @@ export function useDrawing(): readonly [isDrawing: boolean, start: (draw: Draw) 
   const app = useApp();
   const { navigator } = app;
   const id = useContext(EntryIdContext);
-  const close = useClose();
   const [isDrawing, setDrawing] = useState(false);
   const start = async (draw: Draw) => {
     setDrawing(true);
@@ -25,7 +24,7 @@ export function useDrawing(): readonly [isDrawing: boolean, start: (draw: Draw) 
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       if (!isWanted()) return;
-      close();
+      navigator.pop(null, id);
       showErrorSnackbar(app, error);
     }
   };

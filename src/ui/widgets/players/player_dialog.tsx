@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
+import { nameToSearch, prepareToFind } from '#/extensions/find_by_name';
 import type { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
 import { ResColors } from '#/res/res_colors';
@@ -28,14 +29,18 @@ type Props = {
  */
 export function PlayerDialog({ close, player, name = '' }: Props) {
   const { store, texts } = useApp();
-  const [edited, setEdited] = useState<Draft<PlayerState>>(() => {
+  const [others] = useState(() => {
     const { players, playersOnDialog } = store.getState();
-    const others = [...players.players, ...playersOnDialog.players];
-    return player ?? newPlayer(name, ResColors.getFreeColor(others));
+    return [...players.players, ...playersOnDialog.players].filter(({ id }) => id !== player?.id);
   });
+  const [edited, setEdited] = useState<Draft<PlayerState>>(
+    () => player ?? newPlayer(name, ResColors.getFreeColor(others)),
+  );
   const change = (changes: Partial<PlayerState>) => setEdited({ ...edited, ...changes });
   // Keyboards that complete words leave a blank behind them.
   const trimmed = edited.name.trim();
+  const searched = prepareToFind(trimmed);
+  const isTaken = searched !== '' && others.some(other => nameToSearch(other) === searched);
   return (
     <EditDialog
       icon={ResIcons.players}
@@ -47,12 +52,20 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
       }
     >
       <Stack spacing={2}>
-        <LabeledField
-          first={!player}
-          label={texts.text('player_name')}
-          value={edited.name}
-          onChanged={value => change({ name: value })}
-        />
+        <div>
+          <LabeledField
+            first={!player}
+            label={texts.text('player_name')}
+            value={edited.name}
+            onChanged={value => change({ name: value })}
+          />
+          {/* Two people may have one name, but more often it is one of them. */}
+          {isTaken && (
+            <Typography variant="small" role="alert">
+              {texts.text('player_name_exists')}
+            </Typography>
+          )}
+        </div>
         <LabeledField
           label={texts.text('username_bgg')}
           value={edited.bggUsername ?? ''}

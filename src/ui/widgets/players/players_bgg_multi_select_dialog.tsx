@@ -6,6 +6,7 @@ import type { PlayerState } from '#/models/player_state';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
+import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
@@ -30,6 +31,7 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
   const { items, loading } = useViewModel(PlayersDialogViewModel);
   const [selected, setSelected] = useState(names);
   const [typed, setTyped] = useState(names);
+  useAskBeforeLosing(selected);
 
   const playerOf = new Map(
     items.flatMap(player =>

@@ -43,18 +43,21 @@ type NumberFieldProps = {
   end?: ReactNode;
 };
 
+/** Nothing at all is one, too. */
+export const isWhole = (text: string): boolean => text === '' || readInteger(text) !== null;
+
 export function NumberField({ value, signed = false, onChanged, ...props }: NumberFieldProps) {
   const texts = useTexts();
-  const isWrong = value !== '' && readInteger(value) === null;
   return (
     <div>
       <LabeledField
         keyboard="numeric"
         value={value}
-        onChanged={typed => onChanged(onlyDigits(typed, signed))}
+        // Without their point, seven and a half would become 75.
+        onChanged={typed => onChanged(/\d[.,]/.test(typed) ? typed : onlyDigits(typed, signed))}
         {...props}
       />
-      {isWrong && (
+      {!isWhole(value) && (
         <Typography variant="small" role="alert" className={css.problem}>
           {texts.text('no_number')}
         </Typography>

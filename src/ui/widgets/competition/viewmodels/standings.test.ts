@@ -62,6 +62,37 @@ test.each<[string, object[], object[], boolean]>([
     true,
   ],
   [
+    'a corrected score breaks a tie',
+    [
+      { winner: true, score: 6 },
+      { winner: true, score: 6 },
+    ],
+    [
+      { winner: true, score: 6 },
+      { winner: true, score: 5 },
+    ],
+    true,
+  ],
+  [
+    'another one comes up to the best',
+    [{ winner: true, score: 6 }, { score: 5 }],
+    [{ winner: true, score: 6 }, { score: 6 }],
+    true,
+  ],
+  [
+    'a tie was broken, and others get more',
+    [{ winner: true, score: 6 }, { score: 6 }, { score: 1 }],
+    [{ winner: true, score: 6 }, { score: 6 }, { score: 2 }],
+    false,
+  ],
+  [
+    'the winner was changed with the score',
+    [{ winner: true, score: 6 }, { score: 5 }],
+    [{ score: 4 }, { winner: true, score: 5 }],
+    false,
+  ],
+  ['nothing was entered', [{ score: 3 }, { score: 5 }], [{ score: 3 }, { score: 5 }], false],
+  [
     'a team alone has nobody to beat',
     [{ team: 1 }, { team: 1 }],
     [

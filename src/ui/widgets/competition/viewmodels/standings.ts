@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { CampaignState } from '#/models/campaign_state';
@@ -40,22 +41,37 @@ export function getStandings(play: PlayState): Standing[] {
 export const getStandingsByPoints = (play: PlayState): Standing[] =>
   getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
 
-/** Whoever was marked before there were points has won by the user's word alone. */
-const isWonByPoints = (play: PlayState): boolean =>
-  play.players.every(({ score }) => score !== null) &&
-  getStandingsByPoints(play).some(
-    ({ place, result }) =>
-      place === 1 && play.players.some(({ id, winner }) => id === result.id && winner),
-  );
+/** Everybody has points, and nobody was marked as the winner yet. */
+export const isWinnerMissing = (play: PlayState): boolean =>
+  getStandings(play).length > 1 && isScored(play) && getWinners(play).length === 0;
+
+const isScored = ({ players }: PlayState) => players.every(({ score }) => score !== null);
+const keysOf = (standings: readonly Standing[]) => standings.map(({ key }) => key).sort();
+const getWinners = (play: PlayState) =>
+  keysOf(getStandings(play).filter(({ result }) => result.winner));
+const getBest = (play: PlayState) =>
+  keysOf(getStandingsByPoints(play).filter(({ place }) => place === 1));
 
 /**
- * Whether points that came in between two states of a play leave open who has won: everybody has some
- * now, and nobody was marked yet, or whoever was the best is so no longer.
+ * Whether points that were entered or corrected leave open who has won: nobody was marked yet, or those
+ * who won by their points are no longer the best, or no longer alone. Whoever was marked before there were
+ * points, or in spite of them, has won by the user's word.
  */
-export const isWinnerOpen = (before: PlayState, after: PlayState): boolean =>
-  getStandings(after).length > 1 &&
-  after.players.every(({ score }) => score !== null) &&
-  (!after.players.some(({ winner }) => winner) || (isWonByPoints(before) && !isWonByPoints(after)));
+export function isWinnerOpen(before: PlayState, after: PlayState): boolean {
+  const scoreOf = new Map(before.players.map(({ id, score }) => [id, score]));
+  if (after.players.every(({ id, score }) => scoreOf.get(id) === score)) return false;
+  if (isWinnerMissing(after)) return true;
+  const [formerWinners, winners] = [getWinners(before), getWinners(after)];
+  const [formerBest, best] = [getBest(before), getBest(after)];
+  const haveWonByPoints = isScored(before) && formerWinners.every(key => formerBest.includes(key));
+  return (
+    isScored(after) &&
+    haveWonByPoints &&
+    dequal(winners, formerWinners) &&
+    !dequal(best, formerBest) &&
+    !dequal(best, winners)
+  );
+}
 
 /** As they sit around the table. */
 export function getStandingsBySeat(play: PlayState): Standing[] {

@@ -3,7 +3,7 @@ import { byName } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
-import { createLocation } from '#/modules/new_location';
+import { createLocation } from '#/modules/locations';
 import type { AppState } from '#/store/app_state';
 import {
   LoadingLocationsOnDialogAction,

@@ -45,7 +45,7 @@ function changedRows(play: PlayState, standing: Contender, change: Change): Play
   return [...changed, ...others.map(row => ({ ...row, startPlayer: false }))];
 }
 
-/** A team has one result, which stands in each of its rows. */
+/** A team has one score and one victory, which stand in each of its rows. */
 function rowsOf(play: PlayState, { result, team }: Contender, change: Change): PlayersPlaysState[] {
   if (!team) {
     return play.players
@@ -56,13 +56,11 @@ function rowsOf(play: PlayState, { result, team }: Contender, change: Change): P
   const [first] = members;
   if (!first) return [];
   const changes = change(first);
-  const { score, winner, startPlayer, color } = first;
+  const { score, winner } = first;
   return members.map(member => ({
     ...member,
     score: score ?? member.score,
     winner: winner ?? member.winner,
-    startPlayer: startPlayer ?? member.startPlayer,
-    color: color ?? member.color,
     ...changes,
   }));
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { createLocation } from '#/modules/new_location';
+import { createLocation } from '#/modules/locations';
 
 test('a place whose name is there already is not created a second time', async () => {
   const app = await testApp();

@@ -1,0 +1,22 @@
+import type { RepositoryService } from '#/services/repositories/repository_service';
+
+/** BGG goes on proposing the old name, and its plays keep it. `id`: who or what had it. */
+export async function noteFormerName(
+  { bggNotesService }: RepositoryService,
+  of: 'players' | 'locations',
+  name: string,
+  id: number,
+): Promise<void> {
+  const noted = (await bggNotesService.getNote('formerNames'))?.data;
+  const names = { players: {}, locations: {}, ...noted };
+  await bggNotesService.note('formerNames', { ...names, [of]: { ...names[of], [name]: id } });
+}
+
+/** The ids here by the names that they had. */
+export async function getFormerNames(
+  { bggNotesService }: RepositoryService,
+  of: 'players' | 'locations',
+): Promise<(readonly [name: string, id: number])[]> {
+  const noted = await bggNotesService.getNote('formerNames');
+  return Object.entries(noted?.data[of] ?? {});
+}
