@@ -56,6 +56,29 @@ test('a play stands as soon as its page shows, even if the browser is killed', a
   await browser.remove();
 });
 
+test('a begun play is still there after the phone has ended the application', async () => {
+  const browser = new KilledBrowser();
+  const page = await browser.open('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.goBack();
+  await tap(page, 'New play');
+  await page.getByRole('dialog').getByRole('button', { name: 'Backgammon' }).first().tap();
+  await tap(page, 'Same players as last time (2)');
+  await page.getByRole('checkbox', { name: 'Bob' }).tap();
+  await browser.kill();
+
+  const next = await browser.open('/');
+  await expect(next.getByRole('checkbox', { name: 'Bob' })).toBeChecked();
+  await tap(next, 'Log a play');
+  await expect(next.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
+  await browser.kill();
+  // Once it is logged, nothing is left of it.
+  const last = await browser.open('/');
+  await toSection(last, 'Plays');
+  await expect(last.getByRole('button', { name: /^Backgammon Today/ })).toHaveCount(2);
+  await browser.remove();
+});
+
 test('a device without room says so, and the play can be saved later', async ({
   page,
   context,

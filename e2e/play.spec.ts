@@ -25,6 +25,9 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await tap(page.getByRole('dialog', { name: 'Carla' }), '8');
   await page.goBack();
   await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Carla.*8 pts/, /3rd.*Ana/]);
+  // Everybody has some now, and nobody has won yet.
+  await tap(page, 'Who won?');
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
   await tap(page, 'Change the scores');
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });

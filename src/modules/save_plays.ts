@@ -23,8 +23,9 @@ type NewResult = Partial<PlayersPlaysRepository> & Pick<PlayersPlaysRepository, 
 export async function save(services: Services, form: PlaysNewState): Promise<PlayState | null> {
   const gameId = form.game?.id;
   if (!gameId) return null;
-  const id = await services.repository.transaction(tx =>
-    addPlay(
+  const id = await services.repository.transaction(async tx => {
+    await tx.pendingService.setPending('begunPlay', null);
+    return addPlay(
       services,
       tx,
       {
@@ -38,8 +39,8 @@ export async function save(services: Services, form: PlaysNewState): Promise<Pla
         expansionBggIds: form.expansions.map(({ bggId }) => bggId).join(','),
       },
       resultsOf(form),
-    ),
-  );
+    );
+  });
   return uploadAndRead(services, id);
 }
 

@@ -24,6 +24,8 @@ export type PlaysNewState = Readonly<{
   teams: readonly TeamState[];
   useTeams: boolean;
   isAddingPlay: boolean;
+  /** It was begun before the application was closed: all that is in it was chosen. */
+  isResumed: boolean;
 }>;
 
 export const PlaysNewState = {
@@ -40,6 +42,7 @@ export const PlaysNewState = {
     teams: [],
     useTeams: false,
     isAddingPlay: false,
+    isResumed: false,
   }),
 };
 
@@ -47,10 +50,10 @@ const slice = defineSlice(PlaysNewState.init);
 
 export const ClearNewPlayAction = slice.on(
   'ClearNewPlayAction',
-  (
-    _,
-    start: Pick<PlaysNewState, 'game' | 'metting'> & Partial<Pick<PlaysNewState, 'dateTime'>>,
-  ) => ({ ...PlaysNewState.init(), ...start }),
+  (_, start: Pick<PlaysNewState, 'game' | 'metting'> & Partial<PlaysNewState>) => ({
+    ...PlaysNewState.init(),
+    ...start,
+  }),
 );
 export const DateTimeNewPlayAction = slice.set('DateTimeNewPlayAction', 'dateTime');
 export const GameNewPlayAction = slice.on('GameNewPlayAction', (state, game: StoredGame) => ({

@@ -4,8 +4,9 @@ import { DatabaseService } from '#/services/repositories/database_service';
  * - "deleteFile": no row needs this picture any more, as far as is known.
  * - "restoreLog": a backup is being read, or its rows are on their way.
  * - "restorePictures": a log was restored whose pictures are still on their way.
+ * - "begunPlay": a play was being written down, which is the subject.
  */
-type Task = 'deleteFile' | 'restoreLog' | 'restorePictures';
+type Task = 'deleteFile' | 'restoreLog' | 'restorePictures' | 'begunPlay';
 
 /**
  * What is left to do outside of the database after a commit. It is noted in the same transaction, so
@@ -20,6 +21,14 @@ export class RepositoryPendingService extends DatabaseService {
 
   addPending(task: Task, subject = ''): Promise<unknown> {
     return this.database.run('INSERT INTO Pending (task, subject) VALUES (?, ?)', [task, subject]);
+  }
+
+  /** For a task that there is only once. null when there is nothing left to do. */
+  setPending(task: Task, subject: string | null): Promise<void> {
+    return this.transaction(async tx => {
+      await tx.deletePending(task, await tx.getPending(task));
+      if (subject !== null) await tx.addPending(task, subject);
+    });
   }
 
   deletePending(task: Task, subjects: readonly string[] = ['']): Promise<unknown> {

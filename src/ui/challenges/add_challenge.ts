@@ -42,12 +42,12 @@ async function startTemplate(app: App, template: TemplateLocalChallenge): Promis
 
 /** What a template leaves to the user; null when they go back. */
 async function choose(
-  { navigator }: App,
+  { navigator, store }: App,
   template: TemplateLocalChallenge,
 ): Promise<Partial<Pick<TemplateChoices, 'games' | 'player'>> | null> {
   switch (template) {
     case 'PLAY_WITH_BBF': {
-      const player = await navigator.push(PlayersDialog);
+      const player = await navigator.push(PlayersDialog, { except: store.getState().me });
       return player && { player };
     }
     case 'SEVEN_PLAYS': {

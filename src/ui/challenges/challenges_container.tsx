@@ -33,7 +33,7 @@ export function ChallengesContainer() {
           <Owner me={me} />
           <Filters groups={groups} onToggled={toggle} />
           {shown.length === 0 ? (
-            <Message message={app.texts.text('empty_message')} picture={null} />
+            <Message message={app.texts.text('hidden_challenges_msg')} picture={null} />
           ) : (
             <LongList items={shown} rowHeight={84} rowKey={({ id }) => id}>
               {challenge => (

@@ -6,6 +6,7 @@ import { noInfoIfIsEmpty } from '#/extensions/string';
 import { entityTexts } from '#/ui/custom_fields/entity_texts';
 import { GamesStep, InfoStep, TypeStep } from '#/ui/custom_fields/steps';
 import { CustomFieldsNewContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_new_container_view_model';
+import { missingHint } from '#/ui/widgets/wizard/missing_hint';
 import { Steps } from '#/ui/widgets/wizard/steps';
 import { WizardScreen } from '#/ui/widgets/wizard/wizard_screen';
 
@@ -27,6 +28,7 @@ export function CustomFieldsNewScreen() {
       isSaving={form.isAddingCustomField}
       save={onSave}
       onSaved={() => navigator.pop()}
+      hint={missingHint(texts, { the_name: !canSave })}
     >
       <Steps
         steps={[

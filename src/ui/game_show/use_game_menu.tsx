@@ -32,6 +32,8 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
     const name = await navigator.push(EditTextDialog, {
       icon: 'folder_open',
       message: texts.text('friend_name'),
+      // It may be with somebody already.
+      defaultName: await model.getBorrower(),
     });
     if (!name) return;
     await model.lendGame(name);

@@ -7,6 +7,7 @@ import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { StoredGame } from '#/models/game_state';
 import { QRCode } from '#/models/qr_code';
+import { useBegunPlay } from '#/ui/plays_new/begun_play';
 import { GameStep } from '#/ui/plays_new/game_step';
 import { LeagueStep } from '#/ui/plays_new/league_step';
 import { PlayersStep } from '#/ui/plays_new/players_step';
@@ -54,9 +55,12 @@ export function PlaysNewScreen() {
     );
   // At a game night, the user has just turned away from its picker.
   const askForGame = useEffectEvent(() => {
-    if (!game && !metting) void chooseGame();
+    if (!game && !metting && !model.isResumed) void chooseGame();
   });
   useEffect(() => askForGame(), []);
+
+  const hasBegun = isBegun(given, model);
+  useBegunPlay(hasBegun);
 
   const steps = useSteps({
     ...model,
@@ -78,7 +82,7 @@ export function PlaysNewScreen() {
     const code = QRCode.toQRCode(text);
     if (!code) return showSnackbar(app, texts.text('no_play_in_code'), { error: true });
     // A play that has been begun here waits below.
-    if (isBegun(given, model)) void navigator.push('/sharePlay', code);
+    if (hasBegun) void navigator.push('/sharePlay', code);
     else void navigator.replace('/sharePlay', code);
   };
   return (
@@ -89,7 +93,7 @@ export function PlaysNewScreen() {
           <Icon name="qr_code_scanner" />
         </IconButton>
       }
-      isBegun={isBegun(given, model)}
+      isBegun={hasBegun}
       saveLabel="create_play"
       canSave={game !== null}
       isSaving={model.isAddingPlay}

@@ -27,10 +27,13 @@ import {
 } from '#/store/new_challenge';
 
 /** What the challenge is called unless the user gives it a name. */
-export const getUsualName = (texts: BoardGamesLocalizations, form: ChallengesNewState): string =>
-  form.id === null && form.templateLocalChallenge
-    ? templates.name(texts, form.templateLocalChallenge)
-    : ChallengesNewState.subTitle(texts, form);
+export function getUsualName(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
+  const { id, templateLocalChallenge, playersSelected } = form;
+  if (id !== null || !templateLocalChallenge) return ChallengesNewState.subTitle(texts, form);
+  // There may be one with each friend.
+  const names = playersSelected.map(({ name }) => name);
+  return [templates.name(texts, templateLocalChallenge), ...names].join(' · ');
+}
 
 /** The form of a challenge: a new one, one from a template, or one that is being edited. */
 export const ChallengesNewContainerViewModel = {

@@ -192,7 +192,8 @@ export const PlaysNewContainerViewModel = {
 
     async function fillIn(): Promise<void> {
       store.dispatch(AddingNewPlayAction(false));
-      const { game } = form();
+      const { game, isResumed } = form();
+      if (isResumed) return;
       if (game) void onGame(game);
       await Promise.all([fillInLocation(), fillInPlayers()]);
     }
@@ -277,6 +278,7 @@ export function isBegun(
   const { game, players, teams, prefilled } = form;
   const useTeams = game?.cooperative ?? false;
   return (
+    form.isResumed ||
     game?.id !== given.game?.id ||
     form.dateTime !== given.dateTime ||
     form.expansions.length > 0 ||

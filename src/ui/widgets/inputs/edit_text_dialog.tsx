@@ -10,7 +10,7 @@ type Props = {
   icon: IconName;
   defaultName?: string;
   message?: string;
-  /** What an emptied field gives; without it, the old text stays. */
+  /** What an emptied field gives; without it, there has to be a text. */
   emptied?: string;
 };
 
@@ -25,6 +25,7 @@ export function EditTextDialog({ close, icon, defaultName = '', message, emptied
       label={label}
       message={message}
       edited={name}
+      canSave={name.trim() !== '' || emptied !== undefined}
       save={() => close(name.trim() || emptied)}
     >
       <ValueField first label={label} value={name} onChanged={setName} />

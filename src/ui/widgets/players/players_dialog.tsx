@@ -21,7 +21,7 @@ import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_
 type Props = {
   close: Close<PlayerState>;
   /** Somebody who cannot be chosen. */
-  except?: PlayerState;
+  except?: PlayerState | null;
 };
 
 /** Chooses one player, who is its result; it is null when the user goes back. */
@@ -35,7 +35,7 @@ export function PlayersDialog({ close, except }: Props) {
   };
   return (
     <ScaffoldDialog
-      label={texts.text('players')}
+      title={texts.text('select_player')}
       badge={<Icon name={ResIcons.players} size={56} />}
       actions={[{ text: 'cancel' }]}
     >
@@ -51,7 +51,15 @@ export function PlayersDialog({ close, except }: Props) {
         >
           {found => (
             <LongList items={found} columns={3} rowHeight={92} rowKey={({ id }) => id}>
-              {player => <Cell player={player} onTap={() => close(player)} />}
+              {player => (
+                <Cell
+                  player={player}
+                  hasNamesake={items.some(
+                    ({ id, name }) => id !== player.id && name === player.name,
+                  )}
+                  onTap={() => close(player)}
+                />
+              )}
             </LongList>
           )}
         </SearchedList>
@@ -60,11 +68,22 @@ export function PlayersDialog({ close, except }: Props) {
   );
 }
 
-const Cell = ({ player, onTap }: { player: PlayerState; onTap: () => void }) => (
-  <ButtonBase onClick={onTap} className={css.player}>
-    <PlayerAvatar player={player} size={48} />
-    <Typography variant="normal" noWrap>
-      {noInfoIfIsEmpty(useTexts(), player.name)}
-    </Typography>
-  </ButtonBase>
-);
+type CellProps = { player: PlayerState; hasNamesake: boolean; onTap: () => void };
+
+/** Only their names on BGG tell namesakes apart. */
+function Cell({ player, hasNamesake, onTap }: CellProps) {
+  const texts = useTexts();
+  return (
+    <ButtonBase onClick={onTap} className={css.player}>
+      <PlayerAvatar player={player} size={48} />
+      <Typography variant="normal" noWrap>
+        {noInfoIfIsEmpty(texts, player.name)}
+      </Typography>
+      {hasNamesake && player.bggUsername && (
+        <Typography variant="nano" noWrap>
+          {player.bggUsername}
+        </Typography>
+      )}
+    </ButtonBase>
+  );
+}
