@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { type App, useApp } from '#/app/app';
 import { LogsModule } from '#/platform/logs_module';
+import type { PlaysNewState } from '#/store/new_play';
 
 /** Whatever this code becomes has another address: no version has to understand what another wrote. */
 const writer = import.meta.url;
@@ -27,11 +28,11 @@ export function useBegunPlay(isBegun: boolean): void {
   useEffect(() => () => void (isKept.current && keep(null)), []);
 }
 
-/** Opens the form as it was when the application was closed over it. */
-export async function resumeBegunPlay({ navigator, repository }: App): Promise<void> {
+/** The form over which the application was closed, once. */
+export async function takeBegunPlay({ repository }: App): Promise<PlaysNewState | null> {
   const [text] = await repository.pendingService.getPending('begunPlay');
-  if (text === undefined) return;
+  if (text === undefined) return null;
   await repository.pendingService.setPending('begunPlay', null);
   const begun = JSON.parse(text);
-  if (begun.writer === writer) void navigator.push('/new-play', begun.form);
+  return begun.writer === writer ? begun.form : null;
 }

@@ -13,7 +13,7 @@ import {
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
-import { resumeBegunPlay } from '#/ui/plays_new/begun_play';
+import { resumeNewPlay } from '#/ui/plays_new/open_new_play';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { tellFailure } from '#/ui/widgets/dialog/watch_job';
@@ -31,7 +31,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   }
   // The section of the games and the search for one then open at once.
   void readCollection(app).catch(LogsModule.logErrorToDataBase);
-  void resumeBegunPlay(app).catch(LogsModule.logErrorToDataBase);
+  void resumeNewPlay(app).catch(LogsModule.logErrorToDataBase);
   void openSharedPhotos(app).catch(LogsModule.logErrorToDataBase);
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   sendChangesOnReturn(app);
