@@ -36,6 +36,7 @@ test('a score is given up for a team only when the user agrees', async ({ page }
   await tap(page.getByRole('dialog'), /^Bob/);
   await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
   await page.goBack();
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
   const sheet = page.getByRole('dialog', { name: /^Selected/ });
   const choosePlayers = async () => {
     await tap(page, 'More options');

@@ -77,6 +77,20 @@ test('photos from the phone’s gallery land on a play together', async ({ page 
   expect(await page.evaluate(() => caches.has('shared-media'))).toBe(false);
 });
 
+test('who shares photos to a full device hears why they are not there', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  const photo = await page.screenshot({ type: 'jpeg' });
+  const devTools = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await shareIntoApplication(page, [{ name: 'score.jpg', buffer: photo }]);
+  await expect(page.getByText('this device seems to be full')).toBeVisible();
+});
+
 test('photos can be looked at with the name of their game before they are shared', async ({
   page,
 }) => {

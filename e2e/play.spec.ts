@@ -25,7 +25,8 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await tap(page.getByRole('dialog', { name: 'Carla' }), '8');
   await page.goBack();
   await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Carla.*8 pts/, /3rd.*Ana/]);
-  // Everybody has some now, and nobody has won yet.
+  // Everybody has some now. Whoever leaves the question open can answer it later.
+  await page.goBack();
   await tap(page, 'Who won?');
   await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
   await tap(page, 'Change the scores');

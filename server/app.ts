@@ -7,9 +7,6 @@ import { relay } from './relay';
 import type { RelaySettings } from './relay_settings';
 import { reports } from './reports';
 
-/** The application writes its styles through an empty style element: this is the hash of "". */
-const emptyStyle = "'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='";
-
 /**
  * Whoever reads the log in a terminal shall not have it steered by what somebody sent. JSON reads
  * the same afterwards.
@@ -40,7 +37,7 @@ export function createApp(options: {
         defaultSrc: ["'self'"],
         // SQLite is WebAssembly.
         scriptSrc: ["'self'", "'wasm-unsafe-eval'"],
-        styleSrc: ["'self'", emptyStyle],
+        styleSrc: ["'self'"],
         // Notes, offers and posts have pictures from anywhere.
         imgSrc: ["'self'", 'blob:', 'data:', 'https:', ...options.relay.pictures],
         objectSrc: ["'none'"],
@@ -65,9 +62,9 @@ export function createApp(options: {
       serveStatic({
         root,
         precompressed: true,
-        onFound: (path, c) => {
+        onFound: (_, c) => {
           // Built files carry a hash of their content in the name, all others may change.
-          const forever = path.includes('/built/');
+          const forever = c.req.path.startsWith('/built/');
           c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache');
         },
       }),

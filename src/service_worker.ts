@@ -1,6 +1,11 @@
 /// <reference lib="webworker" />
 import { cleanupOutdatedCaches, precacheAndRoute } from 'workbox-precaching';
-import { SHARED_MEDIA_CACHE, SHARED_MEDIA_NAME, SHARED_MEDIA_PATH } from '#/platform/shared_media';
+import {
+  SHARED_MEDIA_CACHE,
+  SHARED_MEDIA_LOST,
+  SHARED_MEDIA_NAME,
+  SHARED_MEDIA_PATH,
+} from '#/platform/shared_media';
 
 declare const self: ServiceWorkerGlobalScope;
 
@@ -16,12 +21,17 @@ self.addEventListener('message', event => {
 self.addEventListener('fetch', event => {
   const { pathname } = new URL(event.request.url);
   if (event.request.method === 'POST' && pathname === '/share-target') {
-    event.respondWith(keepSharedPhotos(event.request));
+    event.respondWith(
+      keepSharedPhotos(event.request).then(
+        () => Response.redirect('/', 303),
+        () => Response.redirect(`/${SHARED_MEDIA_LOST}`, 303),
+      ),
+    );
   }
 });
 
 /** Photos that another application hands over wait here until the application is open. */
-async function keepSharedPhotos(request: Request): Promise<Response> {
+async function keepSharedPhotos(request: Request): Promise<void> {
   const photos = (await request.formData()).getAll('photos').filter(photo => photo instanceof File);
   const cache = await caches.open(SHARED_MEDIA_CACHE);
   const waiting = (await cache.keys()).length;
@@ -32,5 +42,4 @@ async function keepSharedPhotos(request: Request): Promise<Response> {
     };
     await cache.put(`${SHARED_MEDIA_PATH}${waiting + index}`, new Response(photo, { headers }));
   }
-  return Response.redirect('/', 303);
 }

@@ -10,16 +10,25 @@ const minute = 60_000;
  * may be in the middle of writing something down.
  */
 export function offerNewVersions({ snackBars, texts }: App): void {
+  let isOffered = false;
   const restart = registerSW({
-    onNeedRefresh: () =>
+    onNeedRefresh() {
+      // It is told of when it has been loaded, and again when it waits.
+      if (isOffered) return;
+      isOffered = true;
       snackBars.show({
         text: texts.text('new_version_ready'),
         color: blue[500],
-        action: { label: texts.text('restart'), run: () => void restart() },
+        action: {
+          label: texts.text('restart'),
+          // At the first visit nothing waits: the new version has taken over already.
+          run: () => (navigator.serviceWorker.controller ? void restart() : location.reload()),
+        },
         // Who does not want it now is asked again at the next start.
         milliseconds: minute,
         yields: true,
-      }),
+      });
+    },
     onRegisteredSW: (_, registration) => {
       setInterval(() => registration?.update().catch(() => {}), hour);
     },

@@ -66,7 +66,7 @@ function spelled(name: string, text: string): string {
 }
 
 /** Both, unless one holds the other. */
-export function joinNotes(there: string, here: string): string {
+function joinNotes(there: string, here: string): string {
   if (hasWords(there, here)) return there;
   return hasWords(here, there) ? here : `${there}\n\n${here}`;
 }

@@ -141,8 +141,14 @@ function withOwnNotes(game: GameRepository, comment: string, isFirstComment: boo
   const { notes } = game;
   if (!comment || !notes) return comment || notes;
   const own = isFirstComment ? notes : getOwnNotes(game);
-  const isThere = hasWords(comment, own) || (!isFirstComment && hasWords(comment, BETWEEN_NOTES));
-  return isThere ? comment : comment + BETWEEN_NOTES + own;
+  const isThere = !isFirstComment && hasWords(comment, BETWEEN_NOTES);
+  return isThere ? comment : addOwnNotes(comment, own);
+}
+
+/** Below the comment of its entry, where an import leaves them alone. */
+export function addOwnNotes(comment: string, own: string): string {
+  if (!comment) return own;
+  return hasWords(comment, own) ? comment : comment + BETWEEN_NOTES + own;
 }
 
 /**

@@ -3,14 +3,35 @@ import type { LocationRepository } from '#/models/repository/location_repository
 import type { Draft, Stored } from '#/models/repository/record';
 import { getFormerNames, noteFormerName } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /** Two names that differ in nothing else mean one place. */
 export const inShort = (name: string): string => name.trim().toLowerCase();
 
-const findSame = (
+/** Another place of the name that this one is to have from now on. */
+function findSame(
   { id, name }: Draft<LocationState>,
   known: readonly Stored<LocationRepository>[],
-) => known.find(other => other.id !== id && inShort(other.name) === inShort(name));
+): Stored<LocationRepository> | undefined {
+  if (known.find(location => location.id === id)?.name === name) return undefined;
+  return known.find(other => other.id !== id && inShort(other.name) === inShort(name));
+}
+
+/** All places by their names in short, also by those that they had before. */
+export async function getLocationsByName(
+  repository: RepositoryService,
+): Promise<ReadonlyMap<string, Stored<LocationRepository>>> {
+  const rows = await repository.locationsService.getLocations();
+  const rowOf = new Map(rows.map(row => [row.id, row]));
+  const former = await getFormerNames(repository, 'locations');
+  return new Map([
+    ...former.flatMap(([name, id]) => {
+      const row = rowOf.get(id);
+      return row ? [[name, row] as const] : [];
+    }),
+    ...rows.toReversed().map(row => [inShort(row.name), row] as const),
+  ]);
+}
 
 /**
  * Stores a new location and gives back the stored one. A name that is there already means the same
@@ -27,6 +48,15 @@ export const createLocation = (
     return { ...location, id };
   });
 
+/** The place with which this one would become one if it were saved. */
+export const findNamesake = async (
+  { repository }: Services,
+  location: LocationState,
+): Promise<LocationState | null> => {
+  const same = findSame(location, await repository.locationsService.getLocations());
+  return same ? LocationState.fromRepository(same) : null;
+};
+
 /** Whoever gives a place the name of another one says that both are the same. */
 export const saveLocation = ({ repository }: Services, location: LocationState): Promise<void> =>
   repository.transaction(async tx => {
@@ -34,11 +64,10 @@ export const saveLocation = ({ repository }: Services, location: LocationState):
     const known = await locationsService.getLocations();
     const before = known.find(({ id }) => id === location.id);
     if (!before) return;
-    const isRenamed = before.name !== location.name;
-    const same = isRenamed && findSame(location, known);
+    const same = findSame(location, known);
     if (same) await locationsService.mergeLocations(location.id, same.id);
     else await locationsService.updateLocation(LocationState.toRepository(location));
-    if (!isRenamed) return;
+    if (before.name === location.name) return;
     const former = (await getFormerNames(tx, 'locations')).filter(([, id]) => id === location.id);
     for (const name of [inShort(before.name), ...former.map(([name]) => name)]) {
       await noteFormerName(tx, 'locations', name, same ? same.id : location.id);

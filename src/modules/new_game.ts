@@ -11,11 +11,21 @@ import type { Services } from '#/modules/services';
  * there already means the same game: two of them would share its plays.
  */
 export async function createGame(services: Services, name: string): Promise<StoredGame> {
+  const { gamesService } = services.repository;
   const searched = prepareToFind(name);
-  const known = (await readCollection(services)).find(game => nameToSearch(game) === searched);
+  const isMeant = (game: Readonly<{ name: string }>) => nameToSearch(game) === searched;
+  const known = (await readCollection(services)).find(isMeant);
   if (known) return known;
+  // Plays may still know one that was taken out of the collection.
+  const hidden = (await gamesService.getGamesNoVisible()).find(
+    row => isMeant(row) && !GameState.hasBggId(row),
+  );
+  if (hidden) {
+    await gamesService.updateGameVisible(hidden.id, true);
+    return { ...GameState.fromRepository(hidden), id: hidden.id };
+  }
   const row = { ...GameRepository.empty(), name, yearPublished: null };
-  const id = await services.repository.gamesService.addGame(row);
+  const id = await gamesService.addGame(row);
   return { ...GameState.fromRepository(row), id };
 }
 

@@ -1,5 +1,6 @@
 import { getStringDB, now } from '#/extensions/date_time';
 import { getDateTime } from '#/extensions/string';
+import { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayState } from '#/models/play_state';
 import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
@@ -21,9 +22,9 @@ type NewResult = Partial<PlayersPlaysRepository> & Pick<PlayersPlaysRepository, 
 
 /** Stores the play of a filled-in form. */
 export async function save(services: Services, form: PlaysNewState): Promise<PlayState | null> {
-  const gameId = form.game?.id;
-  if (!gameId) return null;
   const id = await services.repository.transaction(async tx => {
+    const gameId = await findGame(tx, form);
+    if (gameId === null) return null;
     await tx.pendingService.setPending('begunPlay', null);
     return addPlay(
       services,
@@ -41,15 +42,29 @@ export async function save(services: Services, form: PlaysNewState): Promise<Pla
       resultsOf(form),
     );
   });
-  return uploadAndRead(services, id);
+  return id === null ? null : uploadAndRead(services, id);
 }
 
+/** The game may have been merged with its double since it was chosen. */
+async function findGame(
+  { gamesService }: RepositoryService,
+  { game }: PlaysNewState,
+): Promise<number | null> {
+  if (!game) return null;
+  const row =
+    (await gamesService.getGameById(game.id)) ??
+    (GameState.hasBggId(game) ? await gamesService.getGameByBGGId(game.bggId) : null);
+  return row?.id ?? null;
+}
+
+/** As long as nobody is marked as the winner, it is open who has won. */
 function resultsOf({ useTeams, teams, players }: PlaysNewState): NewResult[] {
-  if (!useTeams) {
-    return players.map(({ id, winner }) => ({ playerId: id, winner: Number(winner ?? false) }));
-  }
+  const isOpen = !(useTeams ? teams : players).some(({ winner }) => winner);
+  const toStored = (winner: boolean | null) => (isOpen ? null : Number(winner ?? false));
+  if (!useTeams)
+    return players.map(({ id, winner }) => ({ playerId: id, winner: toStored(winner) }));
   return teams.flatMap(({ team, players: members, winner }) =>
-    members.map(({ id }) => ({ playerId: id, winner: Number(winner ?? false), team })),
+    members.map(({ id }) => ({ playerId: id, winner: toStored(winner), team })),
   );
 }
 

@@ -6,15 +6,21 @@ export const SHARED_MEDIA_CACHE = 'shared-media';
 export const SHARED_MEDIA_PATH = '/shared-media/';
 /** The header with the photo's name, by which the user knows it. */
 export const SHARED_MEDIA_NAME = 'photo-name';
+/** Stands in the address at which the application opens when there was no room for them. */
+export const SHARED_MEDIA_LOST = '#photos-lost';
 
 export type SharedMedia = Readonly<{
-  /** What has arrived since the last `forget`. */
+  /** What has arrived since the last `forget`. An error when there was no room for it. */
   read(): Promise<File[]>;
   forget(): Promise<void>;
 }>;
 
 export const browserSharedMedia: SharedMedia = {
   async read() {
+    if (location.hash === SHARED_MEDIA_LOST) {
+      history.replaceState(history.state, '', location.pathname);
+      throw new DOMException('There was no room for the photos', 'QuotaExceededError');
+    }
     if (!(await caches.has(SHARED_MEDIA_CACHE))) return [];
     const cache = await caches.open(SHARED_MEDIA_CACHE);
     const files: File[] = [];

@@ -3,7 +3,7 @@ import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import { readTexts } from '#/models/stored_values';
-import { joinNotes } from '#/models/told';
+import { addOwnNotes } from '#/modules/collection_entries';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
@@ -31,7 +31,7 @@ export async function getGamesRemovingDuplicates({
 /** What the user has said of both stays. */
 const withWordsOf = <Game extends GameRepository>(kept: Game, other: GameRepository): Game => ({
   ...kept,
-  notes: joinNotes(kept.notes ?? '', other.notes ?? ''),
+  notes: addOwnNotes(kept.notes ?? '', other.notes ?? ''),
   myRating: kept.myRating || other.myRating,
   tags: [...new Set([...readTexts(kept.tags), ...readTexts(other.tags)])].join(','),
 });

@@ -2,13 +2,12 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
-import { getFormerNames } from '#/modules/former_names';
 import { recogniseFormerPlays } from '#/modules/jobs/former_plays';
 import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
 import { updateKnownPlays } from '#/modules/jobs/known_plays';
 import { loadGames } from '#/modules/jobs/load_games';
-import { inShort } from '#/modules/locations';
+import { getLocationsByName, inShort } from '#/modules/locations';
 import { recognisePlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
@@ -122,7 +121,7 @@ async function addPlays(
       );
       return [];
     }
-    const locationId = locations.get(inShort(play.location)) ?? null;
+    const locationId = locations.get(inShort(play.location))?.id ?? null;
     const results = play.players.map(player => ({
       id: null,
       playerId: findPlayer(player).id,
@@ -162,21 +161,9 @@ const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['
   campaignId: null,
 });
 
-/** The ids of all locations by their names in short, after those that the log lacks were added. */
-async function importLocations(
-  { repository }: Services,
-  plays: readonly Play[],
-): Promise<ReadonlyMap<string, number>> {
-  const read = async () => {
-    const rows = await repository.locationsService.getLocations();
-    const ids = new Set(rows.map(({ id }) => id));
-    const former = await getFormerNames(repository, 'locations');
-    return new Map([
-      ...former.filter(([, id]) => ids.has(id)),
-      ...rows.toReversed().map(({ name, id }) => [inShort(name), id] as const),
-    ]);
-  };
-  const known = await read();
+/** All locations by their names, after those that the log lacks were added. */
+async function importLocations({ repository }: Services, plays: readonly Play[]) {
+  const known = await getLocationsByName(repository);
   const missing = new Map(
     plays.flatMap(({ location }) => {
       const short = inShort(location);
@@ -187,5 +174,5 @@ async function importLocations(
   await repository.importService.addLocations(
     [...missing.values()].map(name => ({ id: null, name, color: ResColors.getRandomColor() })),
   );
-  return read();
+  return getLocationsByName(repository);
 }

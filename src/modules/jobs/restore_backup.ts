@@ -11,6 +11,7 @@ import { storageErrorText } from '#/services/storage_error';
 import { LoadingDashboardAction } from '#/store/dashboard';
 import { ForgetCountsMiniAppsAction } from '#/store/mini_apps';
 import {
+  LastSyncDateAction,
   StatsDashboardUser1PreferencesAction,
   StatsDashboardUser2PreferencesAction,
 } from '#/store/preferences';
@@ -73,6 +74,8 @@ function correctSettings(
       StatsDashboardUser1PreferencesAction(find(preferences.statsDashboardUser1)),
       StatsDashboardUser2PreferencesAction(find(preferences.statsDashboardUser2)),
       ForgetCountsMiniAppsAction(),
+      // The next start loads what a backup leaves out.
+      LastSyncDateAction(null),
     ),
   );
 }

@@ -11,10 +11,6 @@ export class RepositoryLocationsService extends DatabaseService {
     return this.#locations.all('ORDER BY name');
   }
 
-  getLocationByName(name: string): Promise<Stored<LocationRepository> | null> {
-    return this.#locations.first('WHERE name = ?', [name]);
-  }
-
   getLocationsByIds(ids: readonly number[]): Promise<Stored<LocationRepository>[]> {
     return this.#locations.all('WHERE id IN (SELECT value FROM json_each(?)) ORDER BY name DESC', [
       ids,

@@ -29,13 +29,14 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   if (!game) return [];
 
   const lend = async () => {
+    // It may be with somebody already.
+    const borrower = await model.getBorrower();
     const name = await navigator.push(EditTextDialog, {
       icon: 'folder_open',
       message: texts.text('friend_name'),
-      // It may be with somebody already.
-      defaultName: await model.getBorrower(),
+      defaultName: borrower,
     });
-    if (!name) return;
+    if (!name || name === borrower) return;
     await model.lendGame(name);
     showSnackbar(app, texts.replaceText('game_lent_to', '%name%', name));
   };

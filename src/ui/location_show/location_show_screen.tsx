@@ -3,6 +3,7 @@ import { useViewModel } from '#/app/use_view_model';
 import { LocationShowContainer } from '#/ui/location_show/location_show_container';
 import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { LocationDialog } from '#/ui/widgets/locations/location_dialog';
 
@@ -22,7 +23,17 @@ export function LocationShowScreen() {
 
   const edit = async () => {
     const edited = await navigator.push(LocationDialog, { location });
-    if (edited) await model.saveLocation({ ...edited, id: location.id });
+    if (!edited) return;
+    const changed = { ...edited, id: location.id };
+    const other = await model.findNamesake(changed);
+    const isMeant =
+      !other ||
+      (await navigator.push(SimpleAlertDialog, {
+        icon: 'merge',
+        title: location.name,
+        message: texts.replaceText('merge_locations_msg', '%%OTHER%%', other.name),
+      }));
+    if (isMeant) await model.saveLocation(changed);
   };
 
   const menu: readonly AnimatedButtonContent[] = [

@@ -96,9 +96,7 @@ export function NekoPointsDialog({ resultId, level }: Props) {
           start={String(entered[current.name])}
           type={typeCount}
           display={text => <Typography variant="extrabig">{text}</Typography>}
-          onTyped={typed => {
-            if (typed) void onChangeLevel(result, level, { [current.name]: typed.value });
-          }}
+          onTyped={({ value }) => void onChangeLevel(result, level, { [current.name]: value })}
           onDone={next}
         />
       </div>

@@ -1,10 +1,11 @@
-import { useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { type App, useApp } from '#/app/app';
+import { EntryIdContext, notOnStack } from '#/app/entry';
 import { LogsModule } from '#/platform/logs_module';
-import type { PlaysNewState } from '#/store/new_play';
+import { PlaysNewState } from '#/store/new_play';
 
-/** Whatever this code becomes has another address: no version has to understand what another wrote. */
-const writer = import.meta.url;
+/** One higher whenever a record in the form changes its shape. */
+const FORMAT = 1;
 
 /**
  * Keeps a form that has been begun for the next start: a game takes hours, and phones end what nobody
@@ -13,19 +14,18 @@ const writer = import.meta.url;
 export function useBegunPlay(isBegun: boolean): void {
   const { store, repository } = useApp();
   const { pendingService } = repository;
+  const isGotReady = useContext(EntryIdContext) === notOnStack;
   const isKept = useRef(false);
   const keep = (text: string | null) => {
+    if (text === null && !isKept.current) return;
     isKept.current = text !== null;
     pendingService.setPending('begunPlay', text).catch(LogsModule.logErrorToDataBase);
   };
   // Saving is no change: its end must not bring back what it has deleted.
   const form = { ...store.getState().newPlay, isAddingPlay: false, isResumed: true };
-  const text = isBegun ? JSON.stringify({ writer, form }) : null;
-  useEffect(() => {
-    if (text !== null) keep(text);
-  }, [text]);
-  // The same page may be got ready while another one is filled in.
-  useEffect(() => () => void (isKept.current && keep(null)), []);
+  const text = isBegun && !isGotReady ? JSON.stringify({ format: FORMAT, form }) : null;
+  useEffect(() => keep(text), [text]);
+  useEffect(() => () => keep(null), []);
 }
 
 /** The form over which the application was closed, once. */
@@ -33,6 +33,6 @@ export async function takeBegunPlay({ repository }: App): Promise<PlaysNewState 
   const [text] = await repository.pendingService.getPending('begunPlay');
   if (text === undefined) return null;
   await repository.pendingService.setPending('begunPlay', null);
-  const begun = JSON.parse(text);
-  return begun.writer === writer ? begun.form : null;
+  const { format, form } = JSON.parse(text);
+  return format === FORMAT ? { ...PlaysNewState.init(), ...form } : null;
 }

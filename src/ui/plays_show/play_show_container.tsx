@@ -21,7 +21,7 @@ import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_contain
 import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
 import {
   getStandingsBySeat,
-  isWinnerMissing,
+  isWinnerUnknown,
   type Standing,
 } from '#/ui/widgets/competition/viewmodels/standings';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
@@ -73,7 +73,7 @@ export function PlayShowContainer({ play, model, menu, onSelectPlayers }: Props)
       return { label: texts.text('select_players'), icon: 'groups', onPressed: onSelectPlayers };
     }
     // The question was left without an answer, or the scores come from elsewhere.
-    if (isWinnerMissing(play)) {
+    if (isWinnerUnknown(play)) {
       return {
         label: texts.text('who_won'),
         icon: ResIcons.winner,

@@ -37,7 +37,7 @@ export function WinnersSheet() {
   const save = async () => {
     const keys = winners.map(({ key }) => key);
     const changed = (play ? getStandings(play) : []).filter(
-      ({ key, result }) => (result.winner ?? false) !== keys.includes(key),
+      ({ key, result }) => result.winner !== keys.includes(key),
     );
     await Promise.all(
       changed.map(standing => onChangeResult(standing, { winner: keys.includes(standing.key) })),

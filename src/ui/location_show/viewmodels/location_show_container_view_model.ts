@@ -4,7 +4,7 @@ import type { GameState } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
-import { saveLocation } from '#/modules/locations';
+import { findNamesake, saveLocation } from '#/modules/locations';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import type { AppState } from '#/store/app_state';
 import {
@@ -43,6 +43,7 @@ export const LocationShowContainerViewModel = {
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),
 
+      findNamesake: (location: LocationState) => findNamesake(app, location),
       saveLocation: (location: LocationState) => saveLocation(app, location),
 
       /** The plays there stay. */

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { showSnackbar } from '#/app/feedback';
+import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { now } from '#/extensions/date_time';
 import { isDue } from '#/extensions/string';
 import { isSameUser } from '#/models/same_user';
@@ -8,6 +8,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import { readCollection } from '#/modules/collection';
 import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { LogsModule } from '#/platform/logs_module';
+import { storageErrorText } from '#/services/storage_error';
 import {
   InstalledDateAction,
   LastSyncDateAction,
@@ -32,7 +33,10 @@ export async function runOpeningChecks(app: App): Promise<void> {
   // The section of the games and the search for one then open at once.
   void readCollection(app).catch(LogsModule.logErrorToDataBase);
   void resumeNewPlay(app).catch(LogsModule.logErrorToDataBase);
-  void openSharedPhotos(app).catch(LogsModule.logErrorToDataBase);
+  void openSharedPhotos(app).catch(error => {
+    LogsModule.logErrorToDataBase(error);
+    if (storageErrorText(error)) showErrorSnackbar(app, error);
+  });
   void reportInterruptedRestore(app).catch(LogsModule.logErrorToDataBase);
   sendChangesOnReturn(app);
   await completeExchange(app);

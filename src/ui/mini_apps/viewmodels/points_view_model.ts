@@ -21,7 +21,7 @@ export const PointsViewModel = {
         changeResult(
           editor,
           standing,
-          ({ score }) => ({ score: (score ?? 0) + amount, winner: false }),
+          ({ score }) => ({ score: (score ?? 0) + amount, winner: null }),
           { isUploadedLater: true },
         ),
 

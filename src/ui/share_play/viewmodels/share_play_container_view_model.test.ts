@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, testApp } from '#/app/test_app';
+import { PlayerState } from '#/models/player_state';
 import { QRCode } from '#/models/qr_code';
 import { testPlayer } from '#/models/test_records';
+import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
 import { SharePlayContainerViewModel } from '#/ui/share_play/viewmodels/share_play_container_view_model';
 
@@ -69,6 +71,15 @@ test('whoever scans a code again is told that its play is in the log', async () 
   scan();
   await model.onLoad();
   expect(shown().isLogged).toBe(true);
+});
+
+test('people and places are known by their former names', async () => {
+  const [ana] = await app.repository.playersService.getPlayersByIds([1]);
+  await savePlayer(app, { ...PlayerState.fromRepository(ana as never), name: 'Anastasia' });
+  scan({ location: ' home' });
+  await model.onLoad();
+  expect(names()).toEqual(['Anastasia', undefined]);
+  expect(shown().location?.name).toBe('Home');
 });
 
 test('nobody can be chosen for two of the people', async () => {

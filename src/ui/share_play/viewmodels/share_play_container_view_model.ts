@@ -7,7 +7,8 @@ import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import type { QRCode } from '#/models/qr_code';
 import type { Draft } from '#/models/repository/record';
-import { createLocation } from '#/modules/locations';
+import { createLocation, getLocationsByName, inShort } from '#/modules/locations';
+import { getMergedPlayers } from '#/modules/merge_players';
 import { PlaysModule } from '#/modules/plays_module';
 import { downloadGame } from '#/modules/stored_game';
 import { ResColors } from '#/res/res_colors';
@@ -47,7 +48,7 @@ export const SharePlayContainerViewModel = {
     }
 
     async function loadLocation(name: string): Promise<void> {
-      const row = await repository.locationsService.getLocationByName(name);
+      const row = (await getLocationsByName(repository)).get(inShort(name));
       if (row) store.dispatch(SharePlayLocationAction(LocationState.fromRepository(row)));
     }
 
@@ -57,10 +58,13 @@ export const SharePlayContainerViewModel = {
         await playersService.getAnonymousPlayer(),
         await playersService.getAutomaPlayer(),
       ].map(PlayerState.fromRepository);
-      const players = (await playersService.getPlayers()).map(PlayerState.fromRepository);
+      const rows = await playersService.getPlayers();
+      const players = rows.map(PlayerState.fromRepository);
+      // Other phones know them by their former names.
+      const aliases = (await getMergedPlayers(app, rows)).map(PlayerState.fromRepository);
       const people = received().qrCode?.players ?? [];
       store.dispatch(
-        SharePlaySelectedPlayersAction(matchPlayers(people, [...special, ...players])),
+        SharePlaySelectedPlayersAction(matchPlayers(people, [...special, ...players, ...aliases])),
       );
     }
 

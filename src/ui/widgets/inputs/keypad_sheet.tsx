@@ -56,27 +56,9 @@ type SheetProps = Props & { close: Close<KeypadResult>; title: string };
 
 /** Asks for one number. Its result is a `KeypadResult`, or null when nothing was typed. */
 export function KeypadSheet({ close, title, ...props }: SheetProps) {
-  const { navigator } = useApp();
-  const id = useContext(EntryIdContext);
-  const typed = useRef<KeypadResult | null>(null);
-  // Whoever goes back, or taps beside the keys, keeps what was typed, as in the score sheets.
-  useEffect(
-    () =>
-      navigator.guard(id, async () => {
-        close(typed.current ?? undefined);
-        return false;
-      }),
-    [navigator, id, close],
-  );
   return (
     <BottomSheetDialog title={title}>
-      <Keypad
-        {...props}
-        onTyped={result => {
-          typed.current = result;
-        }}
-        onDone={close}
-      />
+      <Keypad {...props} onLeft={close} onDone={close} />
     </BottomSheetDialog>
   );
 }
@@ -84,8 +66,8 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
 type KeypadProps = Props & {
   /** Where one number is asked for after the other: screen readers say which one it is now. */
   label?: string;
-  /** Told at every key, with null while the text stands for no number. */
-  onTyped?: (result: KeypadResult | null) => void;
+  /** For what is to be stored at every key. */
+  onTyped?: (result: KeypadResult) => void;
   /** Takes what was typed without "ok" when the user goes back, or on to another number. */
   onLeft?: (result: KeypadResult) => void;
   onDone: (result: KeypadResult) => void;
@@ -102,18 +84,33 @@ export function Keypad({
   onLeft = () => {},
   onDone,
 }: KeypadProps) {
+  const { navigator } = useApp();
+  const id = useContext(EntryIdContext);
   const isTaken = useRef(false);
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
-  const tell = useEffectEvent(() => onTyped(result));
+  const tell = useEffectEvent(() => {
+    if (result) onTyped(result);
+  });
   useEffect(() => {
     if (typed !== null) tell();
   }, [typed]);
   const leave = useEffectEvent(() => {
-    if (typed !== null && result && !isTaken.current) onLeft(result);
+    if (typed === null || !result || isTaken.current) return;
+    isTaken.current = true;
+    onLeft(result);
   });
   useEffect(() => () => leave(), []);
+  // Whoever opened the sheet goes on as soon as it closes, and not when it has faded away.
+  useEffect(
+    () =>
+      navigator.guard(id, async () => {
+        leave();
+        return true;
+      }),
+    [navigator, id],
+  );
   const press = (key: KeyName) => {
     if (!isDone(key)) {
       const first = /\d/.test(key) ? '' : start;

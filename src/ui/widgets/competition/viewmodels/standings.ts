@@ -41,8 +41,11 @@ export function getStandings(play: PlayState): Standing[] {
 export const getStandingsByPoints = (play: PlayState): Standing[] =>
   getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
 
-/** Everybody has points, and nobody was marked as the winner yet. */
-export const isWinnerMissing = (play: PlayState): boolean =>
+/** Everybody has points, and nobody has said yet who has won, or that nobody has. */
+export const isWinnerUnknown = (play: PlayState): boolean =>
+  hasNoWinner(play) && play.players.some(({ winner }) => winner === null);
+
+const hasNoWinner = (play: PlayState) =>
   getStandings(play).length > 1 && isScored(play) && getWinners(play).length === 0;
 
 const isScored = ({ players }: PlayState) => players.every(({ score }) => score !== null);
@@ -60,7 +63,7 @@ const getBest = (play: PlayState) =>
 export function isWinnerOpen(before: PlayState, after: PlayState): boolean {
   const scoreOf = new Map(before.players.map(({ id, score }) => [id, score]));
   if (after.players.every(({ id, score }) => scoreOf.get(id) === score)) return false;
-  if (isWinnerMissing(after)) return true;
+  if (hasNoWinner(after)) return true;
   const [formerWinners, winners] = [getWinners(before), getWinners(after)];
   const [formerBest, best] = [getBest(before), getBest(after)];
   const haveWonByPoints = isScored(before) && formerWinners.every(key => formerBest.includes(key));
