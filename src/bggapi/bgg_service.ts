@@ -166,7 +166,8 @@ export class BGGService {
       return EitherRef.item(readRanking(page.body));
     });
     if (EitherRef.hasErrors(places)) return places;
-    const games = await this.getBoardGames(places.item.map(({ id }) => id));
+    const ids = places.item.map(({ id }) => id);
+    const games = await this.getBoardGames(ids, { isWhole: true });
     if (EitherRef.hasErrors(games)) return games;
     const rankOf = new Map(places.item.map(({ id, rank }) => [id, rank]));
     return EitherRef.item(games.item.map(game => ({ rank: rankOf.get(game.id) ?? 0, game })));

@@ -10,7 +10,7 @@ type Row = Readonly<{ players: string; games: string; locationId: number | null 
 
 /**
  * Game nights or leagues with their players, games and places instead of ids, in the order in which
- * the user chose them. What has been deleted is left out.
+ * they are stored. What has been deleted is left out.
  */
 export async function readMembers<R extends Row, State>(
   services: Services,

@@ -3,6 +3,7 @@ import { toDecimalText } from '#/extensions/double';
 import { toColor } from '#/extensions/string';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { BoardGame } from '#/models/bgg_board_game/board_game';
+import { UNKNOWN_YEAR } from '#/models/bgg_board_game/board_game_ref';
 import type { CollectionStatuses } from '#/models/edit_collection';
 import { CalculateWinner, type SearchGameType } from '#/models/enumerations';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
@@ -80,6 +81,8 @@ export const GameState = {
     numFans: null,
     fanId: null,
     ...row,
+    yearPublished:
+      row.yearPublished === UNKNOWN_YEAR && GameState.hasBggId(row) ? null : row.yearPublished,
     own: row.own === 1,
     prevowned: row.prevowned === 1,
     fortrade: row.fortrade === 1,

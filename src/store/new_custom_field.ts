@@ -14,6 +14,8 @@ export type CustomFieldsNewState = Readonly<{
   defaultData: string;
   format: string;
   selectedGames: readonly StoredGame[];
+  /** The games that it was for. If none of them is left, it is for no other until the user says so. */
+  formerGameIds: readonly number[];
   isAddingCustomField: boolean;
   icon: string;
   position: number;
@@ -30,6 +32,7 @@ export const CustomFieldsNewState = {
     defaultData: '',
     format: '',
     selectedGames: [],
+    formerGameIds: [],
     isAddingCustomField: false,
     icon: 'info',
     position: 0,
@@ -39,12 +42,14 @@ export const CustomFieldsNewState = {
 
   toRepository: ({
     isAddingCustomField: _,
+    formerGameIds,
     ...form
   }: CustomFieldsNewState): CustomFieldRepository =>
     CustomFieldState.toRepository({
       ...form,
       defaultData: form.fieldType === 'BOOLEAN' ? 'false' : form.defaultData,
-      selectedGameIds: form.selectedGames.map(({ id }) => id),
+      selectedGameIds:
+        form.selectedGames.length > 0 ? form.selectedGames.map(({ id }) => id) : formerGameIds,
     }),
 };
 
@@ -65,6 +70,7 @@ export const EditCustomFieldNewAction = slice.on(
     defaultData: customField.defaultData ?? '',
     format: customField.format ?? '',
     selectedGames: customField.selectedGames,
+    formerGameIds: customField.selectedGameIds,
     isAddingCustomField: false,
     icon: customField.icon,
     position: customField.position,
@@ -84,9 +90,9 @@ export const LoadDefaultDataCustomFieldNewAction = slice.set(
 );
 export const LoadFormatCustomFieldNewAction = slice.set('LoadFormatCustomFieldNewAction', 'format');
 export const LoadIconCustomFieldNewAction = slice.set('LoadIconCustomFieldNewAction', 'icon');
-export const LoadSelectedGamesCustomFieldNewAction = slice.set(
+export const LoadSelectedGamesCustomFieldNewAction = slice.on(
   'LoadSelectedGamesCustomFieldNewAction',
-  'selectedGames',
+  (state, selectedGames: readonly StoredGame[]) => ({ ...state, selectedGames, formerGameIds: [] }),
 );
 export const LoadNumberOfPlayersCustomFieldNewAction = slice.set(
   'LoadNumberOfPlayersCustomFieldNewAction',

@@ -2,7 +2,7 @@
 export type BoardGameRef = Readonly<{ id: number; yearPublished: number; name: string }>;
 
 /** What stands for a year that BGG does not know. */
-const UNKNOWN_YEAR = 1970;
+export const UNKNOWN_YEAR = 1970;
 
 export const BoardGameRef = {
   /** Empty when it is not known. */

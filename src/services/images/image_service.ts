@@ -22,7 +22,7 @@ import type { CropArea } from '#/services/images/photo';
 import { type Picture, PictureReader } from '#/services/images/picture_reader';
 import type { Face } from '#/services/images/podium';
 import type { RankingToDraw } from '#/services/images/ranking';
-import { getPlaces, getTotals, namesOf } from '#/services/images/shared_facts';
+import { getPlaces, getTotals, namesOf, sharedScore } from '#/services/images/shared_facts';
 import type { Heading } from '#/services/images/sheet';
 import type { Tile } from '#/services/images/tiles';
 import { storageErrorText } from '#/services/storage_error';
@@ -174,7 +174,7 @@ export class ImageService {
           texts,
           group.map(({ player }) => player),
         ),
-        score: scoreText(texts, group[0]?.score ?? null),
+        score: scoreText(texts, sharedScore(group)),
       })),
     );
     const podium = { game: null, covers, title, subtitle, places, isUndecided };

@@ -18,8 +18,15 @@ export function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {
   }
   return getPlayerPositionsByGroups(play.players, play.game.calculateWinner).map(group => {
     const players = group.map(({ player }) => player.player);
-    return { players, names: namesOf(texts, players), score: group[0]?.player.score ?? null };
+    const score = sharedScore(group.map(({ player }) => player));
+    return { players, names: namesOf(texts, players), score };
   });
+}
+
+/** What all who share a place have scored; null when they won with different scores. */
+export function sharedScore(group: readonly Readonly<{ score: number | null }>[]): number | null {
+  const score = group[0]?.score ?? null;
+  return group.every(each => each.score === score) ? score : null;
 }
 
 export const namesOf = (texts: BoardGamesLocalizations, players: readonly PlayerState[]): string =>

@@ -108,12 +108,13 @@ export class RepositoryPlayersService extends DatabaseService {
   async mergePlayers(id: number, survivorId: number): Promise<void> {
     if (id === survivorId) return;
     await this.transaction(async tx => {
-      // Who has a standing in the same campaign keeps it.
+      const inBoth = `campaignId IN (SELECT campaignId FROM PlayersCampaign WHERE playerId = ?)`;
+      // Who has a standing in the same campaign keeps it, unless there is nothing in it.
       await tx.#campaignPlayers.deleteAll(
-        `WHERE playerId = ? AND campaignId IN
-           (SELECT campaignId FROM PlayersCampaign WHERE playerId = ?)`,
-        [id, survivorId],
+        `WHERE playerId = ? AND score IS NULL AND ifnull(winner, 0) = 0 AND ${inBoth}`,
+        [survivorId, id],
       );
+      await tx.#campaignPlayers.deleteAll(`WHERE playerId = ? AND ${inBoth}`, [id, survivorId]);
       await replaceReferences(tx.database, PlayerRepository.table, new Map([[id, survivorId]]));
       const merged = await tx.#players.get(id);
       const survivor = await tx.#players.get(survivorId);

@@ -81,7 +81,7 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
                 position={isOpen ? null : position}
                 score={result.score}
                 winner={result.winner}
-                onWinner={() => model.saveResult(result, { ...result, winner: !result.winner })}
+                onWinner={() => model.saveResult(result, { winner: !result.winner })}
                 onTap={async () => {
                   const changed = await navigator.push(PlayerCampaignDialog, { result });
                   if (changed) await model.saveResult(result, changed);

@@ -12,20 +12,26 @@ import { readInteger } from '#/ui/widgets/inputs/number_text';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { isWhole, Mark, ScoreField } from '#/ui/widgets/plays/result_controls';
 
-type Props = { close: Close<CampaignResult>; result: PlayersCampaignState };
+type Props = { close: Close<Partial<CampaignResult>>; result: PlayersCampaignState };
 
-/** How a player does in a campaign. Its result is null when the user cancels. */
+/** How a player does in a campaign. Its result is what has changed, or null when the user cancels. */
 export function PlayerCampaignDialog({ close, result }: Props) {
   const texts = useTexts();
   const [winner, setWinner] = useState(result.winner);
   const [text, setText] = useState(String(result.score ?? ''));
+  const score = readInteger(text);
   return (
     <EditDialog
       badge={<PlayerAvatar player={result.player} size={104} />}
       title={noInfoIfIsEmpty(texts, PlayerState.getName(texts, result.player))}
       edited={[winner, text]}
       canSave={isWhole(text)}
-      save={() => close({ winner, score: readInteger(text) })}
+      save={() =>
+        close({
+          ...(winner !== result.winner && { winner }),
+          ...(score !== result.score && { score }),
+        })
+      }
     >
       <Stack spacing={2}>
         <Mark icon={ResIcons.winner} text="is_winner" value={winner} onChanged={setWinner} />

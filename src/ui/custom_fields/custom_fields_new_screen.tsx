@@ -3,6 +3,8 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { getText } from '#/extensions/custom_field_types';
 import { noInfoIfIsEmpty } from '#/extensions/string';
+import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
+import type { CustomFieldsNewState } from '#/store/new_custom_field';
 import { entityTexts } from '#/ui/custom_fields/entity_texts';
 import { GamesStep, InfoStep, TypeStep } from '#/ui/custom_fields/steps';
 import { CustomFieldsNewContainerViewModel } from '#/ui/custom_fields/viewmodels/custom_fields_new_container_view_model';
@@ -47,10 +49,7 @@ export function CustomFieldsNewScreen() {
             : [
                 {
                   title: texts.text('games'),
-                  subtitle:
-                    form.selectedGames.length === 0
-                      ? texts.text('all_games')
-                      : texts.replaceText('count_games', '0', form.selectedGames.length),
+                  subtitle: gamesOf(texts, form),
                   content: <GamesStep model={model} />,
                 },
               ]),
@@ -60,4 +59,14 @@ export function CustomFieldsNewScreen() {
       />
     </WizardScreen>
   );
+}
+
+function gamesOf(
+  texts: BoardGamesLocalizations,
+  { selectedGames, formerGameIds }: CustomFieldsNewState,
+): string {
+  if (selectedGames.length > 0) {
+    return texts.replaceText('count_games', '0', selectedGames.length);
+  }
+  return texts.text(formerGameIds.length > 0 ? 'deleted_choose_again' : 'all_games');
 }

@@ -1,6 +1,5 @@
 import { useApp, useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
-import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { ResIcons } from '#/res/res_icons';
@@ -36,7 +35,7 @@ export function UserPlays({ username, model }: Props) {
       load={() => loadPlays(username)}
       nothing={plays.length === 0 && texts.text('bgg_no_plays')}
     >
-      <CountedList count={texts.replaceText('count_plays', '0', getQuantityPlays(plays))}>
+      <CountedList count={texts.text('last_plays')}>
         <LongList items={plays} rowHeight={rowHeight} rowKey={({ id }) => id ?? 0}>
           {play => <PlayItem play={play} onTap={show} />}
         </LongList>

@@ -168,6 +168,11 @@ function Others({ figures: { games, countPlays, countCaches } }: Props) {
       message: texts.replaceSomeText('empty_database_dialog_msg', amounts),
     });
     if (!isSure) return;
+    // What a job still brings would belong to nothing.
+    if (app.progress.progress.workingInBackground) {
+      showSnackbar(app, texts.text('job_busy'), { error: true });
+      return;
+    }
     try {
       await emptyDatabase();
       showSnackbar(app, texts.replaceSomeText('empty_database_succesfull', amounts));

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { stillHere } from '#/app/still_here';
 import { useViewModel } from '#/app/use_view_model';
 import { LogsModule } from '#/platform/logs_module';
 import { SharingMediaPage } from '#/ui/sharing_preview/sharing_media_page';
@@ -25,10 +26,11 @@ export function SharingMediaPreviewScreen() {
   const [isWorking, setWorking] = useState(false);
   useAskBeforeLeaving(items.length > 0 && !isWorking);
 
-  const work = async (run: () => Promise<void>) => {
+  /** `run` hears whether the user still waits for what it wants to open. */
+  const work = async (run: (isWanted: () => boolean) => Promise<void>) => {
     setWorking(true);
     try {
-      await run();
+      await run(stillHere(app));
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       showErrorSnackbar(app, error);
@@ -58,11 +60,11 @@ export function SharingMediaPreviewScreen() {
       caption: texts.text('choose_play_for_photos'),
     });
     if (!play) return;
-    await work(async () => {
+    await work(async isWanted => {
       const unreadable = await model.addToPlay(play);
       if (!unreadable) return;
       tellUnreadable(unreadable);
-      if (unreadable.length < items.length) navigator.replace('/play', play);
+      if (unreadable.length < items.length && isWanted()) navigator.replace('/play', play);
     });
   };
   const share = () =>
@@ -71,9 +73,9 @@ export function SharingMediaPreviewScreen() {
       if (files.length > 0) await shareContent(app, { files });
     });
   const preview = () =>
-    work(async () => {
+    work(async isWanted => {
       const pictures = await createImages();
-      if (pictures.length === 0) return;
+      if (pictures.length === 0 || !isWanted()) return;
       const galleryItems = pictures.map(({ name }, index) => ({
         tag: String(index),
         image: name,

@@ -171,14 +171,13 @@ function useDismissal(ad: MainAdState) {
         cancelLabel: 'no_add_main_ad_to_collection',
       });
       if (isWished === null) return;
-      blockMainAd(ad);
-      if (!isWished) return;
-      const isAdded = await addMainAdGameToWishlist(ad);
-      if (isAdded) showSnackbar(app, texts.text('game_added_to_your_collection'));
-      else showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
-    } else {
-      blockMainAd(ad);
+      if (isWished && !(await addMainAdGameToWishlist(ad))) {
+        showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
+        return;
+      }
+      if (isWished) showSnackbar(app, texts.text('game_added_to_your_collection'));
     }
+    blockMainAd(ad);
   };
   return { dismiss };
 }

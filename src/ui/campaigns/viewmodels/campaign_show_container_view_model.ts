@@ -74,8 +74,12 @@ export const CampaignShowContainerViewModel = {
           id,
           players.map(player => player.id),
         ),
-      saveResult: ({ id }: PlayersCampaignState, { score, winner }: CampaignResult) =>
-        campaignsService.updatePlayerCampaign({ id, score, winner: Number(winner) }),
+      saveResult: ({ id }: PlayersCampaignState, { winner, ...changes }: Partial<CampaignResult>) =>
+        campaignsService.updatePlayerCampaign({
+          id,
+          ...changes,
+          ...(winner !== undefined && { winner: Number(winner) }),
+        }),
 
       rename: ({ id }: CampaignState, name: string) =>
         campaignsService.updateCampaign({ id, name }),

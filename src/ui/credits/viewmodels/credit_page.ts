@@ -52,6 +52,7 @@ export const creditOperations = (
     const known = ids.filter(Number.isSafeInteger);
     const arrived: BoardGame[] = [];
     const answer = await app.bgg.getBoardGames(known, {
+      isWhole: true,
       async onGames(games) {
         arrived.push(...games);
         app.store.dispatch(action(toGames(arrived)));

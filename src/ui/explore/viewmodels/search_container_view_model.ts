@@ -43,14 +43,15 @@ export const SearchContainerViewModel = {
       const name = text.trim();
       const similar = await bgg.searchBoardGames(name);
       const exact = await bgg.searchBoardGames(name, { exact: true });
-      if (EitherRef.hasErrors(similar) && EitherRef.hasErrors(exact)) {
-        const text = bggErrorText(similar.error, 'bgg_no_answer');
-        return { hits: [], message: say(text, true) };
-      }
       const hits = [exact, similar].flatMap(answer =>
         EitherRef.hasErrors(answer) ? [] : answer.item,
       );
-      return { hits: onceEach(hits), message: say('no_bgg_game_found_msg') };
+      // If nothing is found, BGG may know the game all the same.
+      const isUnknown = hits.length === 0 && EitherRef.hasErrors(similar);
+      const message = isUnknown
+        ? say(bggErrorText(similar.error, 'bgg_no_answer'), true)
+        : say('no_bgg_game_found_msg');
+      return { hits: onceEach(hits), message };
     }
 
     /** Gives what to say if nothing is found; null when a later search has taken over. */

@@ -175,7 +175,8 @@ export async function loadExpansions(app: App): Promise<Problem> {
   const ids = boardGameGeek.expansions.map(({ objectId }) => objectId);
   return loadFromBgg(
     app,
-    async () => (ids.length === 0 ? EitherRef.item([]) : app.bgg.getBoardGames(ids)),
+    async () =>
+      ids.length === 0 ? EitherRef.item([]) : app.bgg.getBoardGames(ids, { isWhole: true }),
     games =>
       LoadCurrentGameExpansionsAction(
         games

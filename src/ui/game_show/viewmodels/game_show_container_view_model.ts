@@ -24,7 +24,7 @@ import {
   LoadCurrentLanguageVideosAction,
   UpdateCurrentGameLocalAction,
 } from '#/store/current_game';
-import { openGame, openGameByBGGId } from '#/ui/game_show/open_game';
+import { openGame } from '#/ui/game_show/open_game';
 import { gameEdits } from '#/ui/game_show/viewmodels/game_edits';
 import {
   gameReadings,
@@ -85,21 +85,27 @@ export const GameShowContainerViewModel = {
       loadForums: () => loadForums(app),
 
       openGame: (game: GameState) => openGame(app, game),
-      /** Tells whether there is such a game. */
-      openGameByBGGId: (bggId: number) => openGameByBGGId(app, bggId),
       openPlay: (play: PlayState) => openPlay(app, play),
 
       setShowOnlyMePlays: (value: boolean) =>
         store.dispatch(LoadCurrentGameOnlyMyPlaysAction(value)),
 
-      /** "All" has no id. */
+      /** "All" has no id. What BGG does not answer leaves the list as it was, and its language. */
       async loadVideosByLanguage(language: BoardGameConfigLanguage): Promise<Problem> {
+        const before = store.getState().currentGame.languageVideos;
         store.dispatch(LoadCurrentLanguageVideosAction(language));
-        return loadVideos(app);
+        const problem = await loadVideos(app);
+        const isLatest = store.getState().currentGame.languageVideos === language;
+        if (problem && isLatest) store.dispatch(LoadCurrentLanguageVideosAction(before));
+        return problem;
       },
       async loadFilesByLanguage(language: BoardGameConfigLanguage): Promise<Problem> {
+        const before = store.getState().currentGame.languageFiles;
         store.dispatch(LoadCurrentLanguageFilesAction(language));
-        return loadFiles(app);
+        const problem = await loadFiles(app);
+        const isLatest = store.getState().currentGame.languageFiles === language;
+        if (problem && isLatest) store.dispatch(LoadCurrentLanguageFilesAction(before));
+        return problem;
       },
 
       selectFile: (file: BoardGameFile) => void navigator.push('/files', file),

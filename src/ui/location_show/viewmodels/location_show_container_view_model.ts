@@ -5,12 +5,8 @@ import type { LocationState } from '#/models/location_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
 import { findNamesake, saveLocation } from '#/modules/locations';
-import { PlaysCommons } from '#/statistics/plays_commons';
 import type { AppState } from '#/store/app_state';
-import {
-  LoadCurrentLocationInfoGameAction,
-  LoadCurrentLocationPlayRangeAction,
-} from '#/store/current_location';
+import { LoadCurrentLocationPlayRangeAction } from '#/store/current_location';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
 import { openGame } from '#/ui/game_show/open_game';
 import { readLocation, readLocationPage } from '#/ui/location_show/viewmodels/location_page_load';
@@ -28,17 +24,13 @@ export const LocationShowContainerViewModel = {
   operations(app: App) {
     const { store, repository } = app;
     const { locationsService } = repository;
-    const page = () => store.getState().currentLocation;
 
     return {
       changePeriod: (playRange: PlayRangeState) =>
         store.dispatch(LoadCurrentLocationPlayRangeAction(playRange)),
 
-      changeGamesSort(order: PlayerGamesSort): void {
-        store.dispatch(PlayerGamesSortPreferenceAction(order));
-        const games = PlaysCommons.sortInfoGames(page().infoGames ?? [], order);
-        store.dispatch(LoadCurrentLocationInfoGameAction(games));
-      },
+      changeGamesSort: (order: PlayerGamesSort) =>
+        store.dispatch(PlayerGamesSortPreferenceAction(order)),
 
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),

@@ -6,6 +6,7 @@ import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/backup/test_backup';
+import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   PlayerPlaysViewModel,
   PlayerShowContainerViewModel,
@@ -70,7 +71,8 @@ test('the figures leave out what is not for statistics, the list of plays has ev
   expect(playIds()).toEqual([3, 4, 2]);
 
   page.changeGamesSort('NAME');
-  expect(shown().infoGames.map(({ game }) => game.name)).toEqual(['Attic', 'Harbour']);
+  const sorted = PlaysCommons.sortInfoGames(shown().infoGames, shown().playerGamesSort);
+  expect(sorted.map(({ game }) => game.name)).toEqual(['Attic', 'Harbour']);
 
   open(null);
   page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });

@@ -6,12 +6,8 @@ import type { PlayState } from '#/models/play_state';
 import type { PlayerState } from '#/models/player_state';
 import { mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
-import { PlaysCommons } from '#/statistics/plays_commons';
 import type { AppState } from '#/store/app_state';
-import {
-  LoadCurrentInfoGameAction,
-  LoadCurrentPlayerPlayRangeAction,
-} from '#/store/current_player';
+import { LoadCurrentPlayerPlayRangeAction } from '#/store/current_player';
 import { PlayerGamesSortPreferenceAction } from '#/store/preferences';
 import { openGame } from '#/ui/game_show/open_game';
 import { readPlayer, readPlayerPage } from '#/ui/player_show/viewmodels/player_page_load';
@@ -30,17 +26,13 @@ export const PlayerShowContainerViewModel = {
 
   operations(app: App) {
     const { store, repository, files } = app;
-    const page = () => store.getState().currentPlayer;
 
     return {
       changePeriod: (playRange: PlayRangeState) =>
         store.dispatch(LoadCurrentPlayerPlayRangeAction(playRange)),
 
-      changeGamesSort(order: PlayerGamesSort): void {
-        store.dispatch(PlayerGamesSortPreferenceAction(order));
-        const games = PlaysCommons.sortInfoGames(page().infoGames, order);
-        store.dispatch(LoadCurrentInfoGameAction(games));
-      },
+      changeGamesSort: (order: PlayerGamesSort) =>
+        store.dispatch(PlayerGamesSortPreferenceAction(order)),
 
       openPlay: (play: PlayState) => openPlay(app, play),
       openGame: (game: GameState) => openGame(app, game),

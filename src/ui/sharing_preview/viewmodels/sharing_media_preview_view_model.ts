@@ -6,6 +6,7 @@ import { SharingPreviewItem } from '#/models/sharing_preview_item';
 import { addPhotos } from '#/modules/play_photos';
 import { PlaysModule } from '#/modules/plays_module';
 import { LogsModule } from '#/platform/logs_module';
+import { storageErrorText } from '#/services/storage_error';
 import type { AppState } from '#/store/app_state';
 import {
   AddImageSharingPreviewFilesAction,
@@ -65,16 +66,18 @@ export const SharingMediaPreviewViewModel = {
       /** Every photo under a band that names its game, and the names of those that could not be read. */
       async onCreateImages(): Promise<{ pictures: File[]; unreadable: string[] }> {
         const unreadable: string[] = [];
-        const pictures = await Promise.all(
-          items().map(({ file, game }, index) =>
-            images.imageWithGameInformation(texts, file, game, index).catch(error => {
-              LogsModule.logErrorToDataBase(error);
-              unreadable.push(file.name);
-              return null;
-            }),
-          ),
-        );
-        return { pictures: pictures.filter(picture => picture !== null), unreadable };
+        const pictures: File[] = [];
+        // One after the other: photos are large once they are open.
+        for (const [index, { file, game }] of items().entries()) {
+          try {
+            pictures.push(await images.imageWithGameInformation(texts, file, game, index));
+          } catch (error) {
+            if (storageErrorText(error) !== 'picture_unreadable') throw error;
+            LogsModule.logErrorToDataBase(error);
+            unreadable.push(file.name);
+          }
+        }
+        return { pictures, unreadable };
       },
     };
   },

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useEffectEvent, useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { findByName } from '#/extensions/find_by_name';
@@ -49,10 +49,12 @@ export function MultiSelectSheet<I extends Item>({
   );
   const { selected, isSelected, toggle, confirm } = useSelection(close, byName, before);
   const [addedId, setAddedId] = useState<number | null>(null);
+  // The list may have come, or somebody may have been ticked, while the new one was entered.
+  const tick = useEffectEvent(toggle);
   const [isAdding, addNew] = useAdding(async () => {
     const created = await add(typed.trim());
     if (!created) return;
-    toggle(created);
+    tick(created);
     setAddedId(created.id);
     searchController.clear();
   });
