@@ -7,7 +7,7 @@ import type { RangeImageType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { InfoGame } from '#/models/info_game';
-import type { PlayState } from '#/models/play_state';
+import { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import { PlayerState } from '#/models/player_state';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
@@ -196,7 +196,10 @@ export class ImageService {
       title: play.game.name,
       subtitle: getHumanDateStringLang(texts, play.playDate, { useToday: false }),
       places,
-      isUndecided: play.players.every(({ winner, score }) => !winner && score === null),
+      // Whoever has lost against the game is no first either.
+      isUndecided: play.players.every(
+        ({ winner, score }) => !winner && (score === null || PlayState.isAgainstGame(play)),
+      ),
     };
     return this.#files.writeImage(await this.#painter.paint(painter => painter.drawPodium(podium)));
   }

@@ -99,7 +99,7 @@ export function FinalScoringTable({
 
 /** Four players fit beside the categories on a phone; of more, half of the fifth shows that they are there. */
 const playerWidth = (players: number) =>
-  `min(72px, (100vw - var(--category-width)) / ${players > 4 ? 4.5 : 4})`;
+  `max(3.25rem, min(72px, (100vw - var(--category-width)) / ${players > 4 ? 4.5 : 4}))`;
 
 /**
  * The colour of the player, or of the first one of a team, over that of the page, which must not let

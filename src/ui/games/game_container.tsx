@@ -41,9 +41,10 @@ export function GameContainer() {
           name={isByPeople ? '' : text}
           onCreate={model.createGame}
           // The game that was looked for is most likely there, behind a filter that was forgotten.
-          onShowAll={() =>
-            isFiltered || !model.showExpansion ? model.showAllGames() : searchController.clear()
-          }
+          onShowAll={() => {
+            model.showAllGames();
+            searchController.clear();
+          }}
         />
       )}
       searchController={searchController}

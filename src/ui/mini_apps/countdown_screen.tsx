@@ -117,6 +117,11 @@ function Ring({ countdown, onTap }: { countdown: CountdownAppState; onTap: () =>
       >
         {text}
       </span>
+      {isOver && (
+        <span role="alert" className="onlySaid">
+          {text}
+        </span>
+      )}
       {isPaused && <span className={css.paused}>{texts.text('paused')}</span>}
     </ButtonBase>
   );

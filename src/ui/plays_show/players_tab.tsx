@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import { getIcon, goToScreen } from '#/extensions/mini_app';
-import type { PlayState } from '#/models/play_state';
+import { PlayState } from '#/models/play_state';
 import type { IconName } from '#/res/res_icons';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
@@ -35,7 +35,9 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
   const { navigator, texts } = app;
   const { extraDataForPlayer, finalScoringCategories, miniApps, onChangeResult } = model;
   const standings = getStandings(play);
-  const isScored = hasResults(play);
+  const isLost = PlayState.isAgainstGame(play) && play.players.every(({ winner }) => !winner);
+  // Who plays alone, or all together against the game, is no first.
+  const hasPlaces = hasResults(play) && standings.length > 1 && !isLost;
 
   const edit = async (standing: Standing) => {
     const { team, result } = standing;
@@ -82,8 +84,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
       {standings.map(standing => {
         const { result, team } = standing;
         const taps = {
-          // Who plays alone, or all together against the game, is no first.
-          hasPlace: isScored && standings.length > 1,
+          hasPlace: hasPlaces,
           onTap: () => edit(standing),
           onWinnerTap: (winner: boolean) =>
             changeResults(() => onChangeResult(standing, { winner })),

@@ -5,12 +5,15 @@ import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
-import { getChangedScores } from '#/ui/plays_show/viewmodels/change_lineup';
+import { findSwap, getChangedScores } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standings';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import {
+  SimpleAlertDecisionDialog,
+  SimpleAlertDialog,
+} from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { FortuneWheelDialog } from '#/ui/widgets/players/fortune_wheel_dialog';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
@@ -47,7 +50,19 @@ export function usePlayMenu(model: PlayShowModel) {
     };
     const { cooperative } = play.game;
     const chosen = await navigator.push(PlayersWithTeamsDialog, { lineup, cooperative, accept });
-    if (chosen) await model.onChangePlayersAndTeams(chosen);
+    if (!chosen) return;
+    const swap = findSwap(play.players, chosen);
+    const isSwap =
+      swap &&
+      (await navigator.push(SimpleAlertDecisionDialog, {
+        icon: 'groups',
+        title: texts.text('select_players'),
+        message: texts.replaceSomeText('take_over_result', {
+          '%%NEW%%': PlayerState.getName(texts, swap.player),
+          '%%OLD%%': PlayerState.getName(texts, swap.result.player),
+        }),
+      }));
+    await model.onChangePlayersAndTeams(chosen, isSwap ? swap : null);
   };
 
   const repeat = async () => {

@@ -9,7 +9,7 @@ import type { PlayState } from '#/models/play_state';
 import { grey } from '#/res/hues';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
-import { getNews, isWinnerOpen } from '#/ui/widgets/competition/viewmodels/standings';
+import { getNews, getStandings, isWinnerOpen } from '#/ui/widgets/competition/viewmodels/standings';
 import { proposedLength } from '#/ui/widgets/plays/play_length';
 
 /** A play that began just now is still being played. */
@@ -22,7 +22,7 @@ export type ChangeResults = (change: () => Promise<unknown>) => Promise<void>;
  * Confetti falls when the user has won. Whoever enters results after a game is also asked, once,
  * how long it took.
  */
-export function useReactions({ onChangeLength }: PlayShowModel, game: GameState) {
+export function useReactions({ onChangeLength, onChangeResult }: PlayShowModel, game: GameState) {
   const app = useApp();
   const { store, snackBars, texts } = app;
   const [showFireworks, setShowFireworks] = useState(false);
@@ -50,8 +50,11 @@ export function useReactions({ onChangeLength }: PlayShowModel, game: GameState)
     const isWanted = stillHere(app);
     await change();
     const changed = getPlay();
-    if (before && changed && isWanted() && isWinnerOpen(before, changed)) {
-      await app.navigator.push(WinnersSheet);
+    if (before && changed && isWinnerOpen(before, changed)) {
+      // Whoever closes the question without an answer finds it again on the page.
+      const former = getStandings(changed).filter(({ result }) => result.winner);
+      await Promise.all(former.map(standing => onChangeResult(standing, { winner: null })));
+      if (isWanted()) await app.navigator.push(WinnersSheet);
     }
     const after = getPlay();
     if (!before || !after) return;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { useTexts } from '#/app/app';
+import { useApp } from '#/app/app';
 import css from '#/ui/preferences/order_page.module.css';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
@@ -15,12 +16,20 @@ export function OrderPage({
   onReset?: (() => void) | undefined;
   children: ReactNode;
 }) {
-  const texts = useTexts();
+  const { navigator, texts } = useApp();
+  const reset = async () => {
+    const isSure = await navigator.push(SimpleAlertDialog, {
+      icon: 'restart_alt',
+      title: texts.text('reset'),
+      message: texts.text('reset_order_msg'),
+    });
+    if (isSure) onReset?.();
+  };
   return (
     <Screen title={title}>
       <div className={css.hint}>
         <Typography variant="small">{texts.text('long_click_reorder')}</Typography>
-        {onReset && <Button onClick={onReset}>{texts.text('reset')}</Button>}
+        {onReset && <Button onClick={reset}>{texts.text('reset')}</Button>}
       </div>
       {children}
     </Screen>

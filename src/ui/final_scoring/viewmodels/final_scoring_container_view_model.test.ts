@@ -96,6 +96,8 @@ test('equal totals share the victory until the user says otherwise', async () =>
   expect(winners()).toEqual([false, true, true]);
   sheet.onToggleWinner(FIRST);
   expect(winners()).toEqual([false, false, true]);
+  await sheet.onChangePoints(ANA, TOWNS, 2);
+  expect(winners()).toEqual([false, false, true]);
 });
 
 test('points that were entered before a restart come with their winner, those of the play with its own', async () => {

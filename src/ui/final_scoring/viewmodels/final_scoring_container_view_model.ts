@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import type { App } from '#/app/app';
 import type { CalculateWinner } from '#/models/enumerations';
 import { FinalScoringState } from '#/models/final_scoring_state';
@@ -72,11 +73,19 @@ export const FinalScoringContainerViewModel = {
               if (changed === 0) await finalScoringService.addFinalScoring(scoring);
             }
           });
-          const changed = sheets().map(sheet =>
+          const { calculateWinner } = play.game;
+          const before = sheets();
+          const changed = before.map(sheet =>
             sheet.playersPlays.id === resultId ? withPoints(sheet, categoryId, points) : sheet,
           );
+          // As long as the same are the best, who has won stays as the user has it.
+          const isDecided =
+            before.some(({ winner }) => winner) &&
+            dequal(findBest(before, calculateWinner), findBest(changed, calculateWinner));
           return [
-            LoadFinalScoringInCurrentPlayAction(withWinners(changed, play.game.calculateWinner)),
+            LoadFinalScoringInCurrentPlayAction(
+              isDecided ? changed : withWinners(changed, calculateWinner),
+            ),
           ];
         }),
 
@@ -152,8 +161,16 @@ function withWinners(
   sheets: readonly FinalScoringState[],
   rule: CalculateWinner,
 ): FinalScoringState[] {
+  const best = findBest(sheets, rule);
+  return sheets.map(sheet => ({ ...sheet, winner: best.includes(sheet.playersPlays.id) }));
+}
+
+/** The ids of the results with the best total. */
+function findBest(sheets: readonly FinalScoringState[], rule: CalculateWinner): number[] {
   const totals = sheets.map(FinalScoringState.getTotal);
   const known = totals.filter(total => total !== null);
   const best = rule === 'HIGHER_SCORES' ? Math.max(...known) : Math.min(...known);
-  return sheets.map((sheet, position) => ({ ...sheet, winner: totals[position] === best }));
+  return sheets
+    .filter((_, position) => totals[position] === best)
+    .map(({ playersPlays }) => playersPlays.id);
 }

@@ -14,16 +14,32 @@ export const PointsViewModel = {
   reads: [readShownPlay],
 
   operations(app: App) {
+    const { store } = app;
     const editor = new PlayEditor(app);
     return {
-      /** Whoever was marked as the winner may be so no longer. */
-      onChangeScore: (standing: Standing, amount: number) =>
-        changeResult(
-          editor,
-          standing,
-          ({ score }) => ({ score: (score ?? 0) + amount, winner: null }),
-          { isUploadedLater: true },
-        ),
+      /**
+       * Whoever was marked as the winner may be so no longer. With the first point, the others have the 0
+       * that they see.
+       */
+      async onChangeScore(standing: Standing, amount: number): Promise<void> {
+        const { play } = store.getState().currentPlay;
+        const others = (play ? getStandingsBySeat(play) : []).filter(
+          ({ key, result }) => key !== standing.key && result.score === null,
+        );
+        await Promise.all(
+          [standing, ...others].map(each =>
+            changeResult(
+              editor,
+              each,
+              ({ score }) => ({
+                score: (score ?? 0) + (each === standing ? amount : 0),
+                winner: null,
+              }),
+              { isUploadedLater: true },
+            ),
+          ),
+        );
+      },
 
       /** Takes such a change back. */
       onRestore: (standing: Standing, { score, winner }: PlayersPlaysState) =>

@@ -48,7 +48,7 @@ test('every tap counts, for the one whose counter it is', async () => {
   const [, first, second] = shown();
   if (!first || !second) throw new Error('Nobody plays');
   const taps = [5, 5, -1].map(amount => points.onChangeScore(first, amount));
-  expect(shown().map(({ result }) => result.score)).toEqual([7, 9, null]);
+  expect(shown().map(({ result }) => result.score)).toEqual([7, 9, 0]);
   await Promise.all([...taps, points.onChangeScore(second, -5)]);
   // Who has other points than before has not won with them.
   expect(await results(1)).toEqual([
@@ -110,9 +110,9 @@ test('a team counts together', async () => {
   if (!team) throw new Error('Nobody plays');
   const points = PointsViewModel.operations(page);
   await points.onChangeScore(team, 5);
-  expect((await results(3)).map(([score]) => score)).toEqual([5, 5, null]);
+  expect((await results(3)).map(([score]) => score)).toEqual([5, 5, 0]);
   await points.onRestore(team, team.result);
-  expect((await results(3)).map(([score]) => score)).toEqual([null, null, null]);
+  expect((await results(3)).map(([score]) => score)).toEqual([null, null, 0]);
 });
 
 test('a score sheet fills in the score of its player, and of nobody else', async () => {

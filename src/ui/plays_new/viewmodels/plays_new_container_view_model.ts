@@ -55,6 +55,23 @@ const withoutTeams = (players: readonly PlayerState[]): Lineup => ({
   teams: [{ team: 1, players, winner: null, score: null }],
 });
 
+/** Who was marked as the winner stays so when teams begin or end. */
+function withFormerWinners(lineup: Lineup, before: PlaysNewState): Lineup {
+  if (lineup.useTeams === before.useTeams) return lineup;
+  const winners = before.useTeams
+    ? before.teams.flatMap(({ players, winner }) => (winner ? players : []))
+    : before.players.filter(({ winner }) => winner);
+  const ids = new Set(winners.map(({ id }) => id));
+  return {
+    ...lineup,
+    players: lineup.players.map(player => ({ ...player, winner: ids.has(player.id) || null })),
+    teams: lineup.teams.map(team => ({
+      ...team,
+      winner: team.players.some(({ id }) => ids.has(id)) || null,
+    })),
+  };
+}
+
 /** Those who all were in one team have played against a game, not against each other. */
 function lineupOf(play: PlayState, cooperative: boolean): Lineup {
   const teams = PlayState.isUseTeams(play) ? PlayState.getTeamsState(play) : [];
@@ -152,7 +169,8 @@ export const PlaysNewContainerViewModel = {
       if (form().game?.id === game.id) offerLeagues(LeagueState.findOpen(leagues, game));
     }
 
-    const onPlayersAndTeams = ({ useTeams, players, teams }: Lineup) => {
+    const onPlayersAndTeams = (lineup: Lineup) => {
+      const { useTeams, players, teams } = withFormerWinners(lineup, form());
       store.dispatch(
         together(
           PlayersNewPlayAction(players),

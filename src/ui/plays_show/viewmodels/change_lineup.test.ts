@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CalculateWinner } from '#/models/enumerations';
 import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { testGame, testPlayer, testResult } from '#/models/test_records';
-import { changeLineup, getChangedScores } from './change_lineup';
+import { changeLineup, findSwap, getChangedScores } from './change_lineup';
 
 type Seat = readonly [id: number, team: number | null];
 type Result = readonly [...Seat, score: number | null, winner: boolean];
@@ -134,6 +134,22 @@ test.each<[string, readonly Seat[], readonly (readonly [number, number, number |
   const play = { players: rowsOf(singles), game: testGame(1) };
   const scores = getChangedScores(play, lineupOf(seats));
   expect(scores.map(({ player, before, after }) => [player.id, before, after])).toEqual(changed);
+});
+
+test('who takes the place of one who was chosen wrongly is known', () => {
+  const swap = (seats: readonly Seat[]) => {
+    const found = findSwap(rowsOf(singles), lineupOf(seats));
+    return found && [found.result.player.id, found.player.id];
+  };
+  const sit = (...ids: number[]) => ids.map((id): Seat => [id, null]);
+  expect(swap(sit(DORA, BO, CARL))).toEqual([ANA, DORA]);
+  expect(swap(sit(BO, CARL))).toBeNull();
+  expect(swap(sit(DORA, EVE, CARL))).toBeNull();
+});
+
+test('with the only winner gone, it is open who has won', () => {
+  const rows = changeLineup(rowsOf(singles), lineupOf([BO, CARL].map(id => [id, null])));
+  expect(rows.map(({ winner }) => winner)).toEqual([null, null]);
 });
 
 test('nobody gets the points of a team unasked', () => {

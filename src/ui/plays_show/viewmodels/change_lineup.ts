@@ -57,12 +57,29 @@ export function changeLineup(
     lastSeat += 1;
     return { ...noResult, player, team, seatOrder: lastSeat };
   });
-  if (useTeams) return rows;
   // Of a team that began, one player does.
   const starter = rows.find(({ startPlayer }) => startPlayer);
-  return rows.map(row =>
-    row.startPlayer && row !== starter ? { ...row, startPlayer: false } : row,
-  );
+  // With the only winner gone, it is open again who has won.
+  const isOpen = results.some(({ winner }) => winner) && !rows.some(({ winner }) => winner);
+  return rows.map(row => {
+    const isTooMany = !useTeams && row.startPlayer && row !== starter;
+    return isTooMany || isOpen
+      ? { ...row, ...(isTooMany && { startPlayer: false }), ...(isOpen && { winner: null }) }
+      : row;
+  });
+}
+
+/** Somebody who comes in the place of another one, whose result it may be. */
+export type Swap = Readonly<{ result: PlayersPlaysState; player: PlayerState }>;
+
+/** One with a result has left and one has come: most likely the wrong one was chosen before. */
+export function findSwap(results: readonly PlayersPlaysState[], lineup: Lineup): Swap | null {
+  const seated = lineup.useTeams ? lineup.teams.flatMap(({ players }) => players) : lineup.players;
+  const gone = results.filter(({ player }) => seated.every(({ id }) => id !== player.id));
+  const come = seated.filter(({ id }) => results.every(({ player }) => player.id !== id));
+  const [result, player] = [gone[0], come[0]];
+  if (gone.length !== 1 || come.length !== 1 || !result || !player) return null;
+  return result.winner || result.score !== null ? { result, player } : null;
 }
 
 type ChangedScore = Readonly<{ player: PlayerState; before: number | null; after: number | null }>;

@@ -241,6 +241,21 @@ describe('who takes part', () => {
     expect(await sheet.getFinalScorings()).toMatchObject([{ points: 12 }]);
   });
 
+  test('who was chosen wrongly leaves the result to the right one', async () => {
+    await page.onChangeResult(standingOf('Nora'), { score: 12, winner: true, color: 'red' });
+    const [nora] = shown().players;
+    const players = await Promise.all([3, 2].map(player));
+    const swap = { result: nora, player: players[0] } as never;
+    await page.onChangePlayersAndTeams({ useTeams: false, players, teams: [] }, swap);
+    expect((await stored()).players[0]).toMatchObject({
+      id: nora?.id,
+      player: { name: 'Ida' },
+      score: 12,
+      winner: true,
+      color: 'red',
+    });
+  });
+
   test('the score of a team leaves its members their colours', async () => {
     await page.onChangeResult(standingOf('Nora'), { color: 'red' });
     await page.onChangeResult(standingOf('Ben'), { color: 'blue', startPlayer: true });

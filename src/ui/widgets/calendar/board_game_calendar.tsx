@@ -14,6 +14,7 @@ import {
   lastDayMonth,
   monthText,
   now,
+  weekday,
   weekdayText,
 } from '#/extensions/date_time';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -160,7 +161,7 @@ function Month({ firstDay, selected, events, onSelected }: MonthProps) {
       {monthDays(firstDay, firstWeekday(texts)).map((day, cell) => {
         if (day === null) return <span key={cell} />;
         const names = events[day] ?? [];
-        const date = getHumanDateStringLang(texts, day);
+        const date = `${weekdayText(texts, weekday(day))} ${getHumanDateStringLang(texts, day)}`;
         return (
           <button
             key={cell}

@@ -14,6 +14,8 @@ export type SearchAction = Readonly<{
   icon: IconName;
   label: string;
   marked?: boolean;
+  /** It is on while it is marked. */
+  toggles?: boolean;
   onPressed: () => void;
 }>;
 
@@ -76,11 +78,17 @@ export function Search({
         enterKeyHint="search"
         className={css.field}
       />
-      <span role="status" className={css.onlySaid}>
+      <span role="status" className="onlySaid">
         {text !== '' && found !== undefined && tellCount(texts, found)}
       </span>
-      {actions.map(({ icon, label, marked = false, onPressed }) => (
-        <IconButton key={icon} aria-label={label} color="inherit" onClick={onPressed}>
+      {actions.map(({ icon, label, marked = false, toggles = false, onPressed }) => (
+        <IconButton
+          key={icon}
+          aria-label={label}
+          {...(toggles && { 'aria-pressed': marked })}
+          color="inherit"
+          onClick={onPressed}
+        >
           <IconWithSignal icon={icon} signal={marked} />
         </IconButton>
       ))}

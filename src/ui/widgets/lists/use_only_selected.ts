@@ -20,6 +20,7 @@ export function useOnlySelected(
       icon: 'checklist',
       label: texts.text('only_selected'),
       marked: showsSelected,
+      toggles: true,
       onPressed: () => {
         searchController.clear();
         setOnlySelected(!showsSelected);

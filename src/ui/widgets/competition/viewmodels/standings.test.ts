@@ -91,6 +91,24 @@ test.each<[string, object[], object[], boolean]>([
     [{ score: 4 }, { winner: true, score: 5 }],
     false,
   ],
+  [
+    'somebody who came late is the best',
+    [{ winner: true, score: 6 }, { score: 5 }, {}],
+    [{ winner: true, score: 6 }, { score: 5 }, { score: 9 }],
+    true,
+  ],
+  [
+    'nobody has won, and a score was wrong',
+    [
+      { winner: false, score: 6 },
+      { winner: false, score: 6 },
+    ],
+    [
+      { winner: false, score: 6 },
+      { winner: false, score: 5 },
+    ],
+    false,
+  ],
   ['nothing was entered', [{ score: 3 }, { score: 5 }], [{ score: 3 }, { score: 5 }], false],
   [
     'a team alone has nobody to beat',

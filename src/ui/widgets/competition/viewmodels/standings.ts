@@ -52,21 +52,25 @@ const isScored = ({ players }: PlayState) => players.every(({ score }) => score 
 const keysOf = (standings: readonly Standing[]) => standings.map(({ key }) => key).sort();
 const getWinners = (play: PlayState) =>
   keysOf(getStandings(play).filter(({ result }) => result.winner));
-const getBest = (play: PlayState) =>
-  keysOf(getStandingsByPoints(play).filter(({ place }) => place === 1));
+/** By points; whoever has none yet does not count. */
+const getBest = (play: PlayState) => {
+  const players = play.players.filter(({ score }) => score !== null);
+  return keysOf(getStandingsByPoints({ ...play, players }).filter(({ place }) => place === 1));
+};
 
 /**
- * Whether points that were entered or corrected leave open who has won: nobody was marked yet, or those
+ * Whether points that were entered or corrected leave open who has won: nobody has said so yet, or those
  * who won by their points are no longer the best, or no longer alone. Whoever was marked before there were
- * points, or in spite of them, has won by the user's word.
+ * points, or in spite of them, has won by the user's word, and by it nobody may have.
  */
 export function isWinnerOpen(before: PlayState, after: PlayState): boolean {
   const scoreOf = new Map(before.players.map(({ id, score }) => [id, score]));
   if (after.players.every(({ id, score }) => scoreOf.get(id) === score)) return false;
-  if (hasNoWinner(after)) return true;
+  if (hasNoWinner(after)) return !hasNoWinner(before) || isWinnerUnknown(before);
   const [formerWinners, winners] = [getWinners(before), getWinners(after)];
   const [formerBest, best] = [getBest(before), getBest(after)];
-  const haveWonByPoints = isScored(before) && formerWinners.every(key => formerBest.includes(key));
+  const haveWonByPoints =
+    formerWinners.length > 0 && formerWinners.every(key => formerBest.includes(key));
   return (
     isScored(after) &&
     haveWonByPoints &&
