@@ -17,7 +17,7 @@ test('the play of a friend comes into the log with its players', async ({ page }
   await expectAccessible(page);
 
   await tap(top(page), 'Plays');
-  await expect(page.getByText('Plays: 45')).toBeVisible();
+  await expect(page.getByText('Latest plays')).toBeVisible();
   const play = top(page).getByRole('listitem').first().getByRole('button');
   const game = await play.locator('b').innerText();
   await play.tap();

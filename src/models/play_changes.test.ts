@@ -81,6 +81,13 @@ test('who was renamed keeps the own result, though BGG has another order', () =>
   ]);
 });
 
+test('who took the place of somebody else on another phone does not get their points', () => {
+  const now = here({ ...ana, score: '6' }, bo);
+  const there = { facts, players: [person('Ana'), { name: 'Cleo', username: '', win: '0' }] };
+  const { players } = PlayChanges.layOver(there, now, { told: [here(ana, bo)], isHeard: true });
+  expect(players).toEqual([expect.objectContaining({ name: 'Ana', score: '6' }), there.players[1]]);
+});
+
 test('facts that were changed on both sides are both there', () => {
   const now = { ...here(ana, bo), facts: { ...facts, comments: 'Close!' } };
   const there = { ...onBgg, facts: { ...facts, location: 'Club', length: '75' } };

@@ -137,21 +137,17 @@ function findPairs(
     if (found) pairs.set(found, person.key);
     return !found;
   });
-  // Somebody who was renamed on one side has the same result there, or at least sits in the same order.
+  // Somebody who was renamed on one side has the same result there. With another one it is somebody else.
   // Who came or left lately is no such case: BGG may not list that yet.
   const wasThere = (key: string) => told[0]?.players.some(player => player.key === key);
-  const renamed = new Set(others.filter(({ key }) => isHere(key) && wasThere(key)));
-  const wasTold = ({ score, win }: Listed, key: string) =>
+  const renamed = others.filter(({ key }) => isHere(key) && wasThere(key));
+  const wasTold = ({ score = '', win }: Listed, key: string) =>
     told.some(({ players }) =>
       players.some(each => each.key === key && areSameTexts({ score, win }, each)),
     );
-  for (const isTheirs of [wasTold, () => true]) {
-    for (const person of renamed) {
-      const found = there.find(player => !pairs.has(player) && isTheirs(player, person.key));
-      if (!found) continue;
-      pairs.set(found, person.key);
-      renamed.delete(person);
-    }
+  for (const { key } of renamed) {
+    const found = there.find(player => !pairs.has(player) && wasTold(player, key));
+    if (found) pairs.set(found, key);
   }
   return pairs;
 }

@@ -11,6 +11,7 @@ import { BoardgameModule } from '#/modules/boardgame_module';
 import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { startSendingChanges } from '#/modules/send_changes';
+import { getOrAddGame } from '#/modules/stored_game';
 import { testBackup } from '#/services/backup/test_backup';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -90,6 +91,17 @@ test('a game whose page was closed before it was sent is added at the next start
   await eventually(() =>
     expect(entriesOnBgg(300)).toMatchObject([{ flags: { wishlist: true }, wishlistpriority: 2 }]),
   );
+});
+
+test('a rating takes no status from a game that BGG has already', async () => {
+  const [entry] = entriesOnBgg(21);
+  Object.assign(entry ?? {}, { rating: null, flags: { ...entry?.flags, own: true } });
+  const game = await getOrAddGame(app, 21);
+  if (!game) throw new Error('BGG does not know the game');
+  await BoardgameModule.updateMyRating(app, game, 7);
+  await eventually(() => expect(entriesOnBgg(21)[0]?.rating).toBe(7));
+  expect(entriesOnBgg(21)[0]?.flags.own).toBe(true);
+  expect(await row(21)).toMatchObject({ own: 1, myRating: 7 });
 });
 
 test('a game that BGG has already keeps what the user has said of it there', async () => {

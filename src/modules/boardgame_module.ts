@@ -1,5 +1,6 @@
 import { dequal } from 'dequal';
 import {
+  collectionStatuses,
   type EditCollection,
   type EntryPart,
   eachStatus,
@@ -125,8 +126,16 @@ async function join(
   await tx.gamesService.updateGameCollection(game.id, edit);
   // The entry that it had on BGG may be gone: the upload looks for one.
   await tx.importService.updateGames([[game.id, noEntry]]);
-  await noteNewGame(services, tx, game, ['status']);
+  // Whoever ticks nothing says nothing of it: BGG may know more.
+  const isSaid = collectionStatuses.some(status => edit[status]);
+  await noteNewGame(services, tx, game, isSaid ? ['status'] : []);
 }
+
+/** BGG may have more statuses of a game that is new here. They stay. */
+const statusBefore = EntryTexts.of(
+  { notes: null, myRating: null, wishlistpriority: null, ...eachStatus(() => 0) },
+  'status',
+);
 
 async function noteNewGame(
   services: Services,
@@ -150,7 +159,7 @@ async function noteNewGame(
   if (!user) return;
   const { username } = user;
   await bggChangesService.note('newGame', id, { username, data: { sent, hadEntry } });
-  await noteParts(services, tx, id, parts, () => ({}));
+  await noteParts(services, tx, id, parts, () => statusBefore);
 }
 
 /** For the transaction that deletes a game, before it does so. */

@@ -3,7 +3,6 @@ import { GameState } from '#/models/game_state';
 import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
-import { getBGGUser } from '#/modules/bgg_user';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { accountOf } from '#/modules/settle';
@@ -12,15 +11,17 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 /** Of a play that BGG gets as a whole. */
 export const untold = { told: [], isHeard: false, sent: null } as const;
 
-/** For the transaction that stores a new play. Without an account it waits for the upload of all. */
+/**
+ * For the transaction that stores a new play. While nobody is signed in, it waits for whom the log belongs to;
+ * before there is an account, for the upload of all.
+ */
 export async function noteNewPlay(
   services: Services,
   tx: RepositoryService,
   id: number,
 ): Promise<void> {
-  const user = getBGGUser(services);
-  if (!user) return;
-  const { username } = user;
+  const username = await accountOf(services, tx);
+  if (username === null) return;
   await tx.bggChangesService.note('play', id, { username, data: untold });
 }
 
@@ -92,7 +93,7 @@ export function changePlays(
       if (!play || !GameState.hasBggId(play.game)) continue;
       const texts = PlayTexts.of(old);
       const change = noted.get(play.id);
-      const concernsBgg = change || play.bggPlayId || getBGGUser(services);
+      const concernsBgg = change || play.bggPlayId || username !== null;
       if (dequal(texts, PlayTexts.of(play)) || !concernsBgg) continue;
       const told = change
         ? PlayChanges.toldOf(change, texts)

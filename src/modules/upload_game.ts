@@ -5,7 +5,7 @@ import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collectio
 import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
-import type { BggChange } from '#/models/repository/bgg_change_repository';
+import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -214,7 +214,11 @@ export async function linkGame(
     const isBack = added?.data.hadEntry ?? false;
     const isNews = !isBack && !game.bggCollId;
     const said = isBack ? [] : getSaidParts(game);
-    const kept = new Map([...noted.keys(), ...said].map(kind => [kind, null]));
+    const kept = new Map<BggChangeKind, BggChange | null>(
+      [...noted.keys(), ...said].map(kind => [kind, null]),
+    );
+    const status = noted.get('status');
+    if (status && !isBack) kept.set('status', status);
     const changes = getEntryChanges(game, [item], kept);
     const link = { bggCollId: item.collid, copies: entries.length };
     await tx.importService.updateGames([[id, { ...changes, ...link }]]);

@@ -222,7 +222,7 @@ test('a game of the user’s own that was deleted stays away, though its plays a
   expect(await gamesService.getGameById(1)).toMatchObject({ visible: 0 });
 });
 
-test('a game that was added without a connection keeps the status that the user gave it', async () => {
+test('a game that was added without a connection has the status that the user gave it, and that of BGG', async () => {
   await performDownloadBGG(app);
   const { gamesService } = app.repository;
   const game = await gamesService.getGameByBGGId(2);
@@ -239,12 +239,13 @@ test('a game that was added without a connection keeps the status that the user 
 
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({
-    own: 0,
+    own: 1,
     want: 1,
     notes: 'Sleeved',
     bggCollId: entry.collid,
   });
-  await eventually(() => expect(entry).toMatchObject({ flags, comment: 'Sleeved' }));
+  const both = { ...flags, own: true };
+  await eventually(() => expect(entry).toMatchObject({ flags: both, comment: 'Sleeved' }));
 });
 
 test('notes from before the first import stay below BGG’s comment, and get there only with an edit', async () => {

@@ -161,7 +161,8 @@ function Month({ firstDay, selected, events, onSelected }: MonthProps) {
       {monthDays(firstDay, firstWeekday(texts)).map((day, cell) => {
         if (day === null) return <span key={cell} />;
         const names = events[day] ?? [];
-        const date = `${weekdayText(texts, weekday(day))} ${getHumanDateStringLang(texts, day)}`;
+        const name = getHumanDateStringLang(texts, day);
+        const date = isToday(day) ? name : `${weekdayText(texts, weekday(day))} ${name}`;
         return (
           <button
             key={cell}
