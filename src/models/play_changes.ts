@@ -10,6 +10,9 @@ import { areSameTexts, layOver, type Told } from '#/models/told';
 
 type Listed = ListedTexts['players'][number];
 
+/** Another name under which BGG may know the player of that id. */
+export type Alias = Readonly<{ id: number; name: string }>;
+
 /** A play as BGG was told of it. Older versions did not note all of it. */
 export type ToldPlay = Readonly<{
   facts: Partial<PlayTexts['facts']>;
@@ -81,11 +84,12 @@ export const PlayChanges = {
     there: Readonly<{ facts: PlayTexts['facts']; players: readonly Player[] }>,
     here: OwnPlayTexts,
     state: Told<ToldPlay>,
+    aliases: readonly Alias[] = [],
   ) {
     const { told, isHeard } = state;
     const ofPlayer = (key: string) =>
       told.flatMap(({ players }) => players.find(each => each.key === key) ?? []);
-    const pairs = findPairs(there.players, here, told);
+    const pairs = findPairs(there.players, here, told, aliases);
     const kept = there.players.flatMap((player): (Player & { key?: string })[] => {
       const key = pairs.get(player);
       const own = here.players.find(each => each.key === key);
@@ -127,13 +131,18 @@ function findPairs(
   there: readonly Listed[],
   here: OwnPlayTexts,
   told: readonly ToldPlay[],
+  aliases: readonly Alias[],
 ): ReadonlyMap<Listed, string> {
   const pairs = new Map<Listed, string>();
   const isHere = (key: string) => here.players.some(player => player.key === key);
   const gone = told.flatMap(({ players }) => players).filter(({ key }) => !isHere(key));
   const people = new Map([...here.players, ...gone].map(player => [player.key, player]));
   const others = [...people.values()].filter(person => {
-    const found = there.find(player => !pairs.has(player) && isSamePerson(player, person));
+    const names = aliases.filter(({ id }) => person.key.startsWith(`${id}/`));
+    const known = [person, ...names.map(({ name }) => ({ ...person, name }))];
+    const found = there.find(
+      player => !pairs.has(player) && known.some(each => isSamePerson(player, each)),
+    );
     if (found) pairs.set(found, person.key);
     return !found;
   });

@@ -155,9 +155,8 @@ async function noteNewGame(
     sent = { id: '', date: change.data.addedDate ?? LONG_AGO };
     await bggChangesService.forgetChanges([change.id]);
   }
-  const user = getBGGUser(services);
-  if (!user) return;
-  const { username } = user;
+  const username = await accountOf(services, tx);
+  if (username === null) return;
   await bggChangesService.note('newGame', id, { username, data: { sent, hadEntry } });
   await noteParts(services, tx, id, parts, () => statusBefore);
 }

@@ -62,5 +62,5 @@ test('an id that was merged goes to nobody new, and a circle of an older version
 
   const data = { name: 'Ana', bggUsername: null, survivorId: 3 };
   await bggNotesService.note('mergedPlayer', data, { entryId: 1 });
-  expect(await getMergedPlayers(app, rows)).toHaveLength(2);
+  expect(await getMergedPlayers(app.repository, rows)).toHaveLength(2);
 });

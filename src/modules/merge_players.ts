@@ -1,8 +1,10 @@
+import type { Alias } from '#/models/play_changes';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
 import { getFormerNames } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 
 type Person = Stored<PlayerRepository>;
 
@@ -23,10 +25,10 @@ export const mergePlayers = (
  * that of somebody merged into them.
  */
 export async function getMergedPlayers(
-  services: Services,
+  repository: RepositoryService,
   people: readonly Person[],
 ): Promise<Person[]> {
-  const merged = await services.repository.bggNotesService.getNotes('mergedPlayer');
+  const merged = await repository.bggNotesService.getNotes('mergedPlayer');
   const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
   const find = (id: number) => {
     let last = id;
@@ -38,7 +40,7 @@ export async function getMergedPlayers(
     }
     return people.find(person => person.id === last);
   };
-  const former = await getFormerNames(services.repository, 'players');
+  const former = await getFormerNames(repository, 'players');
   const aliases = [
     ...merged.map(({ data: { survivorId, ...alias } }) => [survivorId, alias] as const),
     ...former.map(([name, id]) => [id, { name }] as const),
@@ -47,4 +49,10 @@ export async function getMergedPlayers(
     const person = find(id);
     return person ? { ...person, ...alias } : [];
   });
+}
+
+/** The same, as far as it takes to know who is who in a play on BGG. */
+export async function getAliases(repository: RepositoryService): Promise<readonly Alias[]> {
+  const people = await repository.playersService.getPlayers();
+  return (await getMergedPlayers(repository, people)).map(({ id, name }) => ({ id, name }));
 }

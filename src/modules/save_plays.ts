@@ -148,12 +148,13 @@ async function addNewPlayers(
     people.push(person);
     return playersService.addPlayer(person);
   };
+  const isOpen = !players.some(({ qrPlayer }) => qrPlayer.winner);
   for (const { qrPlayer, player } of players) {
     const { name, score, winner, startPlayer, color } = qrPlayer;
     results.push({
       playerId: player?.id ?? (await add(name)),
       score,
-      winner: Number(winner ?? false),
+      winner: winner === null && isOpen ? null : Number(winner ?? false),
       startPlayer: Number(startPlayer ?? false),
       color,
       seatOrder: results.length + 1,

@@ -11,6 +11,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { noteBeforeSending } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
 import { noteWholePlay } from '#/modules/change_plays';
+import { getAliases } from '#/modules/merge_players';
 import { readPlay } from '#/modules/read_plays';
 import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
@@ -136,7 +137,9 @@ async function replace(
   // What BGG does not list yet, nobody can have changed there.
   const isUnlisted = onBgg.error?.kind === 'NOT_THERE';
   if (EitherRef.hasErrors(onBgg) && !isUnlisted) return end(onBgg);
-  const texts = onBgg.item ? PlayChanges.layOver(onBgg.item, here, told) : here;
+  const texts = onBgg.item
+    ? PlayChanges.layOver(onBgg.item, here, told, await getAliases(repository))
+    : here;
   if (onBgg.item && !told.isHeard && PlayTexts.areSame(texts, onBgg.item)) {
     return end(EitherRef.item('BGG says so already'));
   }

@@ -38,7 +38,7 @@ export async function importPlayers(
     .sort((a, b) => a.beside.length - b.beside.length);
   const getPeople = async () => {
     const rows = await playersService.getPlayers();
-    return [...rows, ...(await getMergedPlayers(services, rows))];
+    return [...rows, ...(await getMergedPlayers(services.repository, rows))];
   };
   const people: PlayerRepository[] = await getPeople();
   // Whoever was taken for somebody by an earlier import goes first.

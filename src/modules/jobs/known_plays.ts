@@ -1,7 +1,7 @@
 import { dequal } from 'dequal';
 import { groupBy } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { PlayChanges } from '#/models/play_changes';
+import { type Alias, PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -10,6 +10,7 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { takenOver } from '#/models/told';
 import { differences } from '#/modules/jobs/differences';
+import { getAliases } from '#/modules/merge_players';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
@@ -29,6 +30,7 @@ export const updateKnownPlays = (services: Services, plays: readonly PlayRef[]):
     const rows = await findChanged(tx, listed, noted);
     const rowOf = new Map(rows.map(row => [row.id, row]));
     const lastImport = await bggNotesService.getNote('import');
+    const aliases = await getAliases(tx);
     const isAware = lastImport?.data.knowsResults ?? false;
 
     const changes: [number, Partial<PlaysRepository>][] = [];
@@ -37,7 +39,7 @@ export const updateKnownPlays = (services: Services, plays: readonly PlayRef[]):
       const [row, there] = [rowOf.get(play.id), listed.get(play.bggPlayId)];
       if (!row || !there) continue;
       const change = noted.get(play.id);
-      const taken = takeOver(play, there, change);
+      const taken = takeOver(play, there, change, aliases);
       changes.push(...differences(row, taken.facts));
       if (change) {
         await bggChangesService.setData(change, { ...change.data, ...taken.told });
@@ -82,13 +84,18 @@ async function findChanged(
 }
 
 /** What changes in the play, and what BGG is known to have heard of it by then. */
-function takeOver(play: PlayState, listed: PlayRef, change: BggChange<'play'> | undefined) {
+function takeOver(
+  play: PlayState,
+  listed: PlayRef,
+  change: BggChange<'play'> | undefined,
+  aliases: readonly Alias[],
+) {
   const here = PlayTexts.of(play);
   const there = PlayTexts.ofListed(listed);
   const { told, isHeard } = change
     ? PlayChanges.toldOf(change, here)
     : { told: [here], isHeard: true };
-  const laid = PlayChanges.layOver(there, here, { told, isHeard });
+  const laid = PlayChanges.layOver(there, here, { told, isHeard }, aliases);
   const results = play.players.flatMap(({ id }, index) => {
     const own = here.players[index];
     const result = laid.players.find(({ key }) => key === own?.key);

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useRef } from 'react';
 import { type App, useApp } from '#/app/app';
-import { EntryIdContext, notOnStack } from '#/app/entry';
+import { EntryIdContext, notOnStack, useIsOnTop } from '#/app/entry';
 import { LogsModule } from '#/platform/logs_module';
 import { PlaysNewState } from '#/store/new_play';
 
@@ -24,7 +24,11 @@ export function useBegunPlay(isBegun: boolean): void {
   // Saving is no change: its end must not bring back what it has deleted.
   const form = { ...store.getState().newPlay, isAddingPlay: false, isResumed: true };
   const text = isBegun && !isGotReady ? JSON.stringify({ format: FORMAT, form }) : null;
-  useEffect(() => keep(text), [text]);
+  // A play that was logged above it has taken the note with it.
+  const isOnTop = useIsOnTop();
+  useEffect(() => {
+    if (isOnTop) keep(text);
+  }, [text, isOnTop]);
   useEffect(() => () => keep(null), []);
 }
 

@@ -41,7 +41,8 @@ export function PlayerPlayDialog({ close, result }: Props) {
   useEffect(() => {
     if (isGone) close();
   }, [isGone, close]);
-  const [form, setForm] = useState(() => toForm(result));
+  const [before] = useState(() => toForm(result));
+  const [form, setForm] = useState(before);
   const [seatOrder, setSeatOrder] = useState(String(result.seatOrder ?? ''));
   const [ownValues, setOwnValues] = useState<OwnValues>({});
   const ownFields = fieldsOf(result, extraDataForPlayer);
@@ -52,8 +53,11 @@ export function PlayerPlayDialog({ close, result }: Props) {
         if (value !== undefined) await onSaveExtraDataForPlayer(field, result, value);
       }),
     );
+    const { winner, ...facts } = form;
     close({
-      ...form,
+      ...facts,
+      // As long as nobody has said who won, it stays open.
+      ...(winner !== before.winner && { winner }),
       score: readInteger(form.score),
       seatOrder: readInteger(seatOrder),
       color: form.color || null,

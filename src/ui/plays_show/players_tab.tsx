@@ -52,7 +52,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
   const tools = (hasScoreSheet || miniApps.length > 0) && (
     <li className={css.tools}>
       {hasScoreSheet && (
-        <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app))}>
+        <ToolButton icon="score" onPressed={() => changeResults(() => openFinalScoring(app), true)}>
           {texts.text('final_scoring')}
         </ToolButton>
       )}

@@ -28,7 +28,7 @@ export function TeamPlayerPlayDialog({ close, team, result }: Props) {
   const { winner, startPlayer, color } = form;
   const save = () =>
     close({
-      winner,
+      ...(winner !== before.winner && { winner }),
       score: readInteger(form.score),
       // Each member may have an own colour, and one of them may have begun.
       ...(startPlayer !== before.startPlayer && { startPlayer }),

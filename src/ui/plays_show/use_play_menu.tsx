@@ -53,7 +53,7 @@ export function usePlayMenu(model: PlayShowModel) {
     if (!chosen) return;
     const swap = findSwap(play.players, chosen);
     const isSwap =
-      swap &&
+      swap !== null &&
       (await navigator.push(SimpleAlertDecisionDialog, {
         icon: 'groups',
         title: texts.text('select_players'),
@@ -62,7 +62,8 @@ export function usePlayMenu(model: PlayShowModel) {
           '%%OLD%%': PlayerState.getName(texts, swap.result.player),
         }),
       }));
-    await model.onChangePlayersAndTeams(chosen, isSwap ? swap : null);
+    // Whoever goes back from the question changes nothing.
+    if (isSwap !== null) await model.onChangePlayersAndTeams(chosen, isSwap ? swap : null);
   };
 
   const repeat = async () => {

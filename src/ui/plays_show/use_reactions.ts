@@ -16,7 +16,11 @@ import { proposedLength } from '#/ui/widgets/plays/play_length';
 const shortestPlay = 5;
 
 /** Runs a change of the results, and asks who has won if that is open then. */
-export type ChangeResults = (change: () => Promise<unknown>) => Promise<void>;
+export type ChangeResults = (
+  change: () => Promise<unknown>,
+  /** The user has said in it who has won. */
+  isDecided?: boolean,
+) => Promise<void>;
 
 /**
  * Confetti falls when the user has won. Whoever enters results after a game is also asked, once,
@@ -44,16 +48,16 @@ export function useReactions({ onChangeLength, onChangeResult }: PlayShowModel, 
     });
   };
 
-  const changeResults: ChangeResults = async change => {
+  const changeResults: ChangeResults = async (change, isDecided = false) => {
     const getPlay = () => store.getState().currentPlay.play;
     const before = getPlay();
     const isWanted = stillHere(app);
     await change();
     const changed = getPlay();
-    if (before && changed && isWinnerOpen(before, changed)) {
+    if (before && changed && !isDecided && isWinnerOpen(before, changed)) {
       // Whoever closes the question without an answer finds it again on the page.
-      const former = getStandings(changed).filter(({ result }) => result.winner);
-      await Promise.all(former.map(standing => onChangeResult(standing, { winner: null })));
+      const answers = getStandings(changed).filter(({ result }) => result.winner !== null);
+      await Promise.all(answers.map(standing => onChangeResult(standing, { winner: null })));
       if (isWanted()) await app.navigator.push(WinnersSheet);
     }
     const after = getPlay();

@@ -26,19 +26,18 @@ export const PointsViewModel = {
         const others = (play ? getStandingsBySeat(play) : []).filter(
           ({ key, result }) => key !== standing.key && result.score === null,
         );
-        await Promise.all(
-          [standing, ...others].map(each =>
-            changeResult(
-              editor,
-              each,
-              ({ score }) => ({
-                score: (score ?? 0) + (each === standing ? amount : 0),
-                winner: null,
-              }),
-              { isUploadedLater: true },
-            ),
+        const later = { isUploadedLater: true };
+        await Promise.all([
+          changeResult(
+            editor,
+            standing,
+            ({ score }) => ({ score: (score ?? 0) + amount, winner: null }),
+            later,
           ),
-        );
+          ...others.map(each =>
+            changeResult(editor, each, ({ score }) => ({ score: score ?? 0 }), later),
+          ),
+        ]);
       },
 
       /** Takes such a change back. */

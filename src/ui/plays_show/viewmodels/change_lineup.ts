@@ -72,14 +72,18 @@ export function changeLineup(
 /** Somebody who comes in the place of another one, whose result it may be. */
 export type Swap = Readonly<{ result: PlayersPlaysState; player: PlayerState }>;
 
-/** One with a result has left and one has come: most likely the wrong one was chosen before. */
+/**
+ * One with a result has left and one has come: most likely the wrong one was chosen before. Who comes into a
+ * team has the result of those who stayed there.
+ */
 export function findSwap(results: readonly PlayersPlaysState[], lineup: Lineup): Swap | null {
-  const seated = lineup.useTeams ? lineup.teams.flatMap(({ players }) => players) : lineup.players;
-  const gone = results.filter(({ player }) => seated.every(({ id }) => id !== player.id));
-  const come = seated.filter(({ id }) => results.every(({ player }) => player.id !== id));
-  const [result, player] = [gone[0], come[0]];
-  if (gone.length !== 1 || come.length !== 1 || !result || !player) return null;
-  return result.winner || result.score !== null ? { result, player } : null;
+  const rows = changeLineup(results, lineup);
+  const gone = results.filter(({ id }) => rows.every(row => row.id !== id));
+  const come = rows.filter(({ id }) => id === null);
+  const [result, newcomer] = [gone[0], come[0]];
+  if (gone.length !== 1 || come.length !== 1 || !result || !newcomer) return null;
+  const hasResult = (row: Draft<PlayersPlaysState>) => row.winner || row.score !== null;
+  return hasResult(result) && !hasResult(newcomer) ? { result, player: newcomer.player } : null;
 }
 
 type ChangedScore = Readonly<{ player: PlayerState; before: number | null; after: number | null }>;

@@ -61,7 +61,7 @@ export const SharePlayContainerViewModel = {
       const rows = await playersService.getPlayers();
       const players = rows.map(PlayerState.fromRepository);
       // Other phones know them by their former names.
-      const aliases = (await getMergedPlayers(app, rows)).map(PlayerState.fromRepository);
+      const aliases = (await getMergedPlayers(repository, rows)).map(PlayerState.fromRepository);
       const people = received().qrCode?.players ?? [];
       store.dispatch(
         SharePlaySelectedPlayersAction(matchPlayers(people, [...special, ...players, ...aliases])),
