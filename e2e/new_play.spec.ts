@@ -71,8 +71,11 @@ test('a begun play is still there after the phone has ended the application', as
   await expect(next.getByRole('checkbox', { name: 'Bob' })).toBeChecked();
   await tap(next, 'Log a play');
   await expect(next.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
+  await next.goBack();
+  // One in which nothing was chosen is none.
+  await tap(next, 'New play');
+  await expect(next.getByRole('dialog', { name: 'Games' })).toBeVisible();
   await browser.kill();
-  // Once it is logged, nothing is left of it.
   const last = await browser.open('/');
   await toSection(last, 'Plays');
   await expect(last.getByRole('button', { name: /^Backgammon Today/ })).toHaveCount(2);

@@ -299,6 +299,8 @@ try {
       await page.waitForTimeout(6000);
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
       await visit(page, name, way).catch(error => console.error(name, error));
+      // A form that is left open would come back with the next page.
+      await approach(page, []);
       await page.close();
     }
   }

@@ -27,7 +27,7 @@ export function useBegunPlay(isBegun: boolean): void {
   // A play that was logged above it has taken the note with it.
   const isOnTop = useIsOnTop();
   useEffect(() => {
-    if (isOnTop) keep(text);
+    if (isOnTop || text === null) keep(text);
   }, [text, isOnTop]);
   useEffect(() => () => keep(null), []);
 }
