@@ -1,3 +1,4 @@
+import type { UnknownAction } from 'redux';
 import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
 import type { Problem } from '#/lists/ask_bgg';
@@ -71,6 +72,22 @@ export const GameShowContainerViewModel = {
 
   operations(app: App) {
     const { store, navigator, bgg } = app;
+
+    /** "All" has no id. What BGG does not answer leaves the list as it was, and its language. */
+    async function chooseLanguage(
+      field: 'languageVideos' | 'languageFiles',
+      choose: (language: BoardGameConfigLanguage | null) => UnknownAction,
+      load: (app: App) => Promise<Problem>,
+      language: BoardGameConfigLanguage,
+    ): Promise<Problem> {
+      const chosen = () => store.getState().currentGame[field];
+      const before = chosen();
+      store.dispatch(choose(language));
+      const problem = await load(app);
+      if (problem && chosen() === language) store.dispatch(choose(before));
+      return problem;
+    }
+
     return {
       ...gameEdits(app),
 
@@ -90,23 +107,10 @@ export const GameShowContainerViewModel = {
       setShowOnlyMePlays: (value: boolean) =>
         store.dispatch(LoadCurrentGameOnlyMyPlaysAction(value)),
 
-      /** "All" has no id. What BGG does not answer leaves the list as it was, and its language. */
-      async loadVideosByLanguage(language: BoardGameConfigLanguage): Promise<Problem> {
-        const before = store.getState().currentGame.languageVideos;
-        store.dispatch(LoadCurrentLanguageVideosAction(language));
-        const problem = await loadVideos(app);
-        const isLatest = store.getState().currentGame.languageVideos === language;
-        if (problem && isLatest) store.dispatch(LoadCurrentLanguageVideosAction(before));
-        return problem;
-      },
-      async loadFilesByLanguage(language: BoardGameConfigLanguage): Promise<Problem> {
-        const before = store.getState().currentGame.languageFiles;
-        store.dispatch(LoadCurrentLanguageFilesAction(language));
-        const problem = await loadFiles(app);
-        const isLatest = store.getState().currentGame.languageFiles === language;
-        if (problem && isLatest) store.dispatch(LoadCurrentLanguageFilesAction(before));
-        return problem;
-      },
+      loadVideosByLanguage: (language: BoardGameConfigLanguage) =>
+        chooseLanguage('languageVideos', LoadCurrentLanguageVideosAction, loadVideos, language),
+      loadFilesByLanguage: (language: BoardGameConfigLanguage) =>
+        chooseLanguage('languageFiles', LoadCurrentLanguageFilesAction, loadFiles, language),
 
       selectFile: (file: BoardGameFile) => void navigator.push('/files', file),
       selectForum: (forum: ForumListItemRef) => void navigator.push('/forums-threads', forum),
