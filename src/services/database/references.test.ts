@@ -223,3 +223,16 @@ test('rows that older versions left behind are found, and no others', async () =
     'playerCampaigns 1',
   ]);
 });
+
+test('the values of custom fields stay in a log without plays', async () => {
+  const { games, customFields } = log;
+  const customData = log.customData.filter(({ fieldId }) => fieldId === 1);
+  await repository.backupService.restoreBackup({
+    ...testBackup({}),
+    games,
+    customFields,
+    customData,
+  });
+  await repository.backupService.deleteStrays();
+  expect((await repository.backupService.getBackup()).customData).toEqual(customData);
+});

@@ -121,7 +121,8 @@ type Gone = Readonly<{
 
 async function follow(transaction: Database, to: string, gone: Gone): Promise<void> {
   for (const [table, column, , kind, condition = 'true'] of referencesTo(to)) {
-    const rest = `WHERE ${column} ${gone.condition} AND ${condition}`;
+    // NULL names no row, and SQLite takes it to be NOT IN an empty table.
+    const rest = `WHERE ${column} IS NOT NULL AND ${column} ${gone.condition} AND ${condition}`;
     if (kind === 'part' || kind === 'use') {
       await deleteRows(transaction, table, rest, gone.values);
     } else if (kind === 'link') {

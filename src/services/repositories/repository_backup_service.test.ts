@@ -131,6 +131,14 @@ test('a restored log is the one that was saved, and new rows get the ids after i
   expect(await gamesService.addGame(GameRepository.empty())).toBe(31);
 });
 
+test('a new row never gets an id of which something is noted for BGG', async () => {
+  const { backupService, gamesService } = repository;
+  // A new file has never had a game.
+  const rating = { kind: 'rating', entryId: 99, username: 'ana', data: 'null' };
+  await backupService.restoreBackup(testBackup({ bggChanges: [rating] }));
+  expect(await gamesService.addGame(GameRepository.empty())).toBe(100);
+});
+
 test('a row that cannot be stored leaves the old log complete', async () => {
   const { backupService, database } = repository;
   await backupService.restoreBackup(log);

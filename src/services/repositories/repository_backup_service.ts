@@ -117,10 +117,12 @@ export class RepositoryBackupService extends DatabaseService {
       }
       for (const [table, newIds] of renumbered) await replaceReferences(inner, table, newIds);
       for (const [table, ids] of Object.entries(notedIds)) {
+        // A table that has never had a row has no line there that could be updated.
+        await inner.run('DELETE FROM sqlite_sequence WHERE name = ?', [table]);
         await inner.run(
-          `UPDATE sqlite_sequence SET seq = max(seq, ifnull((SELECT max(id) FROM (${ids}) WHERE id <= ?), 0))
-           WHERE name = ?`,
-          [HIGHEST_KEPT_ID, table],
+          `INSERT INTO sqlite_sequence (name, seq) SELECT ?, ifnull(max(id), 0) FROM
+             (SELECT id FROM ${table} UNION ALL SELECT id FROM (${ids}) WHERE id <= ?)`,
+          [table, HIGHEST_KEPT_ID],
         );
       }
     });
