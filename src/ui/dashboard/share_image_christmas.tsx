@@ -22,7 +22,7 @@ export function ShareImageChristmas({ games, title: proposal }: Props) {
       badge={<Icon name="image" size={70} />}
       title={texts.text('share_image')}
       actions={[
-        ...(isDrawing ? [] : [{ text: 'create_image', stay: true, run: draw } as const]),
+        ...(isDrawing ? [] : [{ text: 'create_image', run: draw } as const]),
         { text: 'cancel' },
       ]}
     >

@@ -36,7 +36,7 @@ export function ForumAIDialog({ close, threadId }: Props) {
     <ScaffoldDialog
       badge={<Icon name="forum" size={56} />}
       title={texts.text('forum_ai_title')}
-      actions={[{ text: 'go_to_ai', stay: true, run: goToAI }, { text: 'cancel' }]}
+      actions={[{ text: 'go_to_ai', run: goToAI }, { text: 'cancel' }]}
     >
       <Typography variant="normal" component="p">
         {texts.text('forum_ai_message')}

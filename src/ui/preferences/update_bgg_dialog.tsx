@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
+import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateStringLang } from '#/extensions/date_time';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
@@ -45,11 +46,16 @@ export function UpdateBGGDialog() {
   const { texts } = app;
   const { comparison, reload, upload, download } = useViewModel(UploadBGGViewModel);
   useEffect(() => void reload(), [reload]);
+  const close = useClose();
+  const follow = (job: typeof upload) => {
+    close();
+    followJob(app, job());
+  };
   const { loading, logged } = comparison;
   const verdict = verdictOf(comparison).text;
   const transfers: readonly DialogAction[] = [
-    { text: 'upload', run: () => followJob(app, upload()) },
-    { text: 'download', run: () => followJob(app, download()) },
+    { text: 'upload', run: () => follow(upload) },
+    { text: 'download', run: () => follow(download) },
   ];
   return (
     <ScaffoldDialog

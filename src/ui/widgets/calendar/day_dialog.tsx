@@ -19,13 +19,12 @@ export function DayDialog({ close, initialDay = now(), title, emptied }: Props) 
   const [day, setDay] = useState(getDateStringDB(initialDay));
   return (
     <ScaffoldDialog
+      close={close}
       label={texts.text('date')}
       {...(title ? { title } : {})}
       actions={[
-        { text: 'ok', stay: true, run: () => close(day) },
-        ...(emptied === undefined
-          ? []
-          : [{ text: 'no_date', stay: true, run: () => close(emptied) } as const]),
+        { text: 'ok', result: () => day },
+        ...(emptied === undefined ? [] : [{ text: 'no_date', result: () => emptied } as const]),
         { text: 'cancel' },
       ]}
     >

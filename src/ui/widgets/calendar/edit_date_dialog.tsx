@@ -13,8 +13,9 @@ export function EditDateDialog({ close, date }: { close: Close<string>; date: st
   return (
     // The calendar needs the room that a badge would take.
     <ScaffoldDialog
+      close={close}
       label={texts.text('date')}
-      actions={[{ text: 'ok', stay: true, run: () => close(newDateTime) }, { text: 'cancel' }]}
+      actions={[{ text: 'ok', result: () => newDateTime }, { text: 'cancel' }]}
     >
       <DayAndTime dateTime={newDateTime} onDateTime={setNewDateTime} />
     </ScaffoldDialog>

@@ -23,14 +23,15 @@ export function AIInfoDialog({ close, canContinue = true }: Props) {
   const [noShow, setNoShow] = useState(false);
   const goOn = () => {
     if (noShow) store.dispatch(NoShowInfoDialogInAIPreferenceAction(true));
-    close(true);
+    return true;
   };
   return (
     <ScaffoldDialog
+      close={close}
       badge={<SvgPictureView picture={ResSvg.ai} size={56} />}
       title={texts.text('important')}
       actions={[
-        ...(canContinue ? [{ text: 'ok', stay: true, run: goOn } as const] : []),
+        ...(canContinue ? [{ text: 'ok', result: goOn } as const] : []),
         { text: 'cancel' },
       ]}
     >

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useSyncExternalStore } from 'react';
 import { type App, useApp } from '#/app/app';
-import { EntryIdContext } from '#/app/entry';
+import { EntryIdContext, useClose } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
 import type { JobResult } from '#/modules/bgg_task_module';
 import { green, red } from '#/res/hues';
@@ -41,6 +41,11 @@ export function DownloadingBGGDialog() {
   const { subscribe } = app.progress;
   const job = useSyncExternalStore(subscribe, () => app.progress.progress);
   const { title, subtitle, itemsDownloaded, itemsForDownloading, mustWait } = job;
+  const close = useClose();
+  const cancel = () => {
+    close();
+    job.cancel?.();
+  };
   const counted = itemsDownloaded !== null && itemsForDownloading !== null;
   const { navigator } = app;
   const id = useContext(EntryIdContext);
@@ -56,7 +61,7 @@ export function DownloadingBGGDialog() {
       badge={<Icon name="sync" size={56} />}
       actions={[
         { text: 'continue_using_app', enabled: !mustWait },
-        ...(job.cancel ? [{ text: 'cancel', run: job.cancel } as const] : []),
+        ...(job.cancel ? [{ text: 'cancel', run: cancel } as const] : []),
       ]}
     >
       <div role="status" className={css.job}>

@@ -1,5 +1,6 @@
 import { type RefObject, useRef, useState } from 'react';
 import { type App, useApp, useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -39,6 +40,7 @@ export async function openLoadBGGDialog(app: App): Promise<void> {
 function LoadBGGDialog() {
   const app = useApp();
   const { texts } = app;
+  const close = useClose();
   const { step, problem, username, countGames, counters, loadCollection } =
     useViewModel(LoadBGGViewModel);
   const [account, setAccount] = useState({ username, password: '' });
@@ -52,17 +54,18 @@ function LoadBGGDialog() {
     const typed = { ...account, username: account.username.trim() };
     await loadCollection(step === 'ACCOUNT' ? typed : undefined).finally(() => setLoading(false));
   };
-  const download = () =>
+  const download = () => {
+    close();
     followJob(app, BGGTaskModule.performDownloadBGG(app, importQuestions(app)));
+  };
   const actions: Partial<Record<LoadBGGStep, DialogAction>> = {
     // The browser leads to a field that is still empty.
     ACCOUNT: {
       text: 'next',
       run: () => form.current?.requestSubmit(),
-      stay: true,
       loading,
     },
-    PROBLEM: { text: 'try_again', run: load, stay: true, loading },
+    PROBLEM: { text: 'try_again', run: load, loading },
     PREPARING: { text: 'download', run: download },
     FOUND: { text: 'download', run: download },
   };

@@ -1,21 +1,26 @@
 import { type ReactNode, useContext, useId } from 'react';
 import { useApp } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { EntryIdContext } from '#/app/entry';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Modal } from '#/ui/widgets/dialog/modal';
 import css from '#/ui/widgets/dialog/scaffold_dialog.module.css';
 
-/** A button below a dialog's content. The dialog closes before `run`, unless `stay` is set. */
-export type DialogAction = Readonly<{
+/**
+ * A button below a dialog's content. It closes the dialog with its `result`, or without one. With
+ * `run`, it does that instead, and the dialog stays open.
+ */
+export type DialogAction<R = never> = Readonly<{
   text: TextKey;
-  run?: () => void;
-  stay?: boolean;
   loading?: boolean;
   enabled?: boolean;
-}>;
+}> &
+  Readonly<{ result?: () => R; run?: never } | { run: () => void; result?: never }>;
 
-type Props = {
+type Props<R> = {
+  /** Takes the result of the buttons. */
+  close?: Close<R> | undefined;
   /** Of the badge and of the first button; the theme's main colour unless given. */
   color?: string | undefined;
   /** The picture in the round badge on top; without it the card has no badge. */
@@ -26,7 +31,7 @@ type Props = {
   /** Stands above everything else. */
   message?: string | undefined;
   textAlign?: 'center' | 'left';
-  actions?: readonly DialogAction[];
+  actions?: readonly DialogAction<NoInfer<R>>[];
   children?: ReactNode;
 };
 
@@ -34,7 +39,8 @@ type Props = {
  * The frame of every centred dialog: a card with a badge, a title, the content and up to three
  * buttons. Going back or a tap beside it closes it.
  */
-export function ScaffoldDialog({
+export function ScaffoldDialog<R = never>({
+  close,
   color,
   badge,
   title,
@@ -43,9 +49,10 @@ export function ScaffoldDialog({
   textAlign = 'center',
   actions = [],
   children,
-}: Props) {
+}: Props<R>) {
   const { navigator, texts } = useApp();
   const id = useContext(EntryIdContext);
+  const end = close ?? (() => navigator.pop(null, id));
   const titleId = useId();
   return (
     <Modal place="center" label={label} titleId={title ? titleId : undefined}>
@@ -69,7 +76,7 @@ export function ScaffoldDialog({
           {children}
         </div>
         <footer className={css.actions}>
-          {actions.map(({ text, run, stay, loading = false, enabled = true }, index) => (
+          {actions.map(({ text, result, run, loading = false, enabled = true }, index) => (
             <ActionButtonDialog
               key={text}
               text={texts.text(text)}
@@ -78,11 +85,8 @@ export function ScaffoldDialog({
               loading={loading}
               enabled={enabled}
               {...(color && index === 0 ? { color } : {})}
-              onPressed={() => {
-                // Whoever taps a button has decided: only the other ways out may ask first.
-                if (!stay) navigator.pop(null, id);
-                run?.();
-              }}
+              // A button is a decision: only the other ways out ask first whether something may be lost.
+              onPressed={run ?? (() => end(result?.()))}
             />
           ))}
         </footer>

@@ -30,10 +30,11 @@ export function SimpleAlertDialog({
 }: Props) {
   return (
     <ScaffoldDialog
+      close={close}
       badge={<Icon name={icon} size={70} />}
       actions={[
-        { text: okLabel, stay: true, run: () => close(true) },
-        ...(showCancel ? [{ text: cancelLabel, stay: true, run: () => close(false) }] : []),
+        { text: okLabel, result: () => true },
+        ...(showCancel ? [{ text: cancelLabel, result: () => false }] : []),
       ]}
       {...content}
     />

@@ -1,12 +1,13 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useTexts } from '#/app/app';
+import type { Close } from '#/app/dialog';
 import { wantsLessMotion } from '#/app/less_motion';
 import { contrastColor } from '#/extensions/color';
 import { Wheel } from '#/extensions/wheel';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { Fireworks } from '#/ui/widgets/decoration/fireworks';
-import { type DialogAction, ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
+import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import css from '#/ui/widgets/dialog/wheel_dialog.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -29,15 +30,16 @@ type Props<Item> = {
   onDrawn?: (item: Item) => void;
   /** Shows who or what it is. */
   winner: (item: Item) => ReactNode;
-  /** What can be done with it. */
-  action?: (item: Item) => DialogAction;
+  /** A button that closes the dialog with what was drawn. */
+  action?: TextKey;
+  close?: Close<Item>;
 };
 
 const duration = 5000;
 /** Fast at first, then slower and slower. */
 const easing = 'cubic-bezier(0.18, 1, 0.04, 1)';
 /** Draws one of several by lot, with a wheel that a tap sets spinning. */
-export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Props<Item>) {
+export function WheelDialog<Item>({ title, slices, onDrawn, winner, action, close }: Props<Item>) {
   const texts = useTexts();
   const disc = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(0);
@@ -74,11 +76,15 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action }: Pr
   const shown = drawn ?? slices[top];
   return (
     <ScaffoldDialog
+      close={close}
       title={texts.text(title)}
       actions={
         drawn && !action
           ? [{ text: 'ok' }]
-          : [...(drawn && action ? [action(drawn.item)] : []), { text: 'cancel' }]
+          : [
+              ...(drawn && action ? [{ text: action, result: () => drawn.item }] : []),
+              { text: 'cancel' },
+            ]
       }
     >
       <div className={clsx(css.content, drawn && css.drawn)}>

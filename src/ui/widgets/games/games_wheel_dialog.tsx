@@ -18,6 +18,7 @@ export const GamesWheelDialog = ({ close, games }: Props) => (
       confetti: toColor(game.dominantColor) ?? amber[500],
     }))}
     winner={game => <BoardGameImage game={game} size={170} />}
-    action={game => ({ text: 'use_this_game', stay: true, run: () => close(game) })}
+    action="use_this_game"
+    close={close}
   />
 );

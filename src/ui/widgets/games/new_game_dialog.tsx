@@ -28,9 +28,10 @@ export function NewGameDialog({ close, game }: { close: Close<EditCollection>; g
   useAskBeforeLosing(collection);
   return (
     <ScaffoldDialog
+      close={close}
       label={texts.text('add_game')}
       badge={<Icon name={ResIcons.games} size={56} />}
-      actions={[{ text: 'add_game', stay: true, run: () => close(collection) }, { text: 'cancel' }]}
+      actions={[{ text: 'add_game', result: () => collection }, { text: 'cancel' }]}
     >
       <div className={css.game}>
         <BoardGameImage game={game} size={64} />

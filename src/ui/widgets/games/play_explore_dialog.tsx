@@ -29,9 +29,10 @@ export function PlayExploreDialog({ close, play, onGame }: Props) {
   const game = useGame(play.gameId);
   return (
     <ScaffoldDialog
+      close={close}
       label={play.gameName}
       badge={<Icon name={ResIcons.plays} size={56} />}
-      actions={[{ text: 'add_play', stay: true, run: () => close(true) }, { text: 'cancel' }]}
+      actions={[{ text: 'add_play', result: () => true }, { text: 'cancel' }]}
     >
       <div className={css.game}>
         {game && (

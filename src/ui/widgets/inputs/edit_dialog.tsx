@@ -44,7 +44,7 @@ export function EditDialog({
       {...(title ? { title } : {})}
       {...(label ? { label } : {})}
       message={message}
-      actions={[{ text: 'ok', stay: true, run: save, enabled: canSave }, { text: 'cancel' }]}
+      actions={[{ text: 'ok', run: save, enabled: canSave }, { text: 'cancel' }]}
     >
       <form
         noValidate

@@ -63,7 +63,7 @@ export function ShareImagePlayerDialog({
       badge={<Icon name="image" size={70} />}
       title={texts.text('share_image')}
       actions={[
-        ...(drawing ? [] : [{ text: 'create_image', stay: true, run: draw } as const]),
+        ...(drawing ? [] : [{ text: 'create_image', run: draw } as const]),
         { text: 'cancel' },
       ]}
     >

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
+import { useClose } from '#/app/entry';
 import { LogsModule } from '#/platform/logs_module';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -27,6 +28,7 @@ type Picture = Readonly<{ file: File; address: string }>;
 export function SharePictureDialog({ draw, label, text, getFiles, children }: Props) {
   const app = useApp();
   const { texts } = app;
+  const close = useClose();
   const [isWanted, setWanted] = useState(true);
   // It has to be there before the tap that shares it: browsers do not wait.
   const picture = usePicture(draw);
@@ -34,6 +36,8 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
   const isEmpty = !text && picture === null;
 
   const share = async () => {
+    if (isDrawing) return;
+    close();
     const files = [...((await getFiles?.()) ?? []), ...(isWanted && picture ? [picture.file] : [])];
     await shareContent(app, { ...(text && { text }), files });
   };
@@ -45,8 +49,7 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
       actions={[
         {
           text: 'share',
-          run: () => !isDrawing && void share(),
-          stay: isDrawing,
+          run: share,
           loading: isDrawing,
           enabled: !isEmpty,
         },
