@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 const house = [
   ['app', 'ui'],
   ['lists'],
-  ['modules'],
+  ['modules', 'sync'],
   ['bggapi'],
   ['services'],
   ['store'],

@@ -3,11 +3,11 @@ import { inTurn } from '#/extensions/in_turn';
 import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { GameState } from '#/models/game_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { UpdateBGGState } from '#/store/update_bgg';
+import { performDownloadBGG } from '#/sync/import_bgg';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 

@@ -3,9 +3,7 @@ import { latest } from '#/lists/latest';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
-import { leaveOutDeletedEntries } from '#/modules/collection_entries';
 import { JobError, orFail } from '#/modules/jobs/job';
-import { signIn } from '#/modules/jobs/send_all';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
 import {
@@ -14,6 +12,8 @@ import {
   type UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
+import { leaveOutDeletedEntries } from '#/sync/collection_entries';
+import { signIn } from '#/sync/send_all';
 
 type Comparison = Partial<UpdateBGGState>;
 

@@ -3,7 +3,6 @@ import type { LoadBGGStatus } from '#/models/enumerations';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
-import { startSendingChanges } from '#/modules/send_changes';
 import type { Services } from '#/modules/services';
 import {
   BGGUserIdCollectionBGGAction,
@@ -16,6 +15,7 @@ import {
 import { BGGConsentPreferencesAction } from '#/store/preferences';
 import { together } from '#/store/together';
 import { ClearUpdateBGGAction } from '#/store/update_bgg';
+import { startSendingChanges } from '#/sync/send_changes';
 
 /** What the user is told when one of the steps fails. */
 export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {

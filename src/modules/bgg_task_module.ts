@@ -1,4 +1,3 @@
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { performUpdateNamesAndImagesCollectionFromBGG } from '#/modules/jobs/names_and_images';
 import { upddatePlaysNoWinStats } from '#/modules/jobs/plays_no_win_stats';
 import {
@@ -7,7 +6,8 @@ import {
 } from '#/modules/jobs/refresh_games';
 import { resizeAllImages } from '#/modules/jobs/resize_images';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
-import { performUploadBGG } from '#/modules/jobs/upload_bgg';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import { performUploadBGG } from '#/sync/upload_bgg';
 
 export type { JobResult } from '#/modules/jobs/job';
 

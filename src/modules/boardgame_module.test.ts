@@ -6,13 +6,13 @@ import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
-import { noteBeforeSending } from '#/modules/before_sending';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
-import { startSendingChanges } from '#/modules/send_changes';
 import { getOrAddGame } from '#/modules/stored_game';
 import { testBackup } from '#/services/backup/test_backup';
+import { noteBeforeSending } from '#/sync/before_sending';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import { startSendingChanges } from '#/sync/send_changes';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();

@@ -11,10 +11,10 @@ import { GameState, type StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import { accountOf } from '#/modules/settle';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
-import { noteParts, startGameUpload } from '#/modules/upload_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { accountOf } from '#/sync/settle';
+import { noteParts, startGameUpload } from '#/sync/upload_game';
 
 const noEntry = { bggCollId: null, copies: 1 };
 const noStatus: EditCollection = { ...eachStatus(() => false), wishlistpriority: 3 };

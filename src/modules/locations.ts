@@ -1,9 +1,9 @@
 import { LocationState } from '#/models/location_state';
 import type { LocationRepository } from '#/models/repository/location_repository';
 import type { Draft, Stored } from '#/models/repository/record';
-import { getFormerNames, noteFormerName } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { getFormerNames, noteFormerName } from '#/sync/former_names';
 
 /** Two names that differ in nothing else mean one place. */
 export const inShort = (name: string): string => name.trim().toLowerCase();

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { PlayerState } from '#/models/player_state';
-import { importPlayers } from '#/modules/jobs/import_players';
 import { getMergedPlayers, mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
+import { importPlayers } from '#/sync/import_players';
 
 test('whom BGG still lists under several names is one person here', async () => {
   const app = await testApp();

@@ -2,9 +2,9 @@ import type { Alias } from '#/models/play_changes';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
-import { getFormerNames } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { getFormerNames } from '#/sync/former_names';
 
 type Person = Stored<PlayerRepository>;
 

@@ -1,9 +1,9 @@
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Draft } from '#/models/repository/record';
-import { noteFormerName } from '#/modules/former_names';
 import type { Services } from '#/modules/services';
 import { ResColors } from '#/res/res_colors';
+import { noteFormerName } from '#/sync/former_names';
 
 /** The row of somebody who came with a play, not stored yet. `others` have their colours already. */
 export const newPerson = (

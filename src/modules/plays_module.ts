@@ -1,12 +1,12 @@
 import type { PlayState } from '#/models/play_state';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
-import { changePlays, noteDeletion } from '#/modules/change_plays';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import { repeatPlay, save, saveQrCode } from '#/modules/save_plays';
 import type { Services } from '#/modules/services';
-import { startDeletion, startUpload } from '#/modules/start_uploads';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { changePlays, noteDeletion } from '#/sync/change_plays';
+import { startDeletion, startUpload } from '#/sync/start_uploads';
 
 type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 
@@ -65,7 +65,7 @@ export const PlaysModule = {
 
   /** Waits for BGG, and gives null when the play did not get there. */
   async updateAndFix(services: Services, { id }: Pick<PlayState, 'id'>): Promise<PlayState | null> {
-    const { uploadAgain } = await import('#/modules/upload_play');
+    const { uploadAgain } = await import('#/sync/upload_play');
     return (await uploadAgain(services, id)) === 'DONE'
       ? PlaysModule.getPlaysById(services, id)
       : null;

@@ -7,15 +7,15 @@ import type { InfoPlayerSharePlay, QRCode } from '#/models/qr_code';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
-import { noteNewPlay } from '#/modules/change_plays';
 import { newPerson } from '#/modules/new_player';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
-import { startUpload } from '#/modules/start_uploads';
 import { getOrAddGame } from '#/modules/stored_game';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { PlaysNewState } from '#/store/new_play';
+import { noteNewPlay } from '#/sync/change_plays';
+import { startUpload } from '#/sync/start_uploads';
 
 type NewPlay = Partial<PlaysRepository> & Pick<PlaysRepository, 'playDate' | 'gameId'>;
 type NewResult = Partial<PlayersPlaysRepository> & Pick<PlayersPlaysRepository, 'playerId'>;

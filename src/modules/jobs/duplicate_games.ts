@@ -3,8 +3,8 @@ import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import { readTexts } from '#/models/stored_values';
-import { addOwnNotes } from '#/modules/collection_entries';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { addOwnNotes } from '#/sync/collection_entries';
 
 /**
  * All games by name, hidden ones included, after those with the same BGG id became one. One that the

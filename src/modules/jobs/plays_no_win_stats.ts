@@ -1,7 +1,7 @@
-import { changePlays } from '#/modules/change_plays';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
-import { sendPlays, signIn } from '#/modules/jobs/send_all';
 import type { Services } from '#/modules/services';
+import { changePlays } from '#/sync/change_plays';
+import { sendPlays, signIn } from '#/sync/send_all';
 
 /** Lets many plays count in statistics or not, here and on BGG. */
 export function upddatePlaysNoWinStats(

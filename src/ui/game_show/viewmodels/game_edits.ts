@@ -12,12 +12,12 @@ import type { ItemRef } from '#/models/item_ref';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { chooseEntry } from '#/modules/collection_entries';
 import { isStored } from '#/modules/stored_game';
 import { getPictureLook } from '#/services/repositories/item_ref_changes';
 import type { RepositoryFinalScoringService } from '#/services/repositories/repository_final_scoring_service';
 import type { RepositoryGamesService } from '#/services/repositories/repository_games_service';
 import { LoadCurrentGameCopiesAction } from '#/store/current_game';
+import { chooseEntry } from '#/sync/collection_entries';
 import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels/shown_game';
 
 type CategoryText = Readonly<{ name: string; description: string }>;
@@ -161,6 +161,13 @@ export function gameEdits(app: App) {
         await lentsService.addLent({ id: null, gameId: game.id, name, date: now() });
       });
     },
+
+    /** The game is back. */
+    endLoan: () =>
+      edit(async ({ id }) => {
+        await repository.lentsService.deleteLentByGameId(id);
+        return {};
+      }),
 
     /** Gives null once BGG has heard of it, or else the reason. */
     toggleFan: (): Promise<TextKey | null> =>

@@ -6,7 +6,6 @@ import { isSameUser } from '#/models/same_user';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readCollection } from '#/modules/collection';
-import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 import {
@@ -14,6 +13,7 @@ import {
   LastSyncDateAction,
   VersionAppPreferenceAction,
 } from '#/store/preferences';
+import { sendChangesOnReturn, startSendingChanges } from '#/sync/send_changes';
 import { resumeNewPlay } from '#/ui/plays_new/open_new_play';
 import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';

@@ -2,12 +2,12 @@ import type { App } from '#/app/app';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { BGGTaskModule, type JobResult } from '#/modules/bgg_task_module';
-import { changePlays } from '#/modules/change_plays';
 import { readCollection } from '#/modules/collection';
 import { PlaysModule } from '#/modules/plays_module';
 import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import type { AppState } from '#/store/app_state';
 import { CollectionBGGState } from '#/store/collection_bgg';
+import { changePlays } from '#/sync/change_plays';
 
 /** The games of the collection, and those that may want a look. */
 export async function readGames(app: App) {

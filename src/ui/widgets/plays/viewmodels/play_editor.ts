@@ -4,12 +4,12 @@ import { inTurn } from '#/extensions/in_turn';
 import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';
-import { startUpload } from '#/modules/start_uploads';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { PayloadAction } from '#/store/action';
 import { UpdateCurrentPlayAction } from '#/store/current_play';
 import { type AppStore, ownerOf } from '#/store/page_store';
 import { together } from '#/store/together';
+import { startUpload } from '#/sync/start_uploads';
 
 export type Edit = Readonly<{
   /** What the play looks like at once: a tap must not wait for the disk. */

@@ -5,14 +5,14 @@ import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { DisconnectedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { PlaysNewState } from '#/store/new_play';
-import type { Account } from '../../../fake_bgg/accounts';
-import { bggForTests } from '../../../fake_bgg/test_bgg';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import type { Account } from '../../fake_bgg/accounts';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
 let demo: Account;

@@ -7,19 +7,19 @@ import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { hasWords } from '#/models/told';
 import { BoardgameModule } from '#/modules/boardgame_module';
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
-import { connections, createDevice, type Device } from '#/modules/jobs/test_two_devices';
-import { performUploadBGG } from '#/modules/jobs/upload_bgg';
 import { PlaysModule } from '#/modules/plays_module';
-import { startSendingChanges } from '#/modules/send_changes';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { PlaysNewState } from '#/store/new_play';
-import type { Account, Play } from '../../../fake_bgg/accounts';
-import { inProcess } from '../../../fake_bgg/in_process';
-import { startLag } from '../../../fake_bgg/lag';
-import { createWorld, newId } from '../../../fake_bgg/world';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import { startSendingChanges } from '#/sync/send_changes';
+import { connections, createDevice, type Device } from '#/sync/test_two_devices';
+import { performUploadBGG } from '#/sync/upload_bgg';
+import type { Account, Play } from '../../fake_bgg/accounts';
+import { inProcess } from '../../fake_bgg/in_process';
+import { startLag } from '../../fake_bgg/lag';
+import { createWorld, newId } from '../../fake_bgg/world';
 
 /** More of them with RUNS=500, one of them alone with RUN=17. */
 const { RUNS = '12', RUN } = process.env;

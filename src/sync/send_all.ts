@@ -3,8 +3,8 @@ import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { getBGGUser } from '#/modules/bgg_user';
 import { JobError, orFail } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
-import { type Outcome, tellingNobody } from '#/modules/settle';
-import { uploadPlay } from '#/modules/upload_play';
+import { type Outcome, tellingNobody } from '#/sync/settle';
+import { uploadPlay } from '#/sync/upload_play';
 
 /** So many failures in a row are no accident: what follows would be sent in vain. */
 const TOO_MANY_FAILURES = 5;

@@ -5,8 +5,8 @@ import type { PlayState } from '#/models/play_state';
 import { PlayTexts } from '#/models/play_texts';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
-import { accountOf } from '#/modules/settle';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { accountOf } from '#/sync/settle';
 
 /** Of a play that BGG gets as a whole. */
 export const untold = { told: [], isHeard: false, sent: null } as const;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { loadBGGCollection } from '#/modules/bgg_account';
 import type { TestServices } from '#/modules/jobs/test_services';
-import { sendChangesOnReturn, startSendingChanges } from '#/modules/send_changes';
-import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/modules/test_uploads';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { sendChangesOnReturn, startSendingChanges } from '#/sync/send_changes';
+import { allSent, newcomer, newcomersApp, quiet, savePlay } from '#/sync/test_uploads';
 import { oddAnswers } from '../../fake_bgg/faults';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 

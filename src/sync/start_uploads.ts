@@ -8,9 +8,9 @@ export const queueOf = (id: number): string => `play ${id}`;
 /** The first screen does without the code that speaks with BGG. */
 const inBackground = (
   id: number,
-  work: (uploads: typeof import('#/modules/upload_play')) => Promise<unknown>,
+  work: (uploads: typeof import('#/sync/upload_play')) => Promise<unknown>,
 ): void => {
-  inTurn(queueOf(id), async () => work(await import('#/modules/upload_play'))).catch(
+  inTurn(queueOf(id), async () => work(await import('#/sync/upload_play'))).catch(
     LogsModule.logErrorToDataBase,
   );
 };

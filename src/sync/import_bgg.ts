@@ -1,9 +1,5 @@
 import type { ItemRef } from '#/models/item_ref';
 import { isSameUser } from '#/models/same_user';
-import { leaveOutDeletedEntries } from '#/modules/collection_entries';
-import { type AskYesOrNo, joinOwner } from '#/modules/jobs/account_owner';
-import { importCollection } from '#/modules/jobs/import_collection';
-import { importPlays } from '#/modules/jobs/import_plays';
 import {
   bggError,
   collectionTitles,
@@ -13,9 +9,13 @@ import {
   runJob,
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
-import { type Confirm, mayMixAccounts } from '#/modules/jobs/other_account';
-import { startSendingChanges } from '#/modules/send_changes';
 import type { Services } from '#/modules/services';
+import { type AskYesOrNo, joinOwner } from '#/sync/account_owner';
+import { leaveOutDeletedEntries } from '#/sync/collection_entries';
+import { importCollection } from '#/sync/import_collection';
+import { importPlays } from '#/sync/import_plays';
+import { type Confirm, mayMixAccounts } from '#/sync/other_account';
+import { startSendingChanges } from '#/sync/send_changes';
 
 /**
  * Brings the log in line with what a user has on BGG, as a rule the one who is signed in. Everything is

@@ -3,10 +3,10 @@ import { inTurn } from '#/extensions/in_turn';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import type { Outcome } from '#/modules/settle';
-import { uploadGame } from '#/modules/upload_game';
-import { sendDeletedPlay, uploadPlay } from '#/modules/upload_play';
 import { LogsModule } from '#/platform/logs_module';
+import type { Outcome } from '#/sync/settle';
+import { uploadGame } from '#/sync/upload_game';
+import { sendDeletedPlay, uploadPlay } from '#/sync/upload_play';
 
 /** So many in a row mean that there is no connection. */
 const TOO_MANY_FAILURES = 3;

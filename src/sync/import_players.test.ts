@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
-import { importPlayers } from '#/modules/jobs/import_players';
 import { testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
-import type { Account } from '../../../fake_bgg/accounts';
-import { bggForTests } from '../../../fake_bgg/test_bgg';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import { importPlayers } from '#/sync/import_players';
+import type { Account } from '../../fake_bgg/accounts';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
 

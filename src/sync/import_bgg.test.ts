@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { eventually } from '#/extensions/test_eventually';
 import { LocationState } from '#/models/location_state';
-import { performDownloadBGG } from '#/modules/jobs/import_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { saveLocation } from '#/modules/locations';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { Database } from '#/services/database/database';
-import type { Account } from '../../../fake_bgg/accounts';
-import { bggForTests } from '../../../fake_bgg/test_bgg';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import type { Account } from '../../fake_bgg/accounts';
+import { bggForTests } from '../../fake_bgg/test_bgg';
 
 const service = await bggForTests();
 let demo: Account;

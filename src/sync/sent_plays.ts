@@ -9,11 +9,11 @@ import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { EitherRef } from '#/models/responses/either_ref';
 import { areJoined } from '#/models/told';
-import { wasNeverSent } from '#/modules/before_sending';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
-import { mayStillShow, type Outcome } from '#/modules/settle';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { wasNeverSent } from '#/sync/before_sending';
+import { mayStillShow, type Outcome } from '#/sync/settle';
 
 /**
  * A new play that was sent to BGG is there, or not, until the answer comes; and it may never come:

@@ -11,8 +11,11 @@ import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { areJoined } from '#/models/told';
-import { noteBeforeSending, wasNeverSent } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
+import type { Services } from '#/modules/services';
+import { LogsModule } from '#/platform/logs_module';
+import type { RepositoryService } from '#/services/repositories/repository_service';
+import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import {
   getEntryChanges,
   getNotedGames,
@@ -23,11 +26,8 @@ import {
   leaveOutDeletedEntries,
   noteSaid,
   toldOf,
-} from '#/modules/collection_entries';
-import type { Services } from '#/modules/services';
-import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
-import { LogsModule } from '#/platform/logs_module';
-import type { RepositoryService } from '#/services/repositories/repository_service';
+} from '#/sync/collection_entries';
+import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 
 type Game = Stored<GameRepository>;
 

@@ -2,17 +2,17 @@ import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
-import { recogniseFormerPlays } from '#/modules/jobs/former_plays';
-import { importPlayers } from '#/modules/jobs/import_players';
 import { orFail } from '#/modules/jobs/job';
-import { updateKnownPlays } from '#/modules/jobs/known_plays';
 import { loadGames } from '#/modules/jobs/load_games';
 import { getLocationsByName, inShort } from '#/modules/locations';
-import { recognisePlays } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
+import { recogniseFormerPlays } from '#/sync/former_plays';
+import { importPlayers } from '#/sync/import_players';
+import { updateKnownPlays } from '#/sync/known_plays';
+import { recognisePlays } from '#/sync/sent_plays';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
 const PLAYS_AT_ONCE = 250;

@@ -8,17 +8,17 @@ import { PlayTexts } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import { noteBeforeSending } from '#/modules/before_sending';
 import { getBGGUser } from '#/modules/bgg_user';
-import { noteWholePlay } from '#/modules/change_plays';
 import { getAliases } from '#/modules/merge_players';
 import { readPlay } from '#/modules/read_plays';
-import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/modules/sent_plays';
 import type { Services } from '#/modules/services';
-import { mayStillShow, type Outcome, settle, settleDeletion } from '#/modules/settle';
-import { queueOf } from '#/modules/start_uploads';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
+import { noteBeforeSending } from '#/sync/before_sending';
+import { noteWholePlay } from '#/sync/change_plays';
+import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/sync/sent_plays';
+import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
+import { queueOf } from '#/sync/start_uploads';
 
 export const uploadPlay = (services: Services, id: number): Promise<Outcome> =>
   inTurn(queueOf(id), () => upload(services, id));
