@@ -20,6 +20,8 @@ export type CollectionItem = {
   wishlistpriority: number | null;
   rating: number | null;
   comment: string;
+  /** When it was last changed, by the clock of the service. */
+  lastmodified: string;
 };
 
 /** As the play form sends them: texts, whatever they hold. */
@@ -55,8 +57,9 @@ export type Account = {
   promises: number;
   collection: CollectionItem[];
   plays: Play[];
-  /** How many more plays it counts than it lists. */
+  /** How many more plays and entries it counts than it lists. */
   unlistedPlays: number;
+  unlistedItems: number;
   /** The ids of the fan marks, by game. */
   fans: Map<number, number>;
 };
@@ -75,6 +78,7 @@ export const createAccount = (
   collection: createCollection(games, userid, items),
   plays: createPlays(games, username, userid, plays),
   unlistedPlays: 0,
+  unlistedItems: 0,
   fans: new Map(),
 });
 
@@ -122,6 +126,7 @@ function createCollection(
       wishlistpriority: kind === 8 && i !== 8 ? luck.between(1, 5) : null,
       rating: luck.once(3) ? null : luck.between(8, 20) / 2,
       comment: luck.once(8) ? 'Box is a little dented, all pieces there.' : '',
+      lastmodified: `${dayBefore(i)} 12:00:00`,
     };
   }).filter(item => games.has(item.gameId));
 }

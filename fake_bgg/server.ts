@@ -5,6 +5,7 @@ import { createFaults, type Fault } from './faults';
 import { jsonApi } from './json_api';
 import { startLag } from './lag';
 import { createLimits, type Limits } from './limits';
+import type { ShortLists } from './short_lists';
 import { site } from './site';
 import { createWorld, type World } from './world';
 import { xmlApi } from './xml_api';
@@ -38,6 +39,8 @@ export type FakeBgg = Readonly<{
    * `lag(0)` ends it.
    */
   lag(answers?: number): void;
+  /** The next lists of games and plays come short, as a rule one, and as a rule empty. */
+  shorten(lists?: Partial<ShortLists>): void;
   /** It turns away requests or sign-ins above these numbers, and has forgotten all earlier ones. */
   limit(limits: Partial<Limits>): void;
   /** Ends all sessions, as time does. */
@@ -62,6 +65,9 @@ export async function startFakeBgg(
   const token = 'token-of-the-stand-in';
 
   const lag = (answers = Number.POSITIVE_INFINITY) => startLag(world, answers);
+  const shorten = (lists: Partial<ShortLists> = {}) => {
+    world.shortLists = { answers: 1, keep: 0, isCounted: false, ...lists };
+  };
   const expire = () => world.sessions.clear();
   const reset = () => {
     Object.assign(world, createWorld(gameCount));
@@ -144,6 +150,7 @@ export async function startFakeBgg(
     requests,
     next: faults.add,
     lag,
+    shorten,
     limit: limits.set,
     expire,
     reset,

@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono';
 import { getCookie, setCookie } from 'hono/cookie';
+import { now } from '#/extensions/date_time';
 import { type Account, collectionFlags, type PlayPlayer } from './accounts';
 import { families } from './games';
 import { drawPicture } from './picture';
@@ -170,6 +171,7 @@ function changeCollection(world: World, account: Account, fields: Fields): strin
       wishlistpriority: null,
       rating: null,
       comment: '',
+      lastmodified: now(),
     });
     return null;
   }
@@ -188,6 +190,7 @@ function changeCollection(world: World, account: Account, fields: Fields): strin
   } else {
     return 'Invalid action';
   }
+  item.lastmodified = now();
   return null;
 }
 

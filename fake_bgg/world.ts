@@ -1,6 +1,7 @@
 import { type Account, createAccounts } from './accounts';
 import { createGames, type Game } from './games';
 import type { Lag } from './lag';
+import type { ShortLists } from './short_lists';
 
 /** All that the service knows. Tests may read and change it. */
 export type World = {
@@ -10,13 +11,15 @@ export type World = {
   sessions: Map<string, Account>;
   /** While it lasts, the lists show what stood when it began. */
   lag: Lag | null;
+  shortLists: ShortLists | null;
   lastId: number;
 };
 
 export function createWorld(gameCount: number): World {
   const games = createGames(gameCount);
   const accounts = createAccounts(games);
-  return { games, accounts, sessions: new Map(), lag: null, lastId: 50_000_000 };
+  const sessions = new Map<string, Account>();
+  return { games, accounts, sessions, lag: null, shortLists: null, lastId: 50_000_000 };
 }
 
 /** User names are the same in capitals. */

@@ -4,6 +4,7 @@ import { type CollectionItem, collectionFlags, type Play } from './accounts';
 import { articlesOf, conversationOf, forumsOf, threadsOf } from './forums';
 import { families, type Game, type Link } from './games';
 import { listsOf } from './lag';
+import { shorten } from './short_lists';
 import { findAccount, imagePath, type World } from './world';
 import { tag, text, value } from './xml';
 
@@ -47,7 +48,8 @@ export function xmlApi(world: World, token: string): Hono {
       const isWanted = gameId === undefined || String(item.gameId) === gameId;
       return game && isWanted ? [collectionItem(item, game, originOf(c), withStatistics)] : [];
     });
-    return answer(c, tag('items', { totalitems: items.length }, ...items));
+    const { shown, total } = shorten(world, items);
+    return answer(c, tag('items', { totalitems: total + account.unlistedItems }, ...shown));
   });
 
   app.get('/plays', c => {
@@ -64,10 +66,10 @@ export function xmlApi(world: World, token: string): Hono {
     const plays = listsOf(world, account).plays.filter(
       each => gameId === undefined || String(each.gameId) === gameId,
     );
-    const shown = plays.slice((page - 1) * playsPerPage, page * playsPerPage);
-    const total = plays.length + account.unlistedPlays;
-    const attributes = { username, userid, total, page };
-    return answer(c, tag('plays', attributes, ...shown.map(each => play(world, each))));
+    const { shown, total } = shorten(world, plays);
+    const onPage = shown.slice((page - 1) * playsPerPage, page * playsPerPage);
+    const attributes = { username, userid, total: total + account.unlistedPlays, page };
+    return answer(c, tag('plays', attributes, ...onPage.map(each => play(world, each))));
   });
 
   app.get('/search', c => {
@@ -281,6 +283,7 @@ function collectionItem(
     tag('status', {
       ...status,
       ...(item.wishlistpriority !== null && { wishlistpriority: item.wishlistpriority }),
+      lastmodified: item.lastmodified,
     }),
     ...(item.comment ? [tag('comment', {}, text(item.comment))] : []),
   );
