@@ -34,6 +34,8 @@ type CurrentGameState = Readonly<{
   images: readonly ImageState[];
   expansions: readonly GameState[] | null;
   copies: readonly ItemRef[] | null;
+  /** Who has the game, if it is lent. */
+  borrower: string | null;
   relatedGames: readonly RelatedGamesData[] | null;
   extraData: readonly CustomExtraDataState[];
   rulesChat: RulesChatAIState | null;
@@ -57,6 +59,7 @@ const CurrentGameState = {
     images: [],
     expansions: null,
     copies: null,
+    borrower: null,
     relatedGames: null,
     extraData: [],
     rulesChat: null,
@@ -113,6 +116,7 @@ export const LoadCurrentGameExpansionsAction = slice.set(
   'expansions',
 );
 export const LoadCurrentGameCopiesAction = slice.set('LoadCurrentGameCopiesAction', 'copies');
+export const LoadCurrentGameBorrowerAction = slice.set('LoadCurrentGameBorrowerAction', 'borrower');
 export const LoadCurrentGameRelatedAction = slice.set(
   'LoadCurrentGameRelatedAction',
   'relatedGames',

@@ -114,6 +114,43 @@ test('after a merge everything that named the old game names the new one', async
   expect(await backupService.getBackup()).toEqual(log(12, { before: false }));
 });
 
+test('what both games have is there once after a merge, and nothing empty replaces a value', async () => {
+  const value = { fieldId: 1, entityId: 3 };
+  await restore({
+    games: [
+      { id: 3, name: 'Azul' },
+      { id: 12, name: 'Azul' },
+    ],
+    lents: [
+      { id: 1, gameId: 3, name: 'Bea', date: '2024-03-08' },
+      { id: 2, gameId: 12, name: 'Cleo', date: '2024-02-01' },
+    ],
+    finalScoringCategories: [
+      { id: 1, gameId: 3, name: 'Rows' },
+      { id: 2, gameId: 3, name: 'Colours' },
+      { id: 3, gameId: 12, name: 'Rows' },
+    ],
+    plays: [play],
+    players: [{ id: 1, name: 'Ana' }],
+    playersPlays: [{ id: 1, playId: 1, playerId: 1 }],
+    finalScoring: [{ id: 1, categoryId: 1, playerId: 1, points: 7 }],
+    customFields: [{ ...field, id: 1, entity: 0 }],
+    customData: [
+      { ...value, id: 1, value: 'top shelf' },
+      { ...value, id: 2, value: '', entityId: 12 },
+    ],
+  });
+  await games.mergeGames(3, 12);
+  const log = await repository.backupService.getBackup();
+  expect(log.lents).toMatchObject([{ name: 'Bea', gameId: 12 }]);
+  expect(log.finalScoringCategories.map(({ id, gameId }) => [id, gameId])).toEqual([
+    [2, 12],
+    [3, 12],
+  ]);
+  expect(log.finalScoring).toMatchObject([{ categoryId: 3, points: 7 }]);
+  expect(log.customData).toMatchObject([{ value: 'top shelf', entityId: 12 }]);
+});
+
 test.each<[string, Parameters<typeof testBackup>[0], boolean]>([
   ['a play', { plays: [play] }, true],
   ['a campaign', { campaigns: [{ ...campaign, gameId: 3 }] }, true],

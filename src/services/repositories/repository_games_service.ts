@@ -3,6 +3,7 @@ import { CalculateWinner, CustomFieldEntities } from '#/models/enumerations';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
 import { ComplexGameRepository } from '#/models/repository/complex_game_repository';
+import { FinalScoringCategoryRepository } from '#/models/repository/final_scoring_category_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import { LentRepository } from '#/models/repository/lent_repository';
 import type { Stored } from '#/models/repository/record';
@@ -22,6 +23,7 @@ export class RepositoryGamesService extends DatabaseService {
   readonly #games = new Table(this, GameRepository);
   readonly #lents = new Table(this, LentRepository);
   readonly #complexGames = new Table(this, ComplexGameRepository);
+  readonly #categories = new Table(this, FinalScoringCategoryRepository);
 
   getGames({ onlyVisible = true } = {}): Promise<Game[]> {
     return this.#games.all(`${onlyVisible ? 'WHERE visible = 1' : ''} ORDER BY name`);
@@ -206,15 +208,40 @@ export class RepositoryGamesService extends DatabaseService {
   async mergeGames(oldId: number, newId: number): Promise<void> {
     if (oldId === newId) return;
     await this.transaction(async tx => {
-      // Where both games have a value for a field, that of the new one stays.
-      await tx.database.run(
-        `DELETE FROM CustomData WHERE entityId = ?
-           AND fieldId IN (SELECT id FROM CustomField WHERE entity = ?)
-           AND fieldId IN (SELECT fieldId FROM CustomData WHERE entityId = ?)`,
-        [oldId, CustomFieldEntities.indexOf('GAME'), newId],
-      );
+      await tx.#keepOneValuePerField(oldId, newId);
+      await tx.#mergeCategories(oldId, newId);
       await replaceReferences(tx.database, GameRepository.table, new Map([[oldId, newId]]));
+      await tx.#lents.deleteAll(
+        `WHERE gameId = ? AND id <> (SELECT id FROM Lent WHERE gameId = ? ORDER BY date DESC, id DESC)`,
+        [newId, newId],
+      );
       await tx.deleteGameById(oldId);
     });
+  }
+
+  /** Where both games have a value for a field, that of the new one stays unless it is empty. */
+  async #keepOneValuePerField(oldId: number, newId: number): Promise<void> {
+    const deleteValues = (id: number, otherId: number, condition = 'true') =>
+      this.database.run(
+        `DELETE FROM CustomData WHERE entityId = ? AND ${condition}
+           AND fieldId IN (SELECT id FROM CustomField WHERE entity = ?)
+           AND fieldId IN (SELECT fieldId FROM CustomData WHERE entityId = ?)`,
+        [id, CustomFieldEntities.indexOf('GAME'), otherId],
+      );
+    await deleteValues(newId, oldId, "ifnull(value, '') = ''");
+    await deleteValues(oldId, newId);
+  }
+
+  /** Lines of the same name on both score sheets become one line. */
+  async #mergeCategories(oldId: number, newId: number): Promise<void> {
+    const same = await this.database.all(
+      `SELECT old.id AS oldId, min(new.id) AS newId
+       FROM FinalScoringCategory old JOIN FinalScoringCategory new ON new.name = old.name
+       WHERE old.gameId = ? AND new.gameId = ? GROUP BY old.id`,
+      [oldId, newId],
+      row => [row.oldId as number, row.newId as number] as const,
+    );
+    await replaceReferences(this.database, 'FinalScoringCategory', new Map(same));
+    for (const [id] of same) await this.#categories.delete(id);
   }
 }

@@ -4,7 +4,7 @@ import { sendAdClicked } from '#/extensions/analytics';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { getQuantityPlays } from '#/extensions/list';
-import { type EditCollection, eachStatus } from '#/models/edit_collection';
+import { collectionStatuses, type EditCollection, eachStatus } from '#/models/edit_collection';
 import { ResIcons } from '#/res/res_icons';
 import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';
@@ -14,6 +14,7 @@ import type { GameSectionProps } from '#/ui/game_show/sections';
 import { getStatusText } from '#/ui/game_show/viewmodels/game_facts';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { List } from '#/ui/widgets/elements/list';
+import { askIfReturned } from '#/ui/widgets/games/ask_if_returned';
 import { EditCollectionDialog } from '#/ui/widgets/games/edit_collection_dialog';
 import { EditDoubleDialog } from '#/ui/widgets/inputs/edit_double_dialog';
 import { OwnFields } from '#/ui/widgets/inputs/own_fields';
@@ -93,7 +94,8 @@ function Opinion({ game, model }: GameSectionProps) {
 
 /** How the game belongs to the collection, and how often it came to the table. */
 function Ownership({ game, model, onSelected }: GameSectionProps) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const { visible, copies } = game;
   return (
     <>
@@ -109,6 +111,33 @@ function Ownership({ game, model, onSelected }: GameSectionProps) {
       >
         {getStatusText(texts, game)}
       </Fact>
+      {/* A game that was added by name has no status yet, and only what is owned can be lent. */}
+      {collectionStatuses.every(status => !game[status]) && (
+        <Fact
+          icon="add"
+          openIcon={null}
+          onTap={save =>
+            save(
+              model.updateCollection({
+                ...eachStatus(status => status === 'own'),
+                wishlistpriority: game.wishlistpriority || 3,
+              }),
+            )
+          }
+        >
+          {texts.text('i_own_this_game')}
+        </Fact>
+      )}
+      {model.borrower !== null && (
+        <Fact
+          icon="folder_open"
+          onTap={async save => {
+            if (await askIfReturned(app, game)) await save(model.endLoan());
+          }}
+        >
+          {texts.replaceText('game_lent_to', '%name%', model.borrower)}
+        </Fact>
+      )}
       <Fact icon={ResIcons.plays} onTap={() => onSelected('PLAYS')}>
         {texts.replaceText(
           'count_plays',

@@ -15,6 +15,7 @@ import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_containe
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { showRecordItem } from '#/ui/widgets/dialog/show_text';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
+import { askIfReturned } from '#/ui/widgets/games/ask_if_returned';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { choosePhoto } from '#/ui/widgets/pictures/choose_photo';
@@ -25,18 +26,15 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
   const app = useApp();
   const { navigator, texts } = app;
   const close = useClose();
-  const { currentGame: game, local, test } = model;
+  const { currentGame: game, borrower, local, test } = model;
   if (!game) return [];
 
   const lend = async () => {
-    // It may be with somebody already.
-    const borrower = await model.getBorrower();
     const name = await navigator.push(EditTextDialog, {
       icon: 'folder_open',
       message: texts.text('friend_name'),
-      defaultName: borrower,
     });
-    if (!name || name === borrower) return;
+    if (!name) return;
     await model.lendGame(name);
     showSnackbar(app, texts.replaceText('game_lent_to', '%name%', name));
   };
@@ -71,6 +69,13 @@ export function useGameMenu(model: GameShowModel): readonly AnimatedButtonConten
 
   const items: readonly (AnimatedButtonContent | false)[] = [
     test && showRecordItem(app, () => GameState.toString(game)),
+    borrower !== null && {
+      label: texts.replaceText('game_lent_to', '%name%', borrower),
+      icon: 'assignment_return',
+      onPressed: async () => {
+        if (await askIfReturned(app, game)) await model.endLoan();
+      },
+    },
     local && game.own && { label: texts.text('lend_game'), icon: 'folder_open', onPressed: lend },
     local && { label: texts.text('delete'), icon: 'delete', onPressed: deleteGame },
     local && { label: texts.text('change_image'), icon: 'image', onPressed: changeImage },

@@ -145,13 +145,6 @@ export function gameEdits(app: App) {
       return true;
     },
 
-    /** "" for a game that is not lent. */
-    async getBorrower(): Promise<string> {
-      const id = shownGame(app)?.id;
-      const lents = await repository.lentsService.getLents();
-      return lents.find(({ gameId }) => gameId === id)?.name ?? '';
-    },
-
     /** A game can be with one friend only. */
     async lendGame(name: string): Promise<void> {
       const game = shownGame(app);

@@ -16,6 +16,7 @@ import type { PayloadAction } from '#/store/action';
 import {
   LoadCurrentBoardGameGeekAction,
   LoadCurrentGameAllPlaysOfGameAction,
+  LoadCurrentGameBorrowerAction,
   LoadCurrentGameCopiesAction,
   LoadCurrentGameExpansionsAction,
   LoadCurrentGameExtraDataAction,
@@ -80,6 +81,11 @@ const readPlays = readForStored(
     LoadCurrentGameAllPlaysOfGameAction(await PlaysModule.getPlaysByGame(app, gameId)),
 );
 
+const readBorrower = readForStored(['Lent'], async ({ repository }, id) => {
+  const lents = await repository.lentsService.getLents();
+  return LoadCurrentGameBorrowerAction(lents.find(({ gameId }) => gameId === id)?.name ?? null);
+});
+
 /** The photos of all plays of the game. */
 const readPhotos = readForStored(['Image', 'Plays'], async ({ repository }, gameId) => {
   const plays = await repository.playsService.getPlaysByGame(gameId);
@@ -106,6 +112,7 @@ const readFinalScoringCategories = readForStored(['FinalScoringCategory'], async
 export const gameReadings = [
   readGame,
   readPlays,
+  readBorrower,
   readPhotos,
   readExtraData,
   readFinalScoringCategories,

@@ -134,6 +134,11 @@ test('a field that is filled in twice has one value, a game that is lent twice o
   await page.lendGame('Ida');
   await page.lendGame('Ben');
   expect(await app.repository.lentsService.getLents()).toMatchObject([{ name: 'Ben', gameId: 1 }]);
+  await readLog();
+  expect(state().borrower).toBe('Ben');
+  await page.endLoan();
+  await readLog();
+  expect(state().borrower).toBeNull();
 });
 
 describe('a game that only BGG knows', () => {
