@@ -16,10 +16,13 @@ export type JobResult = 'completed' | 'failed' | 'busy' | 'declined';
 export class JobError extends Error {
   override readonly name = 'JobError';
   readonly text: TextKey;
+  /** What stands in the text, by placeholder. */
+  readonly values: Readonly<Record<string, string | number>>;
 
-  constructor(text: TextKey, cause: unknown) {
+  constructor(text: TextKey, cause: unknown, values: JobError['values'] = {}) {
     super(`${text}: ${cause instanceof Error ? cause.message : JSON.stringify(cause)}`, { cause });
     this.text = text;
+    this.values = values;
   }
 }
 
@@ -82,7 +85,8 @@ export async function runJob(
 }
 
 function reason({ texts }: Services, error: unknown): string {
-  const text = error instanceof JobError ? error.text : storageErrorText(error);
+  if (error instanceof JobError) return texts.replaceSomeText(error.text, error.values);
+  const text = storageErrorText(error);
   return text ? texts.text(text) : '';
 }
 

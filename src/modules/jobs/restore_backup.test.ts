@@ -4,7 +4,6 @@ import { GameState } from '#/models/game_state';
 import { NekoSyndicatePointPlayerMiniAppState } from '#/models/miniapps/neko_syndicate_point_mini_app_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { createBackup } from '#/modules/create_backup';
-import { importCollection } from '#/modules/jobs/import_collection';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { writeBackup } from '#/services/backup/backup_files';
@@ -17,6 +16,7 @@ import {
   StatsDashboardUser2PreferencesAction,
 } from '#/store/preferences';
 import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
+import { importCollection } from '#/sync/import_collection';
 
 let app: Awaited<ReturnType<typeof testApp>>;
 
@@ -31,7 +31,7 @@ const getLog = () => app.repository.backupService.getBackup();
 const photo = { objectId: 7, imageType: 'play', date: '2024-03-07' };
 const old = testBackup({
   games: [{ name: 'Old', addedDate: '2024-01-01 00:00:00' }],
-  players: [{ name: 'Ana', me: 1, image: 'player_1.jpg' }],
+  players: [{ name: 'Ana', me: 1 }],
   plays: [{ id: 7, gameId: 1, playDate: '2024-03-07 20:00:00' }],
   images: [{ ...photo, image: 'play_7.jpg' }],
 });
@@ -115,37 +115,47 @@ test('players who were chosen for comparisons are found again, and old counts ar
   expect(miniApps.nekoSyndicatePointMiniApp).toEqual([]);
 });
 
-const cutOff = (archive: Uint8Array<ArrayBuffer>) => archive.slice(0, -2000);
-const withHole = (archive: Uint8Array<ArrayBuffer>) => {
-  // The list of all files stands behind the last photo.
-  const list = new TextDecoder('latin1').decode(archive).indexOf('PK\x01\x02');
-  return archive.fill(0, list - 700, list - 400);
-};
+const ANA = 'player_1.jpg';
+const PLAY = 'play_7.jpg';
+type Archive = Uint8Array<ArrayBuffer>;
+const find = (archive: Archive, text: string) =>
+  new TextDecoder('latin1').decode(archive).lastIndexOf(text);
+/** Broken copies have zeros in place of a part. */
+const empty = (archive: Archive, file: string, start: number, end = archive.length) =>
+  archive.fill(0, find(archive, file) + start, find(archive, file) + end);
 
-const withoutHeader = (archive: Uint8Array<ArrayBuffer>) => {
-  const header = new TextDecoder('latin1').decode(archive).lastIndexOf('play_7.jpg');
-  return archive.fill(1, header, header + 10);
-};
-
-test.each([
-  ['TAR', 'that is cut off', cutOff],
-  ['TAR', 'that does not say where the last photo begins', withoutHeader],
-  ['ZIP', 'with a damaged photo', withHole],
-] as const)('a %s %s gives back all but that photo, and says so', async (kind, _, damage) => {
-  await app.repository.backupService.restoreBackup(old);
-  const photos = ['player_1.jpg', 'play_7.jpg'];
+test.each<[string, 'TAR' | 'ZIP', lost: string, harm: (archive: Archive) => Archive]>([
+  ['that is cut off', 'TAR', PLAY, archive => archive.slice(0, -2000)],
+  ['that is empty from within a photo on', 'TAR', PLAY, archive => empty(archive, PLAY, 1000)],
+  ['that is empty from a photo on', 'TAR', PLAY, archive => empty(archive, PLAY, 0)],
+  ['with a hole before a photo', 'TAR', ANA, archive => empty(archive, ANA, 0, 1500)],
+  ['with a broken header', 'TAR', ANA, archive => empty(archive, ANA, 2, 5)],
+  // The list of all files stands behind the last photo, and in it the photo's name.
+  ['with a damaged photo', 'ZIP', PLAY, archive => empty(archive, PLAY, -900, -400)],
+])('an archive %s (%s) gives back all but one photo, and names it', async (_, kind, lost, harm) => {
+  const log = { ...old, players: old.players.map(player => ({ ...player, image: ANA })) };
+  await app.repository.backupService.restoreBackup(log);
   const noise = Uint8Array.from({ length: 3000 }, (_, at) => (at * at * 7919) >> 5);
-  for (const name of photos) await app.platform.fileStore.write(name, noise);
+  for (const name of [ANA, PLAY]) await app.platform.fileStore.write(name, noise);
   const backup = await createBackup(app, kind);
-  const bytes = damage(new Uint8Array(await backup.arrayBuffer()));
+  const harmed = new Blob([harm(new Uint8Array(await backup.arrayBuffer()))]);
+
+  // On the same device, both photos are still whole.
+  expect(await performRestoreBackupLudorin(app, harmed)).toBe('completed');
+  for (const name of [ANA, PLAY]) {
+    const kept = await app.platform.fileStore.read(name);
+    expect(new Uint8Array((await kept?.arrayBuffer()) ?? [])).toEqual(noise);
+  }
 
   app = await testApp();
-  expect(await performRestoreBackupLudorin(app, new Blob([bytes]))).toBe('failed');
+  expect(await performRestoreBackupLudorin(app, harmed)).toBe('failed');
+  const named = lost === ANA ? 'Ana' : 'Old (Mar 7, 2024)';
   expect(app.progress.progress.subtitle).toBe(
-    'Your games and plays are back, but not all pictures.',
+    `Your games and plays are back, but these pictures are missing: ${named}`,
   );
-  expect(await getLog()).toEqual(old);
-  expect((await app.platform.fileStore.list()).map(({ name }) => name)).toEqual(['player_1.jpg']);
+  expect(await getLog()).toEqual(log);
+  const files = (await app.platform.fileStore.list()).map(({ name }) => name);
+  expect(files).toEqual([ANA, PLAY].filter(name => name !== lost));
 });
 
 test('a game of the user’s own that was deleted stays away on a new device, too', async () => {
@@ -172,9 +182,7 @@ test('a device without room for the photos has the log all the same, and says so
   app = await testApp();
   vi.spyOn(app.platform.fileStore, 'write').mockRejectedValue(new Error('full'));
   expect(await performRestoreBackupLudorin(app, backup)).toBe('failed');
-  expect(app.progress.progress.subtitle).toBe(
-    'Your games and plays are back, but not all pictures.',
-  );
+  expect(app.progress.progress.subtitle).toContain('these pictures are missing: Old');
   expect(await getLog()).toEqual(old);
 });
 
@@ -213,6 +221,7 @@ test('whenever the page is closed before all is there, the next start would know
   await app.repository.backupService.restoreBackup(old);
   await app.platform.fileStore.write('play_7.jpg', 'the winner');
   const backup = await createBackup(app, 'ZIP');
+  await app.platform.fileStore.delete('play_7.jpg');
   const noted: string[][] = [];
   const note = async () => {
     const rows = await app.repository.database.all('SELECT task FROM Pending ORDER BY id');
@@ -231,6 +240,7 @@ test('whenever the page is closed before all is there, the next start would know
 
 test('until the old rows are replaced, the user must wait: a play logged now would go with them', async () => {
   await app.repository.backupService.restoreBackup(old);
+  await app.platform.fileStore.write('play_7.jpg', 'the winner');
   const backup = await createBackup(app, 'ZIP');
   const steps: string[] = [];
   app.progress.subscribe(() => {

@@ -2,7 +2,7 @@ import { GameState } from '#/models/game_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
 import { JobError, type JobResult, runJob } from '#/modules/jobs/job';
-import { readKnownPlays, reviseRestoredChanges } from '#/modules/jobs/restored_changes';
+import { restorePictures } from '#/modules/jobs/restore_pictures';
 import type { Services } from '#/modules/services';
 import type { Backup, BackupList } from '#/services/backup/backup';
 import { type BackupContent, readBackup } from '#/services/backup/backup_files';
@@ -17,6 +17,7 @@ import {
 } from '#/store/preferences';
 import { LoadStatPlayersAddPlayerIdsAction } from '#/store/stat_players';
 import { together } from '#/store/together';
+import { readKnownPlays, reviseRestoredChanges } from '#/sync/restored_changes';
 
 /** Puts the content of a backup, of whatever kind, in the place of the whole log. */
 export function performRestoreBackupLudorin(services: Services, file: Blob): Promise<JobResult> {
@@ -107,7 +108,7 @@ async function restoreRows(
     await reviseRestoredChanges(tx, before);
     await noteDeletedGames(tx, rows);
     await tx.pendingService.deletePending('restoreLog');
-    if (pictures.length > 0) await tx.pendingService.addPending('restorePictures');
+    if (pictures) await tx.pendingService.addPending('restorePictures');
   });
 }
 
@@ -127,25 +128,4 @@ async function noteDeletedGames(
     if (game.visible || GameState.hasBggId(game) || noted.has(game.id)) continue;
     await bggChangesService.note('deletedGame', game.id, { username: null, data });
   }
-}
-
-/** After the rows: until they stand, a picture of the same name may belong to the old log. */
-async function restorePictures(
-  { platform, progress, repository, texts }: Services,
-  content: BackupContent,
-): Promise<void> {
-  const named = await repository.imagesService.getFileNames();
-  const pictures = content.pictures.filter(({ name }) => named.has(name));
-  const errors: unknown[] = content.damage ? [content.damage] : [];
-  for (const [index, { name, read }] of pictures.entries()) {
-    progress.changeMessages(texts.text('restoring_images'), {
-      itemsDownloaded: index + 1,
-      itemsForDownloading: pictures.length,
-    });
-    await read()
-      .then(picture => platform.fileStore.write(name, picture))
-      .catch(error => errors.push(error));
-  }
-  await repository.pendingService.deletePending('restorePictures');
-  if (errors.length > 0) throw new JobError('backup_without_pictures', errors[0]);
 }

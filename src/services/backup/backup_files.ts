@@ -45,9 +45,8 @@ export async function writeBackup(
 
 export type BackupContent = Readonly<{
   rows: Backup;
-  pictures: readonly ArchiveEntry[];
-  /** Why some pictures are missing; null when all that the backup has are whole. */
-  damage: Error | null;
+  /** null for a backup that was made without any. */
+  pictures: readonly ArchiveEntry[] | null;
 }>;
 
 /**
@@ -59,24 +58,23 @@ export async function readBackup(file: Blob): Promise<BackupContent> {
     const entries = await readArchive(file);
     if (!entries) {
       checkSizes([file], file.size);
-      return { rows: Backup.fromJson(await file.text()), pictures: [], damage: null };
+      return { rows: Backup.fromJson(await file.text()), pictures: null };
     }
     checkSizes(entries, file.size);
     const json = findRows(entries);
     if (!json) throw new BackupError('The archive holds no backup');
     await json.check();
     const rows = Backup.fromJson(await (await json.read()).text());
-    let damage: Error | null = null;
     const whole: ArchiveEntry[] = [];
     for (const entry of entries) {
       try {
         await entry.check();
         whole.push(entry);
       } catch (error) {
-        damage = error as Error;
+        LogsModule.logErrorToDataBase(error);
       }
     }
-    return { rows, pictures: whole.flatMap(asPicture), damage };
+    return { rows, pictures: whole.flatMap(asPicture) };
   } catch (error) {
     if (error instanceof BackupError) throw error;
     throw new BackupError((error as Error).message, { cause: error });

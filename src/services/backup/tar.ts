@@ -28,54 +28,59 @@ const entry = (file: File, type: string): BlobPart[] => [
 ];
 
 /**
- * The files of an archive, without its folders and links. The last one is damaged when the archive is:
- * what comes behind the damage cannot be found.
+ * The files of an archive, without its folders and links. Copies that broke have zeros in place of a
+ * part: the files behind it are found again, and one that ends in it fails its check.
  */
 export async function readTar(archive: Blob): Promise<ArchiveEntry[]> {
   const entries: ArchiveEntry[] = [];
   let longName = '';
-  for (let at = 0; ; ) {
+  for (let at = await findHeader(archive, 0); at !== null; ) {
     const block = await readBlock(archive, at);
-    if (block.length === 0) {
-      addEntry(entries, damaged('', 'The archive ends between two files'));
-      break;
-    }
-    // Behind the last file stand zeros.
-    if (block.every(byte => byte === 0)) break;
-    if (!isTarHeader(block)) {
-      addEntry(entries, damaged('', `The archive is damaged at ${at}`));
-      break;
-    }
     const size = readNumber(block, 124, 136);
     const start = at + BLOCK;
+    const end = start + size;
     const type = readText(block, 156, 157);
     const name = longName || readName(block);
-    if (!(start + size <= archive.size)) {
-      addEntry(entries, damaged(name, 'The archive ends too early'));
+    if (!(end <= archive.size)) {
+      addEntry(entries, cutOff(name));
       break;
     }
+    const next = start + Math.ceil(size / BLOCK) * BLOCK;
     if (['', '0'].includes(type)) {
-      const data = archive.slice(start, start + size);
-      addEntry(entries, {
-        name,
-        size,
-        read: async () => data,
-        // Only the headers have sums.
-        check: async () => {},
-      });
+      const data = archive.slice(start, end);
+      const check = async () => {
+        // Only headers have sums, so an empty end is all that shows.
+        if (size === 0 || isTarHeader(await readBlock(archive, next))) return;
+        if (isEmpty(await readBlock(data, Math.max(0, size - BLOCK)))) throw new Error(CUT_OFF);
+      };
+      addEntry(entries, { name, size, read: async () => data, check });
     }
     // No file has a name that is longer than a block.
     longName = type === LONG_NAME ? readText(await readBlock(archive, start), 0, size) : '';
-    at = start + Math.ceil(size / BLOCK) * BLOCK;
+    at = await findHeader(archive, next);
   }
   return entries;
 }
 
-function damaged(name: string, reason: string): ArchiveEntry {
+const CUT_OFF = 'The archive ends too early';
+
+function cutOff(name: string): ArchiveEntry {
   const fail = async () => {
-    throw new Error(reason);
+    throw new Error(CUT_OFF);
   };
   return { name, size: 0, read: fail, check: fail };
+}
+
+/** Where the next file begins; null behind the last one. */
+async function findHeader(archive: Blob, from: number): Promise<number | null> {
+  let length = BLOCK;
+  for (let at = from; at < archive.size; at += length, length = 2000 * BLOCK) {
+    const part = new Uint8Array(await archive.slice(at, at + length).arrayBuffer());
+    for (let i = 0; i < part.length; i += BLOCK) {
+      if (isTarHeader(part.subarray(i, i + BLOCK))) return at + i;
+    }
+  }
+  return null;
 }
 
 export const isTar = async (file: Blob): Promise<boolean> => isTarHeader(await readBlock(file, 0));
@@ -83,8 +88,12 @@ export const isTar = async (file: Blob): Promise<boolean> => isTarHeader(await r
 const readBlock = async (archive: Blob, at: number): Promise<Uint8Array> =>
   new Uint8Array(await archive.slice(at, at + BLOCK).arrayBuffer());
 
-const isTarHeader = (block: Uint8Array): boolean =>
-  block.length === BLOCK && readNumber(block, SUM.start, SUM.end) === sumOf(block);
+const isEmpty = (block: Uint8Array): boolean => block.every(byte => byte === 0);
+
+function isTarHeader(block: Uint8Array): boolean {
+  const sum = readNumber(block, SUM.start, SUM.end);
+  return block.length === BLOCK && !Number.isNaN(sum) && sum === sumOf(block);
+}
 
 const sumOf = (block: Uint8Array): number =>
   block.reduce((sum, byte, at) => sum + (at >= SUM.start && at < SUM.end ? 32 : byte), 0);

@@ -1,1 +1,0 @@
-export { importCollection } from '#/sync/import_collection';

@@ -1,0 +1,69 @@
+import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
+import { JobError } from '#/modules/jobs/job';
+import type { Services } from '#/modules/services';
+import { fileNameOf } from '#/platform/file_store';
+import { LogsModule } from '#/platform/logs_module';
+import type { Backup } from '#/services/backup/backup';
+import type { BackupContent } from '#/services/backup/backup_files';
+
+/** More names would fill the screen. */
+const MOST_NAMES = 8;
+
+/** After the rows: until they stand, a picture of the same name may belong to the old log. */
+export async function restorePictures(
+  services: Services,
+  { rows, pictures }: BackupContent,
+): Promise<void> {
+  if (!pictures) return;
+  const { platform, progress, repository, texts } = services;
+  const missing = new Set(await repository.imagesService.getFileNames());
+  const wanted = pictures.filter(({ name }) => missing.has(name));
+  const stored = new Map((await platform.fileStore.list()).map(file => [file.name, file.size]));
+  for (const [index, { name, size, read }] of wanted.entries()) {
+    progress.changeMessages(texts.text('restoring_images'), {
+      itemsDownloaded: index + 1,
+      itemsForDownloading: wanted.length,
+    });
+    // What is there already may be whole where the backup has damage that nothing shows.
+    if (stored.get(name) === size) continue;
+    await read()
+      .then(picture => platform.fileStore.write(name, picture))
+      .then(() => missing.delete(name))
+      .catch(LogsModule.logErrorToDataBase);
+  }
+  for (const name of stored.keys()) missing.delete(name);
+  await repository.pendingService.deletePending('restorePictures');
+  if (missing.size === 0) return;
+  throw new JobError('backup_without_pictures', [...missing], {
+    '%%PICTURES%%': describe(services, rows, missing),
+  });
+}
+
+/** Whose pictures these are: "Ana, Harbour (Mar 7), +12". */
+function describe(
+  { texts }: Services,
+  { players, games, images, plays }: Backup,
+  files: ReadonlySet<string>,
+): string {
+  const isAmong = (picture: string | null) => picture !== null && files.has(fileNameOf(picture));
+  const playOf = new Map(plays.map(play => [play.id, play]));
+  const gameOf = new Map(games.map(game => [game.id, game]));
+  const names = [
+    ...players.filter(({ image }) => isAmong(image)).map(({ name }) => name),
+    ...games
+      .filter(({ urlThumb, urlImage }) => isAmong(urlThumb) || isAmong(urlImage))
+      .map(({ name }) => name),
+    ...images
+      .filter(({ image }) => isAmong(image))
+      .map(({ objectId }) => {
+        const play = playOf.get(objectId);
+        const day = getHumanMinimalDateStringLang(texts, play?.playDate ?? '', {
+          addYearWhenIsNecessary: true,
+        });
+        return `${gameOf.get(play?.gameId ?? 0)?.name} (${day})`;
+      }),
+  ];
+  const all = [...new Set(names)];
+  const more = all.length - MOST_NAMES;
+  return [...all.slice(0, MOST_NAMES), ...(more > 0 ? [`+${more}`] : [])].join(', ');
+}

@@ -1,1 +1,0 @@
-export { readKnownPlays, reviseRestoredChanges } from '#/sync/restored_changes';
