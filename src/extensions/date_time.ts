@@ -50,6 +50,16 @@ export const getStringDB = (date: string): string =>
 /** What the log holds for a play whose day nobody knows: every play needs a date to sort by. */
 export const UNDATED = '1970-01-01 00:00:00';
 
+/** Old logs and BGG date plays "0000-00-00" or "2016-05-00", which no calendar could show. */
+export function readPlayDate(text: string): string {
+  try {
+    const date = parseISO(text);
+    return text === getDateStringDB(date) ? text : date;
+  } catch {
+    return UNDATED;
+  }
+}
+
 // Calculation.
 
 export const addDays = (date: string, days: number): string =>

@@ -1,4 +1,4 @@
-import { getHumanDateStringLang, UNDATED } from '#/extensions/date_time';
+import { getHumanDateStringLang, getStringDB } from '#/extensions/date_time';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
@@ -8,7 +8,7 @@ import type { PlayersPlaysState } from '#/models/players_plays_state';
 import { recordText } from '#/models/record_text';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
-import { readDate, readIds, readTexts } from '#/models/stored_values';
+import { readIds, readTexts } from '#/models/stored_values';
 import type { TeamState } from '#/models/team_state';
 import { ResData } from '#/res/res_data';
 import { copyAndSortByScore } from '#/statistics/players_plays_state_list';
@@ -44,8 +44,7 @@ export const PlayState = {
     players: readonly PlayersPlaysState[],
   ): PlayState => ({
     id: row.id,
-    // A play with an unreadable date still shows, at the end of the list, where it can be mended.
-    playDate: readDate(row.playDate) ?? UNDATED,
+    playDate: getStringDB(row.playDate),
     game,
     location,
     notes: row.notes,

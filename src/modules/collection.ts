@@ -1,5 +1,5 @@
+import { getStringDB } from '#/extensions/date_time';
 import { GameState, type StoredGame } from '#/models/game_state';
-import { readDate } from '#/models/stored_values';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
 
@@ -50,7 +50,7 @@ async function readGames(repository: Services['repository']): Promise<readonly S
     // In place: to copy so many games once more takes as long as reading them.
     return Object.assign(GameState.fromRepository(row), {
       countPlays: played?.countPlays ?? 0,
-      lastPlay: played ? readDate(played.lastPlay) : null,
+      lastPlay: played ? getStringDB(played.lastPlay) : null,
     });
   });
 }

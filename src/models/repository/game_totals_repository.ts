@@ -1,4 +1,11 @@
-import { integer, optional, queryRecord, type RowOf, text } from '#/models/repository/record';
+import {
+  integer,
+  optional,
+  playDate,
+  queryRecord,
+  type RowOf,
+  text,
+} from '#/models/repository/record';
 
 /** What one player's results in a game add up to. */
 export type PlayerTotalsRepository = RowOf<typeof PlayerTotalsRepository>;
@@ -26,4 +33,4 @@ export const ValueTotalsRepository = queryRecord({
 });
 
 /** How often a game was played at one time. */
-export const PlayDateRepository = queryRecord({ playDate: text, quantity: integer });
+export const PlayDateRepository = queryRecord({ playDate, quantity: integer });

@@ -4,9 +4,9 @@ import {
   flag,
   integer,
   optional,
+  playDate,
   queryRecord,
   type RowOf,
-  text,
   withDefault,
 } from '#/models/repository/record';
 
@@ -21,7 +21,7 @@ export const InfoGenericRepository = queryRecord({
   bggId: optional(integer),
   bggPlayId: optional(integer),
   locationId: optional(integer),
-  playDate: text,
+  playDate,
   length: optional(integer),
   quantity: withDefault(integer, 1),
   noInStats: flag,

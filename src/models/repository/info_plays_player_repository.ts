@@ -3,9 +3,9 @@ import {
   flag,
   integer,
   optional,
+  playDate,
   queryRecord,
   type RowOf,
-  text,
   withDefault,
 } from '#/models/repository/record';
 
@@ -18,12 +18,13 @@ export const InfoPlaysPlayerRepository = queryRecord({
   gameId: integer,
   bggId: optional(integer),
   locationId: optional(integer),
-  playDate: text,
+  playDate,
   playerId: integer,
   winner: flag,
   score: optional(integer),
   length: optional(integer),
   quantity: withDefault(integer, 1),
+  noInStats: flag,
   countPlayers: addedLater<number | null>(null),
   playerIds: addedLater<readonly number[]>([]),
 });

@@ -3,6 +3,7 @@ import {
   flag,
   integer,
   optional,
+  playDate,
   type RowOf,
   tableRecord,
   text,
@@ -28,7 +29,7 @@ export type PlaysRepository = RowOf<typeof PlaysRepository>;
 
 export const PlaysRepository = tableRecord('Plays', {
   id: optional(integer),
-  playDate: text,
+  playDate,
   gameId: integer,
   locationId: optional(integer),
   notes: optional(text),

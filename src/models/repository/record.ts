@@ -1,3 +1,5 @@
+import { readPlayDate } from '#/extensions/date_time';
+
 /**
  * Describes the rows of a table or a query once: the type of a row, reading it, writing it and its
  * plain SQL statements all follow from the columns named here.
@@ -63,6 +65,12 @@ export const withDefault = <V>(required: Column<V>, fallback: V): Column<V> => (
   kind: required.kind,
   read: value => (value === null ? fallback : required.read(value)),
 });
+
+/** When something was played. */
+export const playDate: Column<string> = {
+  kind: 'text',
+  read: value => readPlayDate(text.read(value)),
+};
 
 /** Yes is exactly 1. */
 export const flag = withDefault(integer, 0);

@@ -7,7 +7,7 @@ import {
   readString,
   type XmlObjectSpec,
 } from '#/bggapi/bgg2/spec';
-import { getDateStringDB, parseISO, UNDATED } from '#/extensions/date_time';
+import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayerRef, PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
 
@@ -31,7 +31,7 @@ const PlayRefSpec: XmlObjectSpec<PlayRef> = {
     if (!item) throw new Error('A play without game');
     return {
       id: readIntAttribute(play, 'id'),
-      date: readDate(readAtributeString(play, 'date')),
+      date: getDateStringDB(readPlayDate(readAtributeString(play, 'date') ?? '')),
       comments: readString(play, 'comments'),
       location: readAtributeString(play, 'location') ?? '',
       quantity: readIntAttribute(play, 'quantity') ?? 1,
@@ -86,12 +86,3 @@ export const PlayTextsSpec: XmlObjectSpec<Readonly<{ id: number | null; texts: P
     },
   }),
 };
-
-/** BGG dates a play without date "0000-00-00", which no calendar could show. */
-function readDate(text: string | null): string {
-  try {
-    return getDateStringDB(parseISO(text ?? ''));
-  } catch {
-    return getDateStringDB(UNDATED);
-  }
-}

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll, testApp } from '#/app/test_app';
+import { UNDATED } from '#/extensions/date_time';
 import { updatePlayers } from '#/lists/players';
 import { PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
@@ -54,7 +55,7 @@ const shown = () => PlayerShowContainerViewModel.select(pageApp.store.getState()
 const playIds = () =>
   PlayerPlaysViewModel.select(pageApp.store.getState()).plays.map(({ id }) => id);
 const named = (name: string) =>
-  app.store.getState().players.players.find(player => player.name === name) as PlayerState;
+  app.store.getState().players.players?.find(player => player.name === name) as PlayerState;
 const show = (name: string) => {
   open(named(name));
   return read();
@@ -64,7 +65,7 @@ test('the figures leave out what is not for statistics, the list of plays has ev
   await show('Ana');
   expect(shown()).toMatchObject({
     infoPlayer: { playsCount: 3, playsWin: 2 },
-    countPlays: 4,
+    leftOut: 1,
     hIndex: 1,
   });
   expect(shown().rangeDates.at(-1)?.infoPlayer).toMatchObject({ playsCount: 3, playsWin: 2 });
@@ -79,9 +80,19 @@ test('the figures leave out what is not for statistics, the list of plays has ev
   await read();
   expect(shown()).toMatchObject({
     infoPlayer: { playsCount: 4, playsWin: 0 },
-    countPlays: 5,
+    leftOut: 1,
   });
   expect(playIds()).toEqual([3, 4, 2, 1]);
+});
+
+test.each(['0000-00-00', '2016-05-00', ''])('a play dated "%s" has no date', async playDate => {
+  await app.repository.database.run('UPDATE Plays SET playDate = ? WHERE id = 1', [playDate]);
+  page.changePeriod({ ...PlayRangeState.init(), playRange: 'ALL' });
+  await read();
+  expect(shown().rangeDates[0]).toMatchObject({
+    firstDay: UNDATED,
+    infoPlayer: { playsCount: 1 },
+  });
 });
 
 test('of two periods chosen quickly the last one shows', async () => {
