@@ -1,4 +1,6 @@
 import { prepareToSort } from '#/extensions/string';
+import type { PlayState } from '#/models/play_state';
+import type { PlayerState } from '#/models/player_state';
 import type { SimpleBoardGame } from '#/models/simple_board_game';
 
 export const sum = (numbers: readonly number[]): number =>
@@ -85,6 +87,15 @@ export const getQuantityPlays = (plays: readonly Counted[]): number =>
 export const getQuantityWinPlays = (
   results: readonly (Counted & Readonly<{ winner: number }>)[],
 ): number => getQuantityPlays(results.filter(({ winner }) => winner === 1));
+
+/** Those that this player won, alone or with others. */
+export const getPlaysWonBy = (
+  plays: readonly PlayState[],
+  winner: Pick<PlayerState, 'id'>,
+): readonly PlayState[] =>
+  plays.filter(({ players }) =>
+    players.some(result => result.player.id === winner.id && result.winner),
+  );
 
 /** The pictures of games as BGG gives them; its hot list has small ones only. */
 export const toSimpleBoardGame = (

@@ -1,4 +1,5 @@
 import { getHumanDateStringLang, getStringDB, now } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { StoredGame } from '#/models/game_state';
@@ -93,7 +94,9 @@ export const MettingState = {
       getHumanDateStringLang(texts, date, { useToday: false, addYear: false }),
     );
     const count =
-      plays.length > 0 ? ` ${texts.replaceText('share_plays_msg', '%%PLAYS%%', plays.length)}` : '';
+      plays.length > 0
+        ? ` ${texts.replaceText('share_plays_msg', '%%PLAYS%%', getQuantityPlays(plays))}`
+        : '';
     return shareText(texts, message + count, winningScore);
   },
 };

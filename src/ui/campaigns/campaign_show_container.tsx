@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
+import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { CampaignState } from '#/models/campaign_state';
 import { GameState } from '#/models/game_state';
@@ -37,7 +38,7 @@ export function CampaignShowContainer({ campaign, model, onAddPlayers, menu }: P
       podium: {
         games: [game],
         title: noInfoIfIsEmpty(texts, name),
-        subtitle: texts.replaceText('count_plays', '0', model.plays?.length ?? 0),
+        subtitle: texts.replaceText('count_plays', '0', getQuantityPlays(model.plays ?? [])),
         standings: standings.map(({ player: { player, score }, position }) => ({
           player,
           score,

@@ -64,7 +64,7 @@ const Dot = ({
 function Period({ title, info }: { title: string; info: InfoRangePlays }) {
   const texts = useTexts();
   const figures: readonly (readonly [TextKey, number])[] = [
-    ['entries', info.countPlays],
+    ['plays', info.countPlays],
     ['players', info.countPlayers],
     ['games', info.countGames],
     ['locations', info.countLocations],

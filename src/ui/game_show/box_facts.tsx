@@ -148,7 +148,7 @@ export function GameFacts({ game, model }: GameSectionProps) {
               <b>
                 {texts.replaceText('number_mins', '0', Math.trunc(totalLength / gamesWithLength))}
               </b>
-              ({texts.replaceText('count_entries', '0', gamesWithLength)})
+              ({texts.replaceText('count_plays', '0', gamesWithLength)})
             </Typography>
           ))}
         </li>

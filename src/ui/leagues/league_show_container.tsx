@@ -1,6 +1,7 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { manipulateColor } from '#/extensions/color';
+import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
 import { areRanked } from '#/statistics/player_metting';
@@ -40,7 +41,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
       podium: {
         games,
         title: noInfoIfIsEmpty(texts, name),
-        subtitle: texts.replaceText('count_plays', '0', plays.length),
+        subtitle: texts.replaceText('count_plays', '0', getQuantityPlays(plays)),
         standings,
         isUndecided: !areRanked(standings),
       },

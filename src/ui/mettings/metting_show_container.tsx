@@ -1,5 +1,6 @@
 import { useApp } from '#/app/app';
 import { manipulateColor } from '#/extensions/color';
+import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { MettingState } from '#/models/metting_state';
 import { ResColors } from '#/res/res_colors';
@@ -38,7 +39,7 @@ export function MettingShowContainer({ metting, model, onAddGames, onAddPlayers,
         games,
         title: texts.text('active_meeting'),
         subtitle: [
-          texts.replaceText('count_plays', '0', plays.length),
+          texts.replaceText('count_plays', '0', getQuantityPlays(plays)),
           texts.replaceText('count_games', '0', games.length),
         ].join(' | '),
         standings,

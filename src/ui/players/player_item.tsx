@@ -20,7 +20,7 @@ export function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () =
       </Typography>
       {countPlays !== null && (
         <Typography variant="small" className={css.plays}>
-          {texts.replaceText('count_entries', '0', countPlays)}
+          {texts.replaceText('count_plays', '0', countPlays)}
         </Typography>
       )}
     </ButtonBase>

@@ -1,6 +1,7 @@
 import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
 import { getDateStringLang } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
@@ -95,7 +96,7 @@ const isOfAllTimes = ({ searchedText, playRange }: PlaysModel): boolean =>
 function Count({ model }: { model: PlaysModel }) {
   const { texts } = useApp();
   const { plays, playRange } = model;
-  const count = texts.replaceText('count_entries', '0', plays.length);
+  const count = texts.replaceText('count_plays', '0', getQuantityPlays(plays));
   return isOfAllTimes(model) ? count : <Period texts={texts} range={playRange} count={count} />;
 }
 

@@ -4,6 +4,7 @@ import type { Close } from '#/app/dialog';
 import { useReading } from '#/app/use_reading';
 import { getHumanDateTimeStringLang, parseISO } from '#/extensions/date_time';
 import { inTurn } from '#/extensions/in_turn';
+import { getQuantityPlays } from '#/extensions/list';
 import { Backup } from '#/services/backup/backup';
 import css from '#/ui/preferences/backups_dialog.module.css';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -82,7 +83,7 @@ function useContent(file: File): string {
       const backup = isOpen ? await Backup.getBackupFromJson(file) : null;
       if (!backup) return;
       const games = texts.replaceText('count_games', '0', backup.games.length);
-      const plays = texts.replaceText('count_entries', '0', backup.plays.length);
+      const plays = texts.replaceText('count_plays', '0', getQuantityPlays(backup.plays));
       setContent(`${games} · ${plays}`);
     };
     // A large log is a large text: more than one of them at a time would be hard on a phone.

@@ -3,6 +3,7 @@ import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateStringLang } from '#/extensions/date_time';
+import { getQuantityPlays, sum } from '#/extensions/list';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { collectionStatuses } from '#/models/edit_collection';
@@ -95,10 +96,10 @@ function Comparison() {
       <Count icon="phone_android" text="games_in_local" count={games.length} />
       <Entries text="games_only_local" entries={lists.gamesOnlyInLocal} />
       <Heading>{texts.text('plays')}</Heading>
-      <Count icon="cloud_download" text="games_in_bgg" count={playsRef.length} />
+      <Count icon="cloud_download" text="games_in_bgg" count={getQuantityPlays(playsRef)} />
       <Entries text="games_only_bgg" entries={lists.playsOnlyInBGG} />
       <Entries text="games_duplicate_in_bgg" entries={lists.playsDuplicatesInBGG} />
-      <Count icon="phone_android" text="games_in_local" count={plays.length} />
+      <Count icon="phone_android" text="games_in_local" count={getQuantityPlays(plays)} />
       <Entries text="games_only_local" entries={lists.playsOnlyInLocal} />
       <Heading>{texts.text('conflicts_collection')}</Heading>
       {lists.conflicts.length === 0 && <Count icon="casino" text="conflicts" count={0} />}
@@ -108,7 +109,14 @@ function Comparison() {
 }
 
 /** One line of a list, with all that is known of it. */
-type Entry = Readonly<{ key: number; title: string; subtitle?: string; about: object }>;
+type Entry = Readonly<{
+  key: number;
+  title: string;
+  subtitle?: string;
+  /** How many plays it stands for. */
+  quantity?: number;
+  about: object;
+}>;
 
 function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
   const named = (item: Readonly<{ name: string }>, key: number): Entry => ({
@@ -122,6 +130,7 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     key,
     title: play.gameName,
     subtitle: day(play.date),
+    quantity: play.quantity,
     about: play,
   });
   const conflict = (game: GameCollection, key: number): Entry => ({
@@ -139,7 +148,8 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     playsOnlyInLocal: UpdateBGGState.getPlaysOnlyInLocal(comparison).map((play, key): Entry => {
       const game = gameNames.get(play.gameId);
       const date = day(play.playDate);
-      return { key, ...(game ? { title: game, subtitle: date } : { title: date }), about: play };
+      const names = game ? { title: game, subtitle: date } : { title: date };
+      return { key, ...names, quantity: play.quantity, about: play };
     }),
     conflicts: UpdateBGGState.getGamesConflicsCollection(comparison).map(conflict),
     refused: comparison.waiting.flatMap((change, key): Entry[] =>
@@ -185,7 +195,7 @@ function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: reado
       <ButtonBase aria-expanded={isOpen} onClick={() => setOpen(!isOpen)} className={css.toggle}>
         <Icon name={isOpen ? 'expand_more' : 'chevron_right'} />
         <Typography variant="normal" className={css.difference}>
-          {texts.replaceText(text, '%items%', entries.length)}
+          {texts.replaceText(text, '%items%', sum(entries.map(({ quantity = 1 }) => quantity)))}
         </Typography>
       </ButtonBase>
       {isOpen && (

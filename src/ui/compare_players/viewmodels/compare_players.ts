@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { byName } from '#/extensions/list';
+import { byName, getPlaysWonBy, getQuantityPlays } from '#/extensions/list';
 import { readComplexGames } from '#/lists/complex_games';
 import { reading } from '#/lists/reading';
 import { PlayRangeState } from '#/models/play_range_state';
@@ -53,12 +53,12 @@ async function compare(app: App, players: readonly PlayerState[]): Promise<Compa
     players,
     plays,
     byWins: addPositionToPlayers(
-      players.map(player => ({ player, score: countWins(plays, player), position: 0 })),
+      players.map(player => ({
+        player,
+        score: getQuantityPlays(getPlaysWonBy(plays, player)),
+        position: 0,
+      })),
     ),
     byScore: PlaysCommons.getPlayersScore(players, plays, await readComplexGames(app)),
   };
 }
-
-const countWins = (plays: readonly PlayState[], { id }: PlayerState): number =>
-  plays.filter(({ players }) => players.some(({ player, winner }) => winner && player.id === id))
-    .length;

@@ -76,10 +76,10 @@ test('compares the plays of the period in which all took part, and on demand nob
 
 test('the podiums agree with a count by hand', () => {
   const { comparison } = select();
-  // Each of them won one alone, and one together.
+  // Each of them won once alone, and once together. What Ana won alone was logged for three plays.
   expect(rows(comparison?.byWins)).toEqual([
-    ['Ana', 2, 1],
-    ['Ben', 2, 1],
+    ['Ana', 4, 1],
+    ['Ben', 2, 2],
   ]);
   // Both won the last play; before, Ben was second and first, Ana first and third.
   expect(rows(comparison?.byScore)).toEqual([
@@ -93,7 +93,7 @@ test('the podiums agree with a count by hand', () => {
   ]);
   expect(games).toEqual([
     ['Attic', 1, ['Ben']],
-    ['Harbour', 2, ['Ana']],
+    ['Harbour', 4, ['Ana']],
   ]);
 });
 

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { byTitle, groupBy } from '#/extensions/list';
+import { byTitle, getPlaysWonBy, getQuantityPlays, groupBy } from '#/extensions/list';
 import type { GameState, StoredGame } from '#/models/game_state';
 import type { PlayRangeState } from '#/models/play_range_state';
 import type { PlayState } from '#/models/play_state';
@@ -25,17 +25,21 @@ export const getComparedGames = (plays: readonly PlayState[]): ComparedGame[] =>
   [...groupBy(plays, ({ game }) => game.id).values()]
     .flatMap(ofGame => {
       const [play] = ofGame;
-      return play ? { game: play.game, countPlays: ofGame.length, winners: findBest(ofGame) } : [];
+      if (!play) return [];
+      return { game: play.game, countPlays: getQuantityPlays(ofGame), winners: findBest(ofGame) };
     })
     .sort((a, b) => byTitle(a.game, b.game));
 
 function findBest(plays: readonly PlayState[]): PlayerState[] {
-  const wins = groupBy(
-    plays.flatMap(({ players }) => players.flatMap(({ player, winner }) => (winner ? player : []))),
-    ({ id }) => id,
+  const winners = plays.flatMap(({ players }) =>
+    players.flatMap(({ player, winner }) => (winner ? player : [])),
   );
-  const most = Math.max(0, ...[...wins.values()].map(({ length }) => length));
-  return [...wins.values()].flatMap(won => (won.length === most ? won.slice(0, 1) : []));
+  const wins = [...new Map(winners.map(player => [player.id, player])).values()].map(player => ({
+    player,
+    count: getQuantityPlays(getPlaysWonBy(plays, player)),
+  }));
+  const most = Math.max(...wins.map(({ count }) => count));
+  return wins.flatMap(({ player, count }) => (count === most ? player : []));
 }
 
 export const ComparePlayersContainerViewModel = {

@@ -1,7 +1,5 @@
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import { type CollectionStatuses, collectionStatuses } from '#/models/edit_collection';
-import type { PlayState } from '#/models/play_state';
-import type { PlayerState } from '#/models/player_state';
 
 type Statuses = CollectionStatuses & Readonly<{ wishlistpriority: number | null }>;
 
@@ -28,11 +26,3 @@ const weightClasses = [
 /** BGG rates from 1 to 5 how hard a game is. */
 export const getWeightClass = (weight: number): TextKey =>
   weightClasses.find(([from]) => weight >= from)?.[1] ?? 'light';
-
-export const getPlaysWonBy = (
-  plays: readonly PlayState[],
-  winner: PlayerState,
-): readonly PlayState[] =>
-  plays.filter(({ players }) =>
-    players.some(result => result.player.id === winner.id && result.winner),
-  );

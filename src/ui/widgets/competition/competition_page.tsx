@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useState } from 'react';
 import { useApp } from '#/app/app';
+import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { ImageState } from '#/models/image_state';
 import type { PlayState } from '#/models/play_state';
@@ -68,7 +69,7 @@ export function CompetitionPage({
       }
       tabs={[
         ['info', texts.text('info')],
-        ['plays', texts.replaceText('count_plays', '0', plays?.length ?? 0)],
+        ['plays', texts.replaceText('count_plays', '0', getQuantityPlays(plays ?? []))],
         ...(games ? [['games', texts.replaceText('count_games', '0', games.count)] as const] : []),
         ['images', texts.text('images')],
       ]}

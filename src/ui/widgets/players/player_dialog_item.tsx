@@ -16,7 +16,7 @@ type Props = {
 export function PlayerDialogItem({ player, selected, trailing, onTap }: Props) {
   const texts = useTexts();
   const { bggUsername, countPlays } = player;
-  const plays = countPlays === null ? null : texts.replaceText('count_entries', '0', countPlays);
+  const plays = countPlays === null ? null : texts.replaceText('count_plays', '0', countPlays);
   return (
     <SelectableRow
       selected={selected}
