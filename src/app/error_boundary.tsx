@@ -13,6 +13,8 @@ import { Typography } from '#/ui/widgets/elements/typography';
 type Props = {
   /** For a dialog: it can no longer do what it is for when it has nothing to offer. */
   close?: () => void;
+  /** The choice of the user that the content follows from: another one is tried at once. */
+  choice?: unknown;
   children: ReactNode;
 };
 
@@ -43,6 +45,10 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
     this.#stop = visibility?.subscribe(() => {
       if (!visibility.isCovered && this.state.error !== null) this.setState({ error: null });
     });
+  }
+
+  override componentDidUpdate({ choice }: Props) {
+    if (choice !== this.props.choice && this.state.error !== null) this.setState({ error: null });
   }
 
   override componentWillUnmount() {
