@@ -4,7 +4,6 @@ import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { cutIconFonts } from './scripts/icon_fonts.ts';
-import { plainScriptOf, plainScripts } from './scripts/plain_scripts.ts';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 const images = 'assets/images';
@@ -24,15 +23,10 @@ const preloadApplication: Plugin = {
         ...chunks.filter(each => imports.includes(each.fileName) && !needed.includes(each)),
       );
     }
-    return needed.flatMap(chunk => {
-      const module = {
-        tag: 'link',
-        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${chunk.fileName}` },
-      };
-      const script = plainScriptOf(chunk);
-      if (!script) return module;
-      return [{ tag: 'link', attrs: { rel: 'preload', as: 'script', href: `/${script}` } }, module];
-    });
+    return needed.map(({ fileName }) => ({
+      tag: 'link',
+      attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
+    }));
   },
 };
 
@@ -41,7 +35,6 @@ export default defineConfig({
     react(),
     cutIconFonts,
     preloadApplication,
-    plainScripts,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src',
@@ -99,8 +92,14 @@ export default defineConfig({
     cssCodeSplit: false,
     // `preloadApplication` names what the page begins with; later on, the service worker has every file.
     modulePreload: false,
+    // They turn the crash reports of users into lines of code. `scripts/bundle.js` takes them out of what
+    // is delivered.
+    sourcemap: 'hidden',
     rolldownOptions: {
       output: {
+        // Chromium compiles all functions of such a file at once, beside the page, and a later start is a
+        // tenth quicker. It has to be added after the minifier, which removes comments.
+        postBanner: ({ name }) => (name === 'main' ? '//# allFunctionsCalledOnLoad' : ''),
         codeSplitting: {
           // What the first screen needs, and all other pages: they share so much that a file for each
           // would be hundreds, and to load these takes far longer than all of it at once. Only the
@@ -114,7 +113,7 @@ export default defineConfig({
         },
       },
     },
-    // `scripts/build.js` watches over what is loaded first.
+    // `npm test` watches over what is loaded first.
     chunkSizeWarningLimit: 1000,
   },
   server: { proxy: { '/api': 'http://localhost:8080' } },

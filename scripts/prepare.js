@@ -1,12 +1,16 @@
 // What `npm start` and `npm test` need before they can do anything: it runs without node_modules.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 process.chdir(root);
+
+const INSTALLED_FROM = 'node_modules/.installed';
+/** In the folder of builds. It comes and goes with the server that was built. */
+export const BUILT_FROM = 'server/.built';
 
 /**
  * Ends the process with one clear line.
@@ -44,40 +48,38 @@ export function checkNode() {
 /** Installs the packages when they are missing or the lock file has changed. */
 export function install() {
   const lock = digest([readFileSync('package-lock.json', 'utf8')]);
-  once('node_modules/.installed', lock, () => {
-    console.log('Installing the packages ...');
-    run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);
-  });
+  if (holds(INSTALLED_FROM, lock)) return;
+  // It must not say so of a folder that is only half filled.
+  rmSync(INSTALLED_FROM, { force: true });
+  console.log('Installing the packages ...');
+  run('npm', ['ci', '--include=dev', '--no-fund', '--no-audit', '--loglevel=error']);
+  writeFileSync(INSTALLED_FROM, lock);
 }
 
 /** Builds the application and its server when a source file or a setting of the build has changed. */
 export function build() {
+  if (holds(join('dist', BUILT_FROM), stateOfSources())) return;
+  console.log('Building the application ...');
+  run(process.execPath, ['scripts/bundle.js']);
+}
+
+/** All that a build depends on, as one short text. */
+export function stateOfSources() {
   const sources = ['src', 'server', 'public', 'fake_bgg', 'scripts', 'index.html'];
   const configuration = ['vite.config.ts', 'vite.server.config.ts', 'package-lock.json'];
-  const state = digest([
+  return digest([
     ...[...sources, ...configuration].flatMap(files),
     ...Object.entries(process.env).flatMap(([name, value]) =>
       name.startsWith('VITE_') ? `${name}=${value}` : [],
     ),
   ]);
-  once('dist/.built', state, () => {
-    console.log('Building the application ...');
-    run(process.execPath, ['scripts/build.js']);
-  });
 }
 
 /**
- * Does the work unless the mark says that it was done for this very state.
- * @param {string} mark
- * @param {string} state
- * @param {() => void} work
+ * @param {string} file
+ * @param {string} text
  */
-function once(mark, state, work) {
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === state) return;
-  work();
-  mkdirSync(join(mark, '..'), { recursive: true });
-  writeFileSync(mark, state);
-}
+const holds = (file, text) => existsSync(file) && readFileSync(file, 'utf8') === text;
 
 /** @param {string[]} texts */
 const digest = texts => createHash('sha256').update(texts.join('\n')).digest('hex');

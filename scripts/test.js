@@ -1,5 +1,10 @@
 // Every check of the project: formatting and rules, types, unit tests, build, browser tests.
-import { build, checkNode, install, run } from './prepare.js';
+import { readdirSync, readFileSync } from 'node:fs';
+import { brotliCompressSync } from 'node:zlib';
+import { build, checkNode, install, run, stop } from './prepare.js';
+
+/** What the first screen may need of compressed scripts, in kB. */
+const MOST = 220;
 
 checkNode();
 install();
@@ -9,4 +14,23 @@ run('npx', ['biome', 'ci', '--reporter=summary', '.']);
 run('npx', ['tsc', '--noEmit']);
 run('npx', ['vitest', 'run']);
 build();
+checkFirstScripts();
 run('npx', ['playwright', 'test']);
+
+/** The page names the scripts that it begins with; SQLite has one of its own. */
+function checkFirstScripts() {
+  const page = readFileSync('dist/client/index.html', 'utf8');
+  const first = readdirSync('dist/client/built').filter(
+    name =>
+      name.endsWith('.js') && (page.includes(`/${name}"`) || name.includes('database.worker')),
+  );
+  const sizes = first.map(
+    name => brotliCompressSync(readFileSync(`dist/client/built/${name}`)).length / 1000,
+  );
+  const sum = Math.round(sizes.reduce((total, size) => total + size, 0));
+  const verdict = `The first screen needs ${sum} kB of compressed scripts, of at most ${MOST} kB`;
+  if (sum <= MOST) return console.log(verdict);
+  const files = first.map((name, i) => `${name} (${Math.round(sizes[i] ?? 0)} kB)`).join(', ');
+  stop(`${verdict}, and every first visit waits for them: ${files}.
+Load with \`loadLater\` or \`import()\` what the home page does not show.`);
+}

@@ -38,7 +38,14 @@ const server = serve(
   },
 );
 
-server.on('error', stop);
+const { port, host } = settings;
+const obstacles: Readonly<Record<string, string>> = {
+  EADDRINUSE: `PORT: ${port} is in use by another program, or by a Ludorin that already runs`,
+  EACCES: `PORT: only an administrator may use ${port}. Choose a number above 1023`,
+  EADDRNOTAVAIL: `HOST: this computer does not have the address "${host}"`,
+  ENOTFOUND: `HOST: this computer does not have the address "${host}"`,
+};
+server.on('error', (error: NodeJS.ErrnoException) => stop(obstacles[error.code ?? ''] ?? error));
 
 // Answers that are under way are finished, idle connections are not waited for.
 for (const signal of ['SIGTERM', 'SIGINT'] as const) {

@@ -1,8 +1,8 @@
-import { generateKeyPairSync } from 'node:crypto';
+import { generateKeyPairSync, X509Certificate } from 'node:crypto';
 import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { readSettings } from './settings';
 
 const folder = mkdtempSync(join(tmpdir(), 'tls-'));
@@ -31,6 +31,8 @@ const TLS_KEY = file(
 iuumzwNnOF8eBJIR8dIoTilFZJ6hRANCAARjWRExCXOxcSrfU0ohshT6f3u6NWC6
 Z2kY6awOb7Zf1BBxANO2EJEEAxrOao48/5UDYnOrLyXoPHVLw0ERkGyU`,
 );
+const der = join(folder, 'cert.der');
+writeFileSync(der, new X509Certificate(readFileSync(TLS_CERT)).raw);
 const otherKey = join(folder, 'other.pem');
 const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
 writeFileSync(otherKey, privateKey.export({ type: 'pkcs8', format: 'pem' }));
@@ -44,8 +46,19 @@ test.each([
   ['no key', { TLS_CERT }, 'TLS_CERT and TLS_KEY go together'],
   ['a file that is not there', { TLS_CERT: '/nowhere.pem', TLS_KEY }, /^TLS_CERT: .*nowhere/],
   ['the key in place of the certificate', { TLS_CERT: TLS_KEY, TLS_KEY }, /^TLS_CERT: .*key\.pem/],
+  ['a certificate in DER form', { TLS_CERT: der, TLS_KEY }, /^TLS_CERT: .*cert\.der.* DER/],
   ['the certificate in place of the key', { TLS_CERT, TLS_KEY: TLS_CERT }, /^TLS_KEY: .*cert\.pem/],
   ['the key of another certificate', { TLS_CERT, TLS_KEY: otherKey }, /^TLS_KEY: .*other\.pem/],
 ])('%s is called by its setting', (_, env, message) => {
   expect(() => readSettings(env)).toThrow(message);
+});
+
+test('an expired certificate is named, and the server starts', () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  readSettings({ TLS_CERT, TLS_KEY });
+  expect(told).not.toHaveBeenCalled();
+  vi.setSystemTime('2127-01-01');
+  expect(readSettings({ TLS_CERT, TLS_KEY }).tls).not.toBeNull();
+  expect(told).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^TLS_CERT: .*cert\.pem/));
+  vi.useRealTimers();
 });

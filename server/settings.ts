@@ -37,10 +37,21 @@ function readTls({ TLS_CERT, TLS_KEY }: NodeJS.ProcessEnv): Settings['tls'] {
   const key = readFile('TLS_KEY', TLS_KEY);
   const certificate = parsed(() => new X509Certificate(cert));
   if (!certificate) throw new Error(`TLS_CERT: "${TLS_CERT}" holds no certificate (PEM)`);
+  if (!cert.includes('-----BEGIN')) {
+    throw new Error(
+      `TLS_CERT: "${TLS_CERT}" is in DER form, not PEM: openssl x509 -inform der -in "${TLS_CERT}" -out cert.pem`,
+    );
+  }
   const privateKey = parsed(() => createPrivateKey(key));
   if (!privateKey) throw new Error(`TLS_KEY: "${TLS_KEY}" holds no key without a password (PEM)`);
   if (!certificate.checkPrivateKey(privateKey)) {
     throw new Error(`TLS_KEY: "${TLS_KEY}" does not belong to the certificate in TLS_CERT`);
+  }
+  // The server starts all the same: the application on the phones works without it, too.
+  if (new Date(certificate.validTo) < new Date()) {
+    console.error(
+      `TLS_CERT: "${TLS_CERT}" expired on ${certificate.validTo}, so phones refuse to connect`,
+    );
   }
   return { cert, key };
 }

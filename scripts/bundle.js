@@ -1,0 +1,75 @@
+// Builds the application into dist/client and its server into dist/server. They take the place of the ones
+// before only when they are complete, so that a build that fails takes nothing away.
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { basename, join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, gzip } from 'node:zlib';
+import { build } from 'vite';
+import { BUILT_FROM, stateOfSources } from './prepare.js';
+
+const NEXT = 'dist/next';
+/** Of how many builds the source maps are kept: phones go on with an old one until they are online. */
+const BUILDS_WITH_MAPS = 20;
+
+/** @param {string} path */
+const remove = path => rmSync(path, { recursive: true, force: true });
+
+// Before anything is read: what changes during the build is built the next time.
+const state = stateOfSources();
+remove(NEXT);
+process.on('exit', () => remove(NEXT));
+await build({ logLevel: 'error', build: { outDir: `${NEXT}/client` } });
+await build({
+  configFile: 'vite.server.config.ts',
+  logLevel: 'error',
+  // With its packages inside, a server still starts after an update that could not install them.
+  ssr: { noExternal: true },
+  build: { outDir: `${NEXT}/server` },
+});
+writeFileSync(join(NEXT, BUILT_FROM), state);
+
+// Compressed once here, as far as it goes, so that the server only hands out files.
+mkdirSync(`${NEXT}/maps`);
+await Promise.all(
+  readdirSync(`${NEXT}/client`, { recursive: true, encoding: 'utf8' }).map(async name => {
+    if (!/\.(js|css|html|json|svg|wasm|webmanifest|map)$/.test(name)) return;
+    const path = join(NEXT, 'client', name);
+    const content = readFileSync(path);
+    if (name.endsWith('.map')) {
+      writeFileSync(join(NEXT, 'maps', `${basename(name)}.gz`), await promisify(gzip)(content));
+      remove(path);
+    } else if (content.length >= 1024) {
+      writeFileSync(`${path}.br`, await promisify(brotliCompress)(content));
+      writeFileSync(`${path}.gz`, await promisify(gzip)(content, { level: 9 }));
+    }
+  }),
+);
+
+// The server's folder comes last: while it is missing, the build counts as not done.
+remove('dist/server');
+remove('dist/earlier');
+// Pages that are open now will still want the rest of their code.
+if (existsSync('dist/client')) renameSync('dist/client', 'dist/earlier');
+renameSync(`${NEXT}/client`, 'dist/client');
+keepMaps();
+renameSync(`${NEXT}/server`, 'dist/server');
+
+/** Crash reports name their build by its main file. */
+function keepMaps() {
+  const name = readdirSync('dist/client/built').find(file => /^main-.*\.js$/.test(file)) ?? '';
+  mkdirSync('dist/maps', { recursive: true });
+  remove(join('dist/maps', name));
+  renameSync(`${NEXT}/maps`, join('dist/maps', name));
+  const builds = readdirSync('dist/maps').map(build => join('dist/maps', build));
+  builds.sort((a, b) => statSync(b).mtimeMs - statSync(a).mtimeMs);
+  for (const old of builds.slice(BUILDS_WITH_MAPS)) remove(old);
+}
