@@ -58,7 +58,8 @@ test.each<Case>([
     }),
   );
   const { navigator } = app;
-  const subject = { id: 1 } as never;
+  // As plays and campaigns, with a game of another id.
+  const subject = { id: 1, game: { id: 2 } } as never;
   void navigator.push(route, subject);
   const pageApp = openPage(app, route, subject);
   const look = () => readAll(pageApp, page);

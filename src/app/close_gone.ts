@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { isPage, isView } from '#/app/page';
+import { isPage, isView, type PageContent } from '#/app/page';
 import { subjects } from '#/app/subjects';
 import type { GameState } from '#/models/game_state';
 
@@ -15,13 +15,14 @@ export function closeGone(
   for (const entry of navigator.stack.filter(isView).reverse()) {
     const { content } = entry;
     if (!isPage(content) || !(content.route in subjects)) continue;
-    if (content.route === route && idOf(content.about) === id) navigator.pop(null, entry.id);
+    if (content.route === route && idOf(content) === id) navigator.pop(null, entry.id);
     return;
   }
 }
 
-/** The page of everybody's plays is about nobody, that of a game also knows where the game is from. */
-function idOf(about: unknown): number | null | undefined {
-  const { id, game } = (about ?? {}) as { id?: number; game?: GameState };
-  return game ? game.id : id;
+/** The page of everybody's plays is about nobody. */
+function idOf({ route, about }: PageContent): number | null | undefined {
+  const subject = about as { id: number; game: GameState } | null;
+  // A play or a campaign has a game, too.
+  return route === '/game' ? subject?.game.id : subject?.id;
 }
