@@ -13,6 +13,10 @@ export function contrastColor(color: string): '#000000' | '#ffffff' {
   return isBright || luminance(color) > 0.3 ? '#000000' : '#ffffff';
 }
 
+/** For small letters on a colour that has to stay as it is: they need more contrast than `contrastColor` gives. */
+export const colorOfLetters = (color: string): '#000000' | '#ffffff' =>
+  contrast('#ffffff', color) < 4.5 ? '#000000' : '#ffffff';
+
 /** A colour as the ground of small letters. White ones need it dark. */
 export function groundOfText(color: string): { backgroundColor: string; color: string } {
   const front = contrastColor(color);

@@ -1,5 +1,5 @@
 import { inTurn } from '#/extensions/in_turn';
-import { reportAtEnd } from '#/modules/jobs/report_at_end';
+import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 
@@ -8,32 +8,48 @@ const PICTURES_AT_ONCE = 2;
 const PAUSE = 150;
 /** Some covers are gone for good; so many in a row mean that there is no connection. */
 const TOO_MANY_FAILURES = 12;
+/** The first covers of the shelf show soon. After them, the lists are read again ever more rarely. */
+const [FIRST_PORTION, LARGEST_PORTION] = [24, 384];
 
 /**
- * Finds the sizes and colours of covers that were never looked at. Games are complete without
- * them, so nobody waits for it: a job that added games starts it when it is done. What is left over
- * when the page is closed is the next one's.
+ * Finds the sizes and colours of covers that were never looked at, in the order of the shelf. Nobody waits
+ * for it, as games are complete without them: it starts after each job that added games, and at the next
+ * start of the application it goes on with what is left.
  */
 export const measurePictures = (services: Services): Promise<void> =>
-  inTurn('measure pictures', () => reportAtEnd(services, measure)).catch(
-    LogsModule.logErrorToDataBase,
-  );
+  inTurn('measure pictures', () => measure(services)).catch(LogsModule.logErrorToDataBase);
 
-async function measure(services: Services): Promise<void> {
-  const { repository, images } = services;
+async function measure({ repository, images }: Services): Promise<void> {
   const games = await repository.gamesService.getGames({ onlyVisible: false });
-  const unknown = games.filter(game => game.widthImage === 0).map(({ urlThumb }) => urlThumb);
-  const covers = [...new Set(unknown)].filter(cover => cover?.startsWith('http'));
+  const unknown = games
+    .filter(game => game.widthImage === 0)
+    .sort((a, b) => b.visible - a.visible)
+    .map(({ urlThumb }) => urlThumb);
+  const queue = [...new Set(unknown)].filter(cover => cover?.startsWith('http')).values();
+  const measured = new Map<string, ImagePaletteInfo>();
+  let portion = FIRST_PORTION;
   let failures = 0;
-  const queue = covers.values();
+
+  const store = () => {
+    const looks = [...measured];
+    measured.clear();
+    return repository.transaction(async ({ gamesService }) => {
+      for (const [cover, palette] of looks) await gamesService.updatePictureLook(cover, palette);
+    });
+  };
   const measureNext = async () => {
     for (const cover of queue) {
       if (!cover || failures >= TOO_MANY_FAILURES) return;
       const palette = await images.getImagePaletteInfo(cover);
       failures = palette ? 0 : failures + 1;
-      if (palette) await repository.gamesService.updatePictureLook(cover, palette);
+      if (palette) measured.set(cover, palette);
+      if (measured.size >= portion) {
+        portion = Math.min(portion * 2, LARGEST_PORTION);
+        await store();
+      }
       await new Promise(resolve => setTimeout(resolve, PAUSE));
     }
   };
   await Promise.all(Array.from({ length: PICTURES_AT_ONCE }, measureNext));
+  if (measured.size > 0) await store();
 }

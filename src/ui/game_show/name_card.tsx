@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import { showGenericErrorSnackbar, showSnackbar } from '#/app/feedback';
+import { useTheme } from '#/app/theme';
 import { toDecimalText } from '#/extensions/double';
-import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { noInfoIfIsEmpty } from '#/extensions/string';
 import { GameState } from '#/models/game_state';
-import { grey } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
 import css from '#/ui/game_show/name_card.module.css';
 import type { GameShowModel } from '#/ui/game_show/viewmodels/game_show_container_view_model';
@@ -11,6 +11,7 @@ import { HexagonBackground } from '#/ui/widgets/decoration/hexagon_background';
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { getGameColor } from '#/ui/widgets/games/game_color';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { Label } from '#/ui/widgets/texts/label';
@@ -20,7 +21,7 @@ export function NameCard({ game, model }: { game: GameState; model: GameShowMode
   const app = useApp();
   const { navigator, texts } = app;
   const { hasBGGId, local } = model;
-  const color = toColor(game.dominantColor) ?? grey[300];
+  const color = getGameColor(game, useTheme());
   const average = game.average ? toDecimalText(texts, game.average) : '–';
 
   const rename = async () => {

@@ -35,11 +35,7 @@ export function SectionRow({ leading, title, children, onTap, isOpening, onDelet
   );
   if (!onTap) return <ListItem className={css.row}>{content}</ListItem>;
   const deleteButton = onDelete && (
-    <IconButton
-      aria-label={texts.withValue('delete', title)}
-      onClick={onDelete}
-      className={css.delete}
-    >
+    <IconButton aria-label={texts.withValue('delete', title)} onClick={onDelete}>
       <Icon name="delete_outlined" />
     </IconButton>
   );

@@ -1,4 +1,5 @@
 import { clsx } from 'clsx';
+import type { CSSProperties } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { groundOfText } from '#/extensions/color';
@@ -53,9 +54,12 @@ export function GameItem({ game, order, onTap }: Props) {
 /** As in the style sheet. */
 const GAP = 6;
 
+/** Of a cover that was never looked at, all can be seen in a square. */
 const coverShape = ({ urlThumb, widthImage: width, heightImage: height }: GameState) => {
   if (urlThumb === '') return { height: 150 };
-  return width > 0 && height > 0 ? { aspectRatio: `${width} / ${height}` } : { height: 200 };
+  return width > 0 && height > 0
+    ? { aspectRatio: `${width} / ${height}` }
+    : ({ aspectRatio: 1, '--fit': 'contain' } as CSSProperties);
 };
 
 const LINE = 20;
@@ -66,8 +70,8 @@ const DESIGNERS = 18;
  * whole collection anew with each card that comes into view.
  */
 export function cardHeight(game: GameState, width: number): number {
-  const { widthImage, heightImage } = game;
-  const { height } = { height: (width * heightImage) / widthImage, ...coverShape(game) };
+  const { urlThumb, widthImage, heightImage } = game;
+  const height = urlThumb === '' ? 150 : width * (widthImage > 0 ? heightImage / widthImage : 1);
   const lines = nameWidth(game.name) > width ? 2 : 1;
   return Math.round(height + GAP + lines * LINE + (game.designers ? DESIGNERS : 0));
 }

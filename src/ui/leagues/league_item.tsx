@@ -44,9 +44,7 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
         backgroundColor={color}
         textColor={front}
       />
-      {games.length > 0 && (
-        <GroupGames games={games} size={40} style="LINE" overlap={0.8} borderColor={color} />
-      )}
+      {games.length > 0 && <GroupGames games={games} size={40} style="LINE" borderColor={color} />}
     </ButtonBase>
   );
 }

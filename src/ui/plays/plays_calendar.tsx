@@ -43,7 +43,7 @@ export function PlaysCalendar({ model, onTap }: Props) {
     <ScrollBox>
       <div className={css.month}>{calendar}</div>
       <Divider />
-      {day}
+      <div className={css.day}>{day}</div>
     </ScrollBox>
   );
 }

@@ -1,12 +1,10 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { useTheme } from '#/app/theme';
-import { contrastColor } from '#/extensions/color';
-import { toPlace } from '#/extensions/int';
 import { amber } from '#/res/hues';
 import { ResColors } from '#/res/res_colors';
 import css from '#/ui/plays_show/result_item.module.css';
+import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
 import { getName, type Standing } from '#/ui/widgets/competition/viewmodels/standings';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
@@ -51,7 +49,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
         </span>
       </ButtonBase>
       <ButtonBase onClick={taps.onTap} className={css.facts}>
-        {place !== null && <PlaceLabel place={place} />}
+        {place !== null && <PlacePill place={place} />}
         <span className="texts">
           <span className={css.line}>
             <Marks standing={standing} />
@@ -67,7 +65,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
         onClick={taps.onScoreTap}
         className={css.score}
       >
-        <Pill place={score === null ? null : place} width={60}>
+        <Pill place={score === null ? null : place}>
           {score === null ? (
             <Icon name="dialpad" size={18} />
           ) : (
@@ -92,34 +90,5 @@ function Marks({ standing: { result } }: { standing: Standing }) {
         </span>
       )}
     </>
-  );
-}
-
-function PlaceLabel({ place }: { place: number }) {
-  return (
-    <Pill place={place} width={36}>
-      {toPlace(useTexts(), place)}
-    </Pill>
-  );
-}
-
-type PillProps = { place: number | null; width: number; children: ReactNode };
-
-/** Gold, silver, bronze, or an outline. */
-function Pill({ place, width, children }: PillProps) {
-  const { surface } = useTheme();
-  const color = ResColors.getColorByPosition(place ?? 0, surface);
-  return (
-    <span
-      className={clsx('small', css.pill)}
-      style={{
-        minWidth: width,
-        borderColor: place !== null && place <= 3 ? color : 'var(--divider)',
-        backgroundColor: color,
-        color: contrastColor(color),
-      }}
-    >
-      {children}
-    </span>
   );
 }

@@ -6,6 +6,7 @@ import { isSameUser } from '#/models/same_user';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import { getBGGUser } from '#/modules/bgg_user';
 import { readCollection } from '#/modules/collection';
+import { measurePictures } from '#/modules/jobs/measure_pictures';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 import {
@@ -30,8 +31,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
     // To who has only just begun, everything is new.
     if (versionApp !== null) await tellNews(app);
   }
-  // The section of the games and the search for one then open at once.
-  void readCollection(app).catch(LogsModule.logErrorToDataBase);
+  void prepareCollection(app).catch(LogsModule.logErrorToDataBase);
   void resumeNewPlay(app).catch(LogsModule.logErrorToDataBase);
   void openSharedPhotos(app).catch(error => {
     LogsModule.logErrorToDataBase(error);
@@ -41,6 +41,13 @@ export async function runOpeningChecks(app: App): Promise<void> {
   sendChangesOnReturn(app);
   await completeExchange(app);
   await syncDailyBGG(app);
+}
+
+/** The section of the games and the search for one then open at once, with covers in their own shapes. */
+async function prepareCollection(app: App): Promise<void> {
+  const games = await readCollection(app, { onlyVisible: false });
+  if (!games.some(({ urlThumb, widthImage }) => urlThumb && widthImage === 0)) return;
+  await measurePictures(app);
 }
 
 async function tellNews({ navigator, platform }: App): Promise<void> {

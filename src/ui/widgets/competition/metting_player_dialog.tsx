@@ -6,7 +6,7 @@ import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import css from '#/ui/widgets/competition/metting_player_dialog.module.css';
-import { Place, Points } from '#/ui/widgets/competition/standing_item';
+import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
@@ -50,8 +50,8 @@ export function MettingPlayerDialog({ player, plays, complexGames }: Props) {
                 {category && texts.translateText(category.name)}
               </Typography>
             </div>
-            {place !== null && place <= 3 && <Place position={place} />}
-            <Points>{texts.replaceText('count_score', '0', points)}</Points>
+            {place !== null && place <= 3 && <PlacePill place={place} />}
+            <Pill place={place}>{texts.replaceText('count_score', '0', points)}</Pill>
           </div>
         );
       })}

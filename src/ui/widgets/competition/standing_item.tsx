@@ -1,15 +1,13 @@
-import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
-import { toPlace } from '#/extensions/int';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResColors } from '#/res/res_colors';
+import { Pill, PlacePill } from '#/ui/widgets/competition/pill';
 import css from '#/ui/widgets/competition/standing_item.module.css';
 import { Badge } from '#/ui/widgets/elements/badge';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar, WinnerAvatar } from '#/ui/widgets/players/avatars';
-import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   player: PlayerState;
@@ -50,31 +48,14 @@ export function StandingItem({ player, position, score, onTap, winner = false, o
       )}
       <ButtonBase onClick={onTap} className={css.result}>
         {!onWinner && face}
-        {position !== null && <Place position={position} />}
+        {position !== null && <PlacePill place={position} />}
         <Typography variant="headline5" component="span" noWrap className={css.name}>
           {name}
         </Typography>
-        {score !== null && <Points>{texts.replaceText('count_score', '0', score)}</Points>}
+        {score !== null && (
+          <Pill place={position}>{texts.replaceText('count_score', '0', score)}</Pill>
+        )}
       </ButtonBase>
     </li>
   );
 }
-
-/** In the colour of the medal. */
-export function Place({ position }: { position: number }) {
-  const texts = useTexts();
-  const medal = ResColors.getColorByPosition(position, '');
-  return (
-    <span className={css.place}>
-      <Label {...(medal ? { color: medal } : { quiet: true })} padding={4}>
-        {toPlace(texts, position)}
-      </Label>
-    </span>
-  );
-}
-
-export const Points = ({ children }: { children: ReactNode }) => (
-  <Typography variant="headline5" component="span" className={css.points}>
-    {children}
-  </Typography>
-);

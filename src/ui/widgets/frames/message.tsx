@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import type { IconName } from '#/res/res_icons';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
@@ -15,7 +16,7 @@ type Props = {
 
 /** Fills a place that has nothing to show and says why, and what to do next. */
 export const Message = ({ message, picture = ResSvg.dice, children }: Props) => (
-  <div className={css.message}>
+  <div className={clsx('fillsPage', css.message)}>
     {picture && <IconLudorin icon={picture} size={typeof picture === 'string' ? 52 : 100} />}
     <Typography variant="normal" component="p" align="center">
       {message}

@@ -39,7 +39,6 @@ export function CustomFieldRow({ data, onChanged }: Props) {
             color="inherit"
             aria-label={texts.text('open_link')}
             onClick={() => launchUrlOrShowSnackbar(app, shown)}
-            className={row.action}
           >
             <Icon name="open_in_browser" />
           </IconButton>
@@ -51,7 +50,7 @@ export function CustomFieldRow({ data, onChanged }: Props) {
         {...(ticked !== null && { role: 'checkbox', 'aria-checked': ticked })}
         className={row.row}
       >
-        <Icon name={getIconData(data.icon)} size={30} />
+        <Icon name={getIconData(data.icon)} />
         <span className={row.fact}>
           <Typography variant="nano" component="div">
             {data.name}

@@ -37,7 +37,7 @@ export function InfoRow({
   const content = (
     <>
       <span {...(label && { role: 'img', 'aria-label': label })} className={css.icon}>
-        <Icon name={icon} size={26} />
+        <Icon name={icon} />
       </span>
       <Typography variant="headline5" component="div" className={css.fact}>
         {updating ? texts.text('updating') : children}
@@ -51,12 +51,7 @@ export function InfoRow({
       disablePadding={onTap !== undefined}
       secondaryAction={
         onDelete && (
-          <IconButton
-            color="inherit"
-            aria-label={texts.text('delete')}
-            onClick={onDelete}
-            className={css.action}
-          >
+          <IconButton color="inherit" aria-label={texts.text('delete')} onClick={onDelete}>
             <Icon name="delete_outlined" />
           </IconButton>
         )

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTheme } from '#/app/theme';
-import { contrast } from '#/extensions/color';
+import { colorOfLetters } from '#/extensions/color';
 import { toColor } from '#/extensions/string';
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
@@ -18,7 +18,7 @@ import css from '#/ui/widgets/players/avatars.module.css';
 /** Avatars are decoration: who or what they stand for is said in words beside them. */
 type Props = {
   size: number;
-  /** The ring; without a colour its room stays free. */
+  /** That of the ring around it, which only an avatar with this colour has. */
   borderColor?: string;
   borderWidth?: number;
 };
@@ -28,8 +28,8 @@ type CircleProps = Props & { color: string; tag?: string; children: ReactNode };
 function Circle({
   size,
   color,
-  borderColor = 'transparent',
-  borderWidth = 2,
+  borderColor,
+  borderWidth = borderColor ? 2 : 0,
   tag,
   children,
 }: CircleProps) {
@@ -44,8 +44,7 @@ function Circle({
         borderWidth,
         borderColor,
         backgroundColor: color,
-        // Small letters need more contrast than `contrastColor` gives.
-        color: contrast('#ffffff', color) < 4.5 ? '#000000' : '#ffffff',
+        color: colorOfLetters(color),
       }}
     >
       {children}

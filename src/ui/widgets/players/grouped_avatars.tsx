@@ -43,6 +43,8 @@ export const TeamAvatar = ({ team, size }: { team: TeamState; size: number }) =>
 
 export const GroupGames = ({ games, ...props }: Props & { games: readonly GameState[] }) => (
   <Group
+    // The initials of a game without a picture need more room than those of a player.
+    overlap={0.85}
     {...props}
     items={games}
     name={game => game.name}
@@ -95,7 +97,7 @@ function Line<Item>({
   return (
     <span className={css.line}>
       {shown.map((item, index) => (
-        <span key={index} style={{ marginRight: size * (overlap - 1) }}>
+        <span key={index} style={{ marginLeft: index && size * (overlap - 1) }}>
           {draw(item, { size, borderColor: borderColor ?? surface })}
         </span>
       ))}

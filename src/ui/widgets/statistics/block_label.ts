@@ -30,5 +30,5 @@ export function getBlockLabel(
   }
   const name = (date: string) =>
     days > 100 ? `${shortMonthText(texts, date)} ${getYear(date)}` : shortDayText(texts, date);
-  return [name(first), `– ${name(last)}`];
+  return [`${name(first)} –`, name(last)];
 }
