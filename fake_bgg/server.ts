@@ -66,7 +66,7 @@ export async function startFakeBgg(
 
   const lag = (answers = Number.POSITIVE_INFINITY) => startLag(world, answers);
   const shorten = (lists: Partial<ShortLists> = {}) => {
-    world.shortLists = { answers: 1, keep: 0, isCounted: false, ...lists };
+    world.shortLists = { answers: 1, of: null, keep: 0, isCounted: false, ...lists };
   };
   const expire = () => world.sessions.clear();
   const reset = () => {

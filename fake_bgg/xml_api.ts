@@ -48,7 +48,7 @@ export function xmlApi(world: World, token: string): Hono {
       const isWanted = gameId === undefined || String(item.gameId) === gameId;
       return game && isWanted ? [collectionItem(item, game, originOf(c), withStatistics)] : [];
     });
-    const { shown, total } = shorten(world, items);
+    const { shown, total } = shorten(world, 'collection', items);
     return answer(c, tag('items', { totalitems: total + account.unlistedItems }, ...shown));
   });
 
@@ -66,7 +66,7 @@ export function xmlApi(world: World, token: string): Hono {
     const plays = listsOf(world, account).plays.filter(
       each => gameId === undefined || String(each.gameId) === gameId,
     );
-    const { shown, total } = shorten(world, plays);
+    const { shown, total } = shorten(world, 'plays', plays);
     const onPage = shown.slice((page - 1) * playsPerPage, page * playsPerPage);
     const attributes = { username, userid, total: total + account.unlistedPlays, page };
     return answer(c, tag('plays', attributes, ...onPage.map(each => play(world, each))));

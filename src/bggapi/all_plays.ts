@@ -1,45 +1,19 @@
 import { fewAtOnce } from '#/bggapi/patience';
 import type { PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
+import type { Counted } from '#/models/responses/counted';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 
 type ReadPage = (page: number) => Promise<EitherRef<PlaysRef>>;
-export type ReadAllPlays = Readonly<{
-  onPage?: (loaded: number, total: number) => void;
-  /**
-   * BGG may count more plays than it lists, for good. For who can do without them, and hears how many
-   * they are; otherwise that is an error.
-   */
-  onMissing?: (count: number) => void;
-}>;
+export type OnPage = (loaded: number, total: number) => void;
 
 /**
- * The whole log or an error: an import must not take a part of it for everything. A play that is
- * logged meanwhile moves the others to the next page, so then the pages are read once more.
+ * All pages of a log, each play once. A play that is logged meanwhile moves the others to the next page:
+ * then the pages do not belong together, which is an error.
  */
 export async function readAllPlays(
   readPage: ReadPage,
-  { onPage = () => {}, onMissing }: ReadAllPlays = {},
-): Promise<EitherRef<readonly PlayRef[]>> {
-  let pages = await readPages(readPage, onPage);
-  if (pages.item && missingIn(pages.item) !== 0) pages = await readPages(readPage, onPage);
-  if (EitherRef.hasErrors(pages)) return pages;
-  const missing = missingIn(pages.item);
-  if (missing === null || (missing > 0 && !onMissing)) return EitherRef.error({ kind: 'CHANGED' });
-  if (missing > 0) onMissing?.(missing);
-  return EitherRef.item(pages.item.flatMap(({ plays }) => plays));
-}
-
-/** How many plays BGG counts beside those that it lists; null when its pages do not belong together. */
-function missingIn(pages: readonly PlaysRef[]): number | null {
-  const [total = 0] = pages.map(page => page.total);
-  const listed = pages.flatMap(({ plays }) => plays).length;
-  return pages.every(page => page.total === total) ? Math.max(0, total - listed) : null;
-}
-
-async function readPages(
-  readPage: ReadPage,
-  onPage: NonNullable<ReadAllPlays['onPage']>,
-): Promise<EitherRef<readonly PlaysRef[]>> {
+  onPage: OnPage = () => {},
+): Promise<EitherRef<Counted<PlayRef>>> {
   const first = await readPage(1);
   if (EitherRef.hasErrors(first)) return first;
   const { total, plays } = first.item;
@@ -57,5 +31,8 @@ async function readPages(
     onPage(countPlays(), total);
     return error === null;
   });
-  return error ? EitherRef.error(error) : EitherRef.item(pages);
+  if (error) return EitherRef.error(error);
+  if (pages.some(page => page.total !== total)) return EitherRef.error({ kind: 'CHANGED' });
+  const items = new Map(pages.flatMap(page => page.plays.map(play => [play.id, play])));
+  return EitherRef.item({ items: [...items.values()], total });
 }

@@ -1,5 +1,5 @@
 import { inspect } from 'node:util';
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import {
   bgg,
   demo,
@@ -188,23 +188,15 @@ describe('plays', () => {
 
   it('are read from all pages, over pages that fail on the way', async () => {
     service.bgg.next({ match: '/xmlapi2/plays?page=2', status: 500, times: 2 });
-    const plays = itemOf(await bgg.userAllPagesPlays('demo'));
+    const { items: plays, total } = itemOf(await bgg.userAllPagesPlays('demo'));
+    expect(total).toBe(230);
     expect(plays).toHaveLength(230);
     expect(new Set(plays.map(({ id }) => id)).size).toBe(230);
     // Undated plays exist on BGG, and every date must be one.
     expect(plays.at(-1)?.date).toBe('1970-01-01');
     expect(pauses).toEqual([3000, 3000]);
 
-    expect(itemOf(await bgg.userAllPagesPlays('newcomer'))).toEqual([]);
-  });
-
-  it('are read although BGG counts more than it lists, if that is enough', async () => {
-    const [account] = service.bgg.world.accounts;
-    if (account) account.unlistedPlays = 3;
-    const onMissing = vi.fn();
-    expect(itemOf(await bgg.userAllPagesPlays('demo', { onMissing }))).toHaveLength(230);
-    expect(onMissing.mock.calls).toEqual([[3]]);
-    expect((await bgg.userAllPagesPlays('demo')).error).toEqual({ kind: 'CHANGED' });
+    expect(itemOf(await bgg.userAllPagesPlays('newcomer'))).toEqual({ items: [], total: 0 });
   });
 
   it('are an error when a page stays out of reach', async () => {

@@ -1,4 +1,4 @@
-import { type ReadAllPlays, readAllPlays } from '#/bggapi/all_plays';
+import { type OnPage, readAllPlays } from '#/bggapi/all_plays';
 import type { BggAuth } from '#/bggapi/auth/client';
 import { BggSession } from '#/bggapi/auth/session';
 import { type BggCache, preferCached, readEntry, saveInCache } from '#/bggapi/bgg_cache';
@@ -42,6 +42,7 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
+import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { HttpClient } from '#/platform/http_client';
 
@@ -66,6 +67,9 @@ const readFansOf = (bggUserId: number) => (data: unknown) => {
 const withoutWords = <T>(answer: EitherRef<T>): EitherRef<T> =>
   answer.error?.kind === 'REFUSED' ? EitherRef.error({ kind: 'NO_ANSWER' }) : answer;
 
+const itemsOf = <Item>(answer: EitherRef<Counted<Item>>): EitherRef<readonly Item[]> =>
+  EitherRef.hasErrors(answer) ? answer : EitherRef.item(answer.item.items);
+
 type BggServiceNeeds = Readonly<{
   createHttpClient: () => HttpClient;
   cache: BggCache;
@@ -85,12 +89,13 @@ type WillSend = Readonly<{ willSend?: () => Promise<unknown> }>;
  */
 export class BGGService {
   readonly #needs: BggServiceNeeds;
-  readonly #pause: Pause;
+  /** Between two tries. */
+  readonly pause: Pause;
   readonly #session = new BggSession(() => this.#http(defaultBaseUri));
 
   constructor(needs: BggServiceNeeds) {
     this.#needs = needs;
-    this.#pause =
+    this.pause =
       needs.pause ?? (milliseconds => new Promise(resolve => setTimeout(resolve, milliseconds)));
   }
 
@@ -107,7 +112,7 @@ export class BGGService {
   ): Promise<EitherRef<readonly BoardGame[]>> {
     const wanted = [...new Set(ids)];
     const load = async (chunk: readonly number[]) => {
-      const answer = await persist(this.#pause, {}, () =>
+      const answer = await persist(this.pause, {}, () =>
         this.#xml(async client => EitherRef.item(await client.getBoardGames(chunk))),
       );
       if (!EitherRef.hasErrors(answer)) await onGames(answer.item);
@@ -197,7 +202,7 @@ export class BGGService {
     username: string,
     { page = 1, gameId = null as number | null } = {},
   ): Promise<EitherRef<PlaysRef>> =>
-    persist(this.#pause, USUAL_PAUSES, () =>
+    persist(this.pause, USUAL_PAUSES, () =>
       this.#xml(client => client.userPlays(username, page, gameId)),
     );
 
@@ -208,7 +213,7 @@ export class BGGService {
   ): Promise<EitherRef<PlayTexts>> {
     for (let page = 1; ; page++) {
       const answer = withoutWords(
-        await persist(this.#pause, {}, () =>
+        await persist(this.pause, {}, () =>
           this.#xml(client => client.userPlaysOfGame(username, game.bggId ?? 0, page)),
         ),
       );
@@ -219,21 +224,24 @@ export class BGGService {
     }
   }
 
-  userAllPagesPlays = (username: string, options?: ReadAllPlays) =>
-    readAllPlays(page => this.userPlays(username, { page }), options);
+  userAllPagesPlays = (username: string, onPage?: OnPage) =>
+    readAllPlays(page => this.userPlays(username, { page }), onPage);
 
-  userCollection = (
+  countedCollection = (
+    username: string,
+    pauses = COLLECTION_PAUSES,
+  ): Promise<EitherRef<Counted<ItemRef>>> =>
+    persist(this.pause, pauses, () => this.#xml(client => client.userCollection(username)));
+
+  userCollection = async (
     username: string,
     pauses = COLLECTION_PAUSES,
   ): Promise<EitherRef<readonly ItemRef[]>> =>
-    persist(this.#pause, pauses, () => this.#xml(client => client.userCollection(username)));
+    itemsOf(await this.countedCollection(username, pauses));
 
   /** The same for a job: a large collection can take BGG many minutes. */
-  awaitCollection = (
-    username: string,
-    patience: Patience,
-  ): Promise<EitherRef<readonly ItemRef[]>> =>
-    waitUntilPrepared(this.#pause, () => this.userCollection(username, USUAL_PAUSES), patience);
+  awaitCollection = (username: string, patience: Patience): Promise<EitherRef<Counted<ItemRef>>> =>
+    waitUntilPrepared(this.pause, () => this.countedCollection(username, USUAL_PAUSES), patience);
 
   /** The entries of one game, as BGG has them by now. */
   userEntries = async (
@@ -241,8 +249,10 @@ export class BGGService {
     gameId: number | null,
   ): Promise<EitherRef<readonly ItemRef[]>> =>
     withoutWords(
-      await persist(this.#pause, COLLECTION_PAUSES, () =>
-        this.#xml(client => client.userCollection(username, gameId)),
+      itemsOf(
+        await persist(this.pause, COLLECTION_PAUSES, () =>
+          this.#xml(client => client.userCollection(username, gameId)),
+        ),
       ),
     );
 
@@ -385,7 +395,7 @@ export class BGGService {
   /** A whole log on its way to BGG makes more requests than it takes in a minute. */
   #withLogin = <T>(user: BGGUserData | null, action: (site: BggAuth) => Promise<EitherRef<T>>) =>
     this.#session.perform(user, ({ site }) =>
-      persist(this.#pause, {}, () => guard(() => action(site))),
+      persist(this.pause, {}, () => guard(() => action(site))),
     );
 
   #withToken = <T>(

@@ -13,6 +13,7 @@ import {
   type WaitingChange,
 } from '#/store/update_bgg';
 import { leaveOutDeletedEntries } from '#/sync/collection_entries';
+import { readCollection, readPlays } from '#/sync/read_remote';
 import { signIn } from '#/sync/send_all';
 
 type Comparison = Partial<UpdateBGGState>;
@@ -56,21 +57,25 @@ export const clearInfoForUpdateBGG = ({ store }: Services): void => {
  * step. Like an import, it leaves out what was deleted here.
  */
 async function compare(services: Services, fakeUser: string | null): Promise<Comparison> {
-  const { bgg, repository } = services;
+  const { repository } = services;
   try {
     const username = fakeUser ?? (await signIn(services)).username;
-    const items = orFail(await bgg.userCollection(username), 'bgg_no_collection');
-    const playsRef = orFail(await bgg.userAllPagesPlays(username));
+    const collection = orFail(await readCollection(services, username), 'bgg_no_collection');
+    const log = orFail(await readPlays(services, username));
     const games = await repository.gamesService.getGames({ onlyVisible: false });
     const onBgg = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
     const plays = await repository.playsService.getAllPlays();
     return {
       logged: true,
-      items: await leaveOutDeletedEntries(services, items),
-      playsRef,
-      games: await repository.gamesService.getGamesInBGG(),
+      items: await leaveOutDeletedEntries(services, collection.items),
+      playsRef: log.items,
+      games: (await repository.gamesService.getGamesInBGG()).filter(
+        ({ bggCollId }) => !collection.unlisted.has(bggCollId ?? 0),
+      ),
       // Those that were never uploaded, too.
-      plays: plays.filter(({ gameId }) => onBgg.has(gameId)),
+      plays: plays.filter(
+        ({ gameId, bggPlayId }) => onBgg.has(gameId) && !log.unlisted.has(bggPlayId ?? 0),
+      ),
       waiting: fakeUser ? [] : await getWaiting(services, username),
     };
   } catch (error) {

@@ -30,6 +30,9 @@ export const typeOfStatus = (status: CollectionStatus): SearchGameType =>
 /** The statuses of a game while they are being edited. */
 export type EditCollection = CollectionStatuses & Readonly<{ wishlistpriority: number }>;
 
+/** For a game of which nothing was said yet. */
+export const noStatus: EditCollection = { ...eachStatus(() => false), wishlistpriority: 3 };
+
 /** What BGG keeps of a game in a user's collection. Each part is changed on its own there. */
 export const entryParts = ['comment', 'rating', 'status'] as const;
 export type EntryPart = (typeof entryParts)[number];

@@ -15,6 +15,7 @@ import {
 import { BGGConsentPreferencesAction } from '#/store/preferences';
 import { together } from '#/store/together';
 import { ClearUpdateBGGAction } from '#/store/update_bgg';
+import { readCollection } from '#/sync/read_remote';
 import { startSendingChanges } from '#/sync/send_changes';
 
 /** What the user is told when one of the steps fails. */
@@ -78,11 +79,11 @@ export async function loadBGGCollection(services: Services, user: BGGUserData): 
   startSendingChanges(services);
 
   show('LOADING');
-  const collection = await bgg.userCollection(user.username);
+  const collection = await readCollection(services, user.username);
   if (attempt !== lastAttempt) return;
   if (EitherRef.hasErrors(collection)) show(problemOf(collection.error));
-  else if (collection.item.length === 0) show('GAMES_LIST_EMPTY');
-  else store.dispatch(LoadCollectionBGGAction(collection.item));
+  else if (collection.item.items.length === 0) show('GAMES_LIST_EMPTY');
+  else store.dispatch(LoadCollectionBGGAction(collection.item.items));
 }
 
 /** The next sign-in asks for consent again. */

@@ -5,6 +5,7 @@ import {
   type EntryPart,
   eachStatus,
   entryParts,
+  noStatus,
 } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import { GameState, type StoredGame } from '#/models/game_state';
@@ -17,7 +18,6 @@ import { accountOf } from '#/sync/settle';
 import { noteParts, startGameUpload } from '#/sync/upload_game';
 
 const noEntry = { bggCollId: null, copies: 1 };
-const noStatus: EditCollection = { ...eachStatus(() => false), wishlistpriority: 3 };
 
 /** For an entry that BGG's lists are sure to show. */
 const LONG_AGO = '2000-01-01 00:00:00';
@@ -28,19 +28,21 @@ const LONG_AGO = '2000-01-01 00:00:00';
  */
 export const BoardgameModule = {
   /**
-   * Puts a game of BGG into the collection. One that is there already stays as it is. null when the
-   * game is new here and BGG does not answer.
+   * Puts a game of BGG into the collection. One that is there already keeps its statuses, and one that
+   * was added by name may have none yet. null when the game is new here and BGG does not answer.
    */
   async save(services: Services, bggId: number, edit: EditCollection): Promise<StoredGame | null> {
     const game = await getOrAddGame(services, bggId);
     if (!game) return null;
     const isNew = !game.visible;
+    const hasStatus = collectionStatuses.some(status => game[status]);
+    const joins = isNew || (!game.bggCollId && !hasStatus);
     await services.repository.transaction(async tx => {
-      if (isNew) await join(services, tx, game, edit);
+      if (joins) await join(services, tx, game, edit);
       else if (!game.bggCollId) await noteNewGame(services, tx, game, []);
     });
     startGameUpload(services, game.id);
-    return isNew ? { ...game, ...edit, ...noEntry, visible: true } : game;
+    return joins ? { ...game, ...edit, ...noEntry, visible: true } : game;
   },
 
   /** BGG keeps ratings with the collection: a game that is not in it joins it with its rating. */

@@ -1,5 +1,5 @@
 import { nameToSearch, prepareToFind } from '#/extensions/find_by_name';
-import type { EditCollection } from '#/models/edit_collection';
+import { type EditCollection, noStatus } from '#/models/edit_collection';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { BoardgameModule } from '#/modules/boardgame_module';
@@ -7,8 +7,8 @@ import { readCollection } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
 /**
- * Puts a game that BGG does not know into the collection, and gives back the stored one. A name that is
- * there already means the same game: two of them would share its plays.
+ * Puts a game into the collection of which only the name is known, and gives back the stored one. A name
+ * that is there already means the same game: two of them would share its plays.
  */
 export async function createGame(services: Services, name: string): Promise<StoredGame> {
   const { gamesService } = services.repository;
@@ -16,13 +16,14 @@ export async function createGame(services: Services, name: string): Promise<Stor
   const isMeant = (game: Readonly<{ name: string }>) => nameToSearch(game) === searched;
   const known = (await readCollection(services)).find(isMeant);
   if (known) return known;
-  // Plays may still know one that was taken out of the collection.
-  const hidden = (await gamesService.getGamesNoVisible()).find(
-    row => isMeant(row) && !GameState.hasBggId(row),
-  );
-  if (hidden) {
-    await gamesService.updateGameVisible(hidden.id, true);
-    return { ...GameState.fromRepository(hidden), id: hidden.id };
+  // Plays may know one that is not in the collection.
+  const [hidden, ...others] = (await gamesService.getGamesNoVisible())
+    .filter(isMeant)
+    .sort((a, b) => (a.bggId ?? 0) - (b.bggId ?? 0));
+  if (hidden && (others.length === 0 || !GameState.hasBggId(hidden))) {
+    const game = GameState.fromRepository(hidden);
+    await addToCollection(services, game, noStatus);
+    return { ...game, ...noStatus, visible: true };
   }
   const row = { ...GameRepository.empty(), name, yearPublished: null };
   const id = await gamesService.addGame(row);

@@ -2,6 +2,7 @@ import { GameState, type StoredGame } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
+import { linkGamesByName } from '#/sync/same_games';
 
 export const isStored = (game: GameState | null): game is StoredGame =>
   game !== null && game.id !== null;
@@ -31,9 +32,12 @@ export async function downloadGame(
 }
 
 /** A second tap may have stored the game while it was being downloaded. */
-const addOnce = ({ repository }: Services, game: GameRepository): Promise<StoredGame> =>
-  repository.transaction(async ({ gamesService }) => {
-    const known = await gamesService.getGameByBGGId(game.bggId ?? 0);
-    const id = known?.id ?? (await gamesService.addGame(game));
-    return { ...GameState.fromRepository(known ?? game), id };
+const addOnce = (services: Services, game: GameRepository): Promise<StoredGame> =>
+  services.repository.transaction(async tx => {
+    const read = () => tx.gamesService.getGameByBGGId(game.bggId ?? 0);
+    const known = await read();
+    if (known) return GameState.fromRepository(known);
+    const id = await tx.gamesService.addGame(game);
+    await linkGamesByName(services, tx, game.name);
+    return GameState.fromRepository((await read()) ?? { ...game, id });
   });

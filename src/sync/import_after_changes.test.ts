@@ -36,7 +36,9 @@ test('of a game only the part that was changed is sent', async () => {
 
   await BoardgameModule.updateMyRating(app, GameState.fromRepository(game), 3.5);
 
-  await eventually(() => expect(entry).toEqual({ ...expected, rating: 3.5 }));
+  await eventually(() =>
+    expect(entry).toEqual({ ...expected, rating: 3.5, lastmodified: expect.any(String) }),
+  );
   expect(service.bgg.requests).toHaveLength(3);
 });
 

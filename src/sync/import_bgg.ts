@@ -15,6 +15,7 @@ import { leaveOutDeletedEntries } from '#/sync/collection_entries';
 import { importCollection } from '#/sync/import_collection';
 import { importPlays } from '#/sync/import_plays';
 import { type Confirm, mayMixAccounts } from '#/sync/other_account';
+import { linkGamesByName } from '#/sync/same_games';
 import { startSendingChanges } from '#/sync/send_changes';
 
 /**
@@ -38,7 +39,7 @@ export async function performDownloadBGG(
   const username = of ?? services.store.getState().collectionBGG.username;
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
-    const items = await loadCollection(services, username);
+    const { items, unlisted } = await loadCollection(services, username);
     // Games that left the collection on BGG are hidden here. An empty answer would hide them all.
     if (items.length === 0) {
       // BGG has signed the user in, so the name is spelled right.
@@ -48,13 +49,17 @@ export async function performDownloadBGG(
     const missingGames = await importCollection(
       services,
       await leaveOutDeletedEntries(services, items),
+      unlisted,
     );
     const plays = await importPlays(services, username);
     await recogniseOwner(services, username);
     const error = missingGames ?? plays.error;
     if (error) throw bggError(error);
+    // Only now is every game of BGG there that may have the name of one from here.
+    const linked = await services.repository.transaction(tx => linkGamesByName(services, tx));
     await services.repository.bggNotesService.setImportDone();
     const remarks = [
+      linked > 0 && services.texts.replaceText('games_linked_to_bgg', '%%GAMES%%', linked),
       plays.unlisted > 0 &&
         services.texts.replaceText('plays_not_listed_by_bgg', '%plays%', plays.unlisted),
       await tellLeftOut(services, items, plays.leftOut),

@@ -4,24 +4,25 @@ import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
-import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { loadGames } from '#/modules/jobs/load_games';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import { getEntryChanges, getNotedGames, noteSaid } from '#/sync/collection_entries';
+import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /** The entries of a BGG collection by game: one that is owned twice has two. */
 type Entries = ReadonlyMap<number, readonly ItemRef[]>;
 
-/** Gives the error that kept games away. */
+/** Gives the error that kept games away. Games whose entries are `unlisted` stay as they are. */
 export async function importCollection(
   services: Services,
   items: readonly ItemRef[],
+  unlisted: ReadonlySet<number> = new Set(),
 ): Promise<ErrorRef | null> {
   LogsModule.logWarnToSync(`Games in BGG: ${items.length}`);
   const entries: Entries = groupBy(items, ({ id }) => id);
-  const known = await updateKnownGames(services, entries);
+  const known = await updateKnownGames(services, entries, unlisted);
   return addGames(services, new Map([...entries].filter(([bggId]) => !known.has(bggId))));
 }
 
@@ -29,6 +30,7 @@ export async function importCollection(
 async function updateKnownGames(
   services: Services,
   entries: Entries,
+  unlisted: ReadonlySet<number>,
 ): Promise<ReadonlySet<number | null>> {
   return services.repository.transaction(async tx => {
     const games = await getGamesRemovingDuplicates(tx);
@@ -36,6 +38,7 @@ async function updateKnownGames(
     const said = (await tx.bggNotesService.getNote('import'))?.data.said;
     const changes = games.flatMap(game => {
       const items = entries.get(game.bggId ?? 0) ?? [];
+      if (items.length === 0 && unlisted.has(game.bggCollId ?? 0)) return [];
       return differences(game, getEntryChanges(game, items, noted.get(game.id), said));
     });
     LogsModule.logWarnToSync(`Games in repository: ${games.length} - to change: ${changes.length}`);

@@ -12,6 +12,7 @@ import type { NewPlay } from '#/services/repositories/repository_import_service'
 import { recogniseFormerPlays } from '#/sync/former_plays';
 import { importPlayers } from '#/sync/import_players';
 import { updateKnownPlays } from '#/sync/known_plays';
+import { readPlays } from '#/sync/read_remote';
 import { recognisePlays } from '#/sync/sent_plays';
 
 /** Few enough for a progress bar to move, many enough to be quick. */
@@ -42,19 +43,14 @@ export async function importPlays(
   return { error, unlisted, leftOut };
 }
 
-/** Each play once: BGG may send one again on the next page when the user logs another meanwhile. */
 async function loadPlays(services: Services, username: string) {
   showPlays(services);
-  let unlisted = 0;
-  const answer = await services.bgg.userAllPagesPlays(username, {
-    onPage: (loaded, total) => showPlays(services, loaded, total),
-    onMissing: count => {
-      unlisted = count;
-    },
-  });
-  const plays = orFail(answer).filter((play): play is Play => play.id !== null);
+  const { items, countUnlisted } = orFail(
+    await readPlays(services, username, (loaded, total) => showPlays(services, loaded, total)),
+  );
+  const plays = items.filter((play): play is Play => play.id !== null);
   LogsModule.logWarnToSync(`plays in BGG: ${plays.length}`);
-  return { plays: [...new Map(plays.map(play => [play.id, play])).values()], unlisted };
+  return { plays, unlisted: countUnlisted };
 }
 
 const showPlays = (

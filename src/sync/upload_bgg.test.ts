@@ -316,7 +316,7 @@ test('a game that is sent by itself at the same time is added once', async () =>
 });
 
 test.each([
-  ['before its turn', 'userCollection'],
+  ['before its turn', 'awaitCollection'],
   ['while it is sent', 'addGame'],
 ] as const)('a game that is deleted %s does not stay on BGG', async (_, moment) => {
   const ask = app.bgg[moment] as (...asked: unknown[]) => Promise<never>;

@@ -18,6 +18,7 @@ import { noteDeletion, untold } from '#/sync/change_plays';
 import { leaveOutDeletedEntries } from '#/sync/collection_entries';
 import { noteFormerIds, recogniseFormerPlays } from '#/sync/former_plays';
 import { type Confirm, mayMixAccounts } from '#/sync/other_account';
+import { readPlays } from '#/sync/read_remote';
 import { sendAll, sendPlays, signIn } from '#/sync/send_all';
 import { startSendingChanges } from '#/sync/send_changes';
 import { recognisePlays } from '#/sync/sent_plays';
@@ -60,12 +61,15 @@ export async function performUploadBGG(
 async function uploadGames(services: Services, user: BGGUserData): Promise<boolean> {
   const { bggChangesService, gamesService } = services.repository;
   const load = async () => {
-    const items = await loadCollection(services, user.username);
-    return groupBy(await leaveOutDeletedEntries(services, items), ({ id }) => id);
+    const { items, unlisted } = await loadCollection(services, user.username);
+    const listed = await leaveOutDeletedEntries(services, items);
+    return { entries: groupBy(listed, ({ id }) => id), unlisted };
   };
   const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
-  let entries = await load();
-  const missing = games.filter(({ bggId }) => !entries.has(bggId));
+  let { entries, unlisted } = await load();
+  const missing = games.filter(
+    ({ bggId, bggCollId }) => !entries.has(bggId) && !unlisted.has(bggCollId ?? 0),
+  );
   LogsModule.logWarnToSync(`games not in bgg: ${missing.length}`);
 
   await sendAll(services, 'uploading_games', missing, nameOf, game =>
@@ -74,10 +78,11 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
       return !change || change.doneDate ? 'DONE' : askToAdd(services, user, game, change);
     }),
   );
-  if (missing.length > 0) entries = await load();
+  if (missing.length > 0) ({ entries, unlisted } = await load());
   for (const game of games) {
     const items = entries.get(game.bggId) ?? [];
-    const isLinked = items.some(({ collid }) => collid === game.bggCollId);
+    const isLinked =
+      unlisted.has(game.bggCollId ?? 0) || items.some(({ collid }) => collid === game.bggCollId);
     if (!isLinked) await linkGame(services, game.id, items);
   }
 
@@ -124,13 +129,14 @@ async function uploadPlays(
   { username }: BGGUserData,
   areDeleted: AskYesOrNo,
 ): Promise<boolean> {
-  const { bgg, repository, progress, texts } = services;
+  const { repository, progress, texts } = services;
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
-  const playsOnBgg = orFail(await bgg.userAllPagesPlays(username));
+  const remote = orFail(await readPlays(services, username));
+  const playsOnBgg = remote.items;
   await recognisePlays(services, playsOnBgg);
   await recogniseFormerPlays(services, playsOnBgg);
-  const onBgg = new Set(playsOnBgg.map(({ id }) => id));
+  const onBgg = new Set([...playsOnBgg.map(({ id }) => id), ...remote.unlisted]);
   const [missing, gone, edited, unlisted] = await repository.transaction(async tx => {
     const noted = new Map(
       (await tx.bggChangesService.getChanges('play')).map(change => [change.entryId, change]),

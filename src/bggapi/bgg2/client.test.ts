@@ -58,9 +58,10 @@ it('reads collection entries without rating, priority and year', async () => {
   const { item } = await answering(`<items><item objectid="7" collid="70">
     <name>Lamps</name><stats><rating value="N/A"/></stats><status own="0" wishlist="1"/>
   </item></items>`).userCollection('demo');
-  expect(item).toMatchObject([
-    { id: 7, collid: 70, rating: 0, wishlist: true, own: false, wishlistpriority: 3 },
-  ]);
+  expect(item).toMatchObject({
+    total: 1,
+    items: [{ id: 7, collid: 70, rating: 0, wishlist: true, own: false, wishlistpriority: 3 }],
+  });
 });
 
 it.each([

@@ -1,6 +1,6 @@
 import { BggError } from '#/bggapi/bgg_failure';
 import type { BGGHttp } from '#/bggapi/bgg_http';
-import { readElement, readList, type XmlObjectSpec } from '#/bggapi/bgg2/spec';
+import { readElement, readIntAttribute, readList, type XmlObjectSpec } from '#/bggapi/bgg2/spec';
 import {
   BoardGameNamesRefSpec,
   BoardGameRefSpec,
@@ -28,6 +28,7 @@ import type {
 } from '#/models/bgg_board_game/forum_ref';
 import type { PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
+import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 
 const type = 'boardgame,boardgameexpansion';
@@ -64,13 +65,15 @@ export class BggClientApi2 {
   async userCollection(
     username: string,
     gameId: number | null = null,
-  ): Promise<EitherRef<readonly ItemRef[]>> {
+  ): Promise<EitherRef<Counted<ItemRef>>> {
     const query = { username, ...(gameId && { id: String(gameId) }), stats: '1' };
     const answer = await this.#http.callXmlDocument(['collection'], query);
     const refusal = readRefusal(answer, 'error');
     if (refusal) return refusal;
     if (readElement(answer, 'message')) return EitherRef.error({ kind: 'PREPARING' });
-    return EitherRef.item(readList(answer, 'item', ItemRefSpec));
+    const items = readList(answer, 'item', ItemRefSpec);
+    const total = readIntAttribute(readElement(answer, 'items'), 'totalitems');
+    return EitherRef.item({ items, total: total ?? items.length });
   }
 
   async searchGames(text: string, exact: boolean): Promise<readonly BoardGameRef[]> {

@@ -6,6 +6,7 @@ import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
+import { type Remote, readCollection } from '#/sync/read_remote';
 
 /**
  * "busy": another job is running, so this one did nothing. "declined": the user thought better of it.
@@ -102,9 +103,10 @@ export const bggError = (error: ErrorRef, text: TextKey = 'bgg_no_answer'): JobE
 
 /** The job waits until BGG has put the collection together, unless the user cancels it. */
 export async function loadCollection(
-  { bgg, progress, texts }: Services,
+  services: Services,
   username: string,
-): Promise<readonly ItemRef[]> {
+): Promise<Remote<ItemRef>> {
+  const { bgg, progress, texts } = services;
   const { title } = progress.progress;
   const waiting = new AbortController();
   const onWait = () =>
@@ -112,7 +114,9 @@ export async function loadCollection(
       subtitle: texts.text('bgg_prepares_collection'),
       cancel: () => waiting.abort(),
     });
-  const answer = await bgg.awaitCollection(username, { onWait, signal: waiting.signal });
+  const answer = await readCollection(services, username, () =>
+    bgg.awaitCollection(username, { onWait, signal: waiting.signal }),
+  );
   if (waiting.signal.aborted) throw new JobCancelled();
   progress.changeMessages(title);
   return orFail(answer, 'bgg_no_collection');

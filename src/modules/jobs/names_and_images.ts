@@ -18,7 +18,7 @@ export async function performUpdateNamesAndImagesCollectionFromBGG(
   const { username } = services.store.getState().collectionBGG;
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
-    const items = await loadCollection(services, username);
+    const { items } = await loadCollection(services, username);
     const itemOf = new Map(items.map(item => [item.id, item]));
     await services.repository.transaction(async tx => {
       const games = await tx.gamesService.getGames({ onlyVisible: false });

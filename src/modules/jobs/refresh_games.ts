@@ -2,7 +2,6 @@ import { BoardGame } from '#/models/bgg_board_game/board_game';
 import { GameState } from '#/models/game_state';
 import { addCredits } from '#/modules/jobs/add_credits';
 import { differences } from '#/modules/jobs/differences';
-import { getGamesRemovingDuplicates } from '#/modules/jobs/duplicate_games';
 import { bggError, collectionTitles, type JobResult, runJob } from '#/modules/jobs/job';
 import { loadGames } from '#/modules/jobs/load_games';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
@@ -10,6 +9,7 @@ import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /**
  * What changes on BGG by itself: ratings, weights and ranks, and who made the games. It runs beside

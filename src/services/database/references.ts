@@ -25,6 +25,8 @@ type Reference = readonly [
 
 /** The other fields have their values in plays. */
 const OF_GAMES = `fieldId IN (SELECT id FROM CustomField WHERE entity = ${CustomFieldEntities.indexOf('GAME')})`;
+/** What BGG has yet to hear of a deleted game outlives it. */
+export const OF_ENTRIES = "kind IN ('newGame', 'comment', 'rating', 'status')";
 /** The other challenges name games by their BGG ids. */
 const IS_LOCAL = "region = 'local'";
 
@@ -34,6 +36,7 @@ const references: readonly Reference[] = [
   ['Lent', 'gameId', 'BoardGame', 'part'],
   ['FinalScoringCategory', 'gameId', 'BoardGame', 'part'],
   ['CustomData', 'entityId', 'BoardGame', 'part', OF_GAMES],
+  ['BggChange', 'entryId', 'BoardGame', 'part', OF_ENTRIES],
   ['League', 'games', 'BoardGame', 'list'],
   ['Mettings', 'games', 'BoardGame', 'list'],
   ['Challenge', 'gamesFilter', 'BoardGame', 'filter', IS_LOCAL],

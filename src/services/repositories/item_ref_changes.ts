@@ -32,10 +32,7 @@ function pictures(
   palette: ImagePaletteInfo | null,
   force: boolean,
 ): Partial<GameRepository> {
-  const hasOwnPicture =
-    Boolean(game.urlImage || game.urlThumb) &&
-    !GameState.isInternetImage(GameState.fromRepository(game));
-  if (hasOwnPicture && !force) return {};
+  if (hasOwnPicture(game) && !force) return {};
   const urlThumb = item.thumbnail || game.urlThumb;
   // What is known of the same picture stays true.
   const isKnown = !palette && urlThumb === game.urlThumb;
@@ -45,6 +42,11 @@ function pictures(
     ...(isKnown ? {} : getPictureLook(palette)),
   };
 }
+
+/** One that the user chose: a file on this device. */
+export const hasOwnPicture = (game: GameRepository): boolean =>
+  Boolean(game.urlImage || game.urlThumb) &&
+  !GameState.isInternetImage(GameState.fromRepository(game));
 
 /** What is stored of a picture beside its name. */
 export const getPictureLook = (palette: ImagePaletteInfo | null) => ({

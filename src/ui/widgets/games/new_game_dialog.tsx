@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { noInfoIfIsEmpty } from '#/extensions/string';
-import { type EditCollection, eachStatus } from '#/models/edit_collection';
+import { type EditCollection, noStatus } from '#/models/edit_collection';
 import type { GameState } from '#/models/game_state';
 import { ResIcons } from '#/res/res_icons';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
@@ -12,11 +12,6 @@ import { CollectionChoice } from '#/ui/widgets/games/collection_choice';
 import css from '#/ui/widgets/games/new_game_dialog.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
-
-const noStatus: EditCollection = {
-  ...eachStatus(() => false),
-  wishlistpriority: 3,
-};
 
 /**
  * Asks in which ways a game joins the user's collection. That is its result, or null when the user

@@ -1,0 +1,91 @@
+import type { OnPage } from '#/bggapi/all_plays';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { ItemRef } from '#/models/item_ref';
+import type { Counted } from '#/models/responses/counted';
+import { EitherRef } from '#/models/responses/either_ref';
+import type { Services } from '#/modules/services';
+import { getLinkedIds } from '#/sync/linked_ids';
+
+/**
+ * BGG may answer with a part of a list, or with an empty one, and call it a success. So a list that lacks
+ * something is asked for again, and what is missing counts as gone only when two answers in a row lack
+ * the same. Whatever is deleted, hidden, added or asked because BGG does not have something reads BGG here.
+ */
+
+const TRIES = 5;
+const PAUSE = 3000;
+
+/** What BGG has of a user. */
+export type Remote<Item> = Readonly<{
+  items: readonly Item[];
+  /** How many more BGG counts than it lists, which it may do for good. */
+  countUnlisted: number;
+  /** Ids that the log knows from this account, and that are among those: they are not gone. */
+  unlisted: ReadonlySet<number>;
+}>;
+
+export async function readCollection(
+  services: Services,
+  username: string,
+  ask = () => services.bgg.countedCollection(username),
+): Promise<EitherRef<Remote<ItemRef>>> {
+  const { entries } = await getLinkedIds(services.repository, username);
+  return readWhole(services, entries, ({ collid }) => collid, ask);
+}
+
+export async function readPlays(
+  services: Services,
+  username: string,
+  onPage?: OnPage,
+): Promise<EitherRef<Remote<PlayRef>>> {
+  const { plays } = await getLinkedIds(services.repository, username);
+  const ask = () => services.bgg.userAllPagesPlays(username, onPage);
+  return readWhole(services, plays, ({ id }) => id ?? 0, ask);
+}
+
+async function readWhole<Item>(
+  services: Services,
+  linked: ReadonlySet<number>,
+  idOf: (item: Item) => number,
+  ask: () => Promise<EitherRef<Counted<Item>>>,
+): Promise<EitherRef<Remote<Item>>> {
+  const missingIn = ({ items }: Counted<Item>): readonly number[] => {
+    const listed = new Set(items.map(idOf));
+    return [...linked].filter(id => !listed.has(id));
+  };
+  const answer = await askUntilSure(services, ask, counted => {
+    const isWhole = counted.items.length > 0 && counted.total <= counted.items.length;
+    const missing = missingIn(counted);
+    return isWhole && missing.length === 0 ? null : missing.join();
+  });
+  if (EitherRef.hasErrors(answer)) return answer;
+  const { items, total } = answer.item;
+  const countUnlisted = Math.max(0, total - items.length);
+  const missing = missingIn(answer.item);
+  const unlisted = new Set(missing.length <= countUnlisted ? missing : []);
+  return EitherRef.item({ items, countUnlisted, unlisted });
+}
+
+/**
+ * Asks again until BGG's answer lacks nothing, or the same as the one before. `lacking` tells what an answer
+ * lacks; null: nothing.
+ */
+export async function askUntilSure<T>(
+  { bgg }: Services,
+  ask: () => Promise<EitherRef<T>>,
+  lacking: (answer: T) => string | null,
+): Promise<EitherRef<T>> {
+  let before: string | null = null;
+  for (let tries = 1; ; tries++) {
+    const answer = await ask();
+    if (EitherRef.hasErrors(answer)) {
+      if (answer.error.kind !== 'CHANGED' || tries === TRIES) return answer;
+    } else {
+      const lacks = lacking(answer.item);
+      if (lacks === null || lacks === before) return answer;
+      if (tries === TRIES) return EitherRef.error({ kind: 'CHANGED' });
+      before = lacks;
+    }
+    await bgg.pause(PAUSE);
+  }
+}
