@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -9,12 +10,15 @@ import { LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Screen } from '#/ui/widgets/frames/screen';
 
 type Props = {
   /** For a dialog: it can no longer do what it is for when it has nothing to offer. */
   close?: () => void;
   /** The choice of the user that the content follows from: another one is tried at once. */
   choice?: unknown;
+  /** For a whole page: the way back stays. */
+  isPage?: boolean;
   children: ReactNode;
 };
 
@@ -62,8 +66,8 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
     // Trying again helps without a connection. With one, the code that this version needs is gone.
     const isOutdated = error instanceof NotLoadedError && navigator.onLine;
     const texts = this.context?.texts;
-    return (
-      <div className={css.page}>
+    const message = (
+      <div className={clsx(css.page, 'fillsPage')}>
         <Typography variant="headline5" component="p" align="center">
           {texts?.text(isOutdated ? 'page_not_loaded' : getText(error))}
         </Typography>
@@ -77,6 +81,11 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
           </Button>
         )}
       </div>
+    );
+    return this.props.isPage && texts ? (
+      <Screen title={texts.text('name')}>{message}</Screen>
+    ) : (
+      message
     );
   }
 }

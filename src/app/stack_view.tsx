@@ -123,7 +123,7 @@ const Page = memo(({ route }: { route: RouteName }) => {
   const Screen = routes[route];
   return (
     <div className={css.page}>
-      <ErrorBoundary>
+      <ErrorBoundary isPage>
         <Screen />
       </ErrorBoundary>
     </div>
