@@ -10,9 +10,11 @@ import { expectAccessible, restore } from './user';
 
 /**
  * To look at the screens: `PICTURES=folder` keeps a picture of each. What they show is chosen by
- * `LANGUAGE=de`, `SIZE=360x640`, `DARK=1`, `GAMES=2000`, `PLAYS=20000` and `EMPTY=1`.
+ * `LANGUAGE=de`, `SIZE=360x640`, `DARK=1`, `GAMES=2000`, `PLAYS=20000` and `EMPTY=1`. `SCREENS=GAMES,/play`
+ * leaves out all others.
  */
 const { PICTURES, LANGUAGE = 'en', SIZE = '390x844', DARK, GAMES, PLAYS, EMPTY } = process.env;
+const chosen = process.env.SCREENS?.split(',');
 const [width = 390, height = 844] = SIZE.split('x').map(Number);
 
 test.use({
@@ -188,8 +190,8 @@ const content = {
   grand_hotel_austria_cards_es: austriaCards,
 };
 
-const names = Object.keys(ways);
-const PARTS = 4;
+const names = Object.keys(ways).filter(name => chosen?.includes(name) ?? true);
+const PARTS = Math.min(4, names.length);
 for (let part = 0; part < PARTS; part++) {
   test(`every screen can be used by everybody, part ${part + 1} of ${PARTS}`, async ({ page }) => {
     test.setTimeout(600_000);

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { contrastColor } from '#/extensions/color';
+import { colorOfLetters, contrastColor } from '#/extensions/color';
 import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
 import type { LeagueState } from '#/models/league_state';
 import css from '#/ui/leagues/league_item.module.css';
@@ -42,7 +42,7 @@ export function LeagueItem({ league, onTap }: { league: LeagueState; onTap: () =
         size={48}
         color={front}
         backgroundColor={color}
-        textColor={front}
+        textColor={colorOfLetters(color)}
       />
       {games.length > 0 && <GroupGames games={games} size={40} style="LINE" borderColor={color} />}
     </ButtonBase>

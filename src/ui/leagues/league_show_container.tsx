@@ -1,6 +1,6 @@
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { manipulateColor } from '#/extensions/color';
+import { colorOfLetters, manipulateColor } from '#/extensions/color';
 import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { LeagueState } from '#/models/league_state';
@@ -60,7 +60,7 @@ export function LeagueShowContainer({ league, model, onAddGames, onAddPlayers, m
               percentage={league.percentage}
               size={48}
               color="inherit"
-              textColor="inherit"
+              textColor={colorOfLetters(color)}
             />
             {games.length > 0 && (
               <GroupGames games={games} size={40} style="LINE" borderColor={color} />
