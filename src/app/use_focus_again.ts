@@ -5,13 +5,13 @@ import css from '#/app/layers.module.css';
 const controls = 'a[href], button, [tabindex="0"], input:read-only';
 
 /** Something in a box, and where it stands there. */
-type Place = Readonly<{ element: Element; box: Element; position: number }>;
+type Place = Readonly<{ element: Element; next: Element | null; box: Element; position: number }>;
 
 /**
- * Who uses the keyboard or a screen reader never falls out of the page. The browser takes the focus from
- * what is covered or taken away; here it comes back to where it was, or else to what stands there now. A
- * page that opens begins with its heading, and a dialog with itself, unless one of its fields is ready to
- * be filled in.
+ * Keeps the focus in the page. The browser takes it from what is covered or taken away; here it comes back
+ * to where it was, or else to what stands there now. Only what was deleted hands it on to its neighbour:
+ * a second press of the enter key must not start something else. A page that opens begins with its
+ * heading, and a dialog with itself, unless one of its fields is ready to be filled in.
  */
 export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: boolean): void {
   /** What had the focus last, and all that it stands in, from the inside out. */
@@ -22,7 +22,11 @@ export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: bool
     if (covered || !part || !layer) return;
     const take = () => {
       const { activeElement } = document;
-      if (layer.contains(activeElement) && !activeElement?.closest('[inert]')) return;
+      if (activeElement && layer.contains(activeElement) && !activeElement.closest('[inert]')) {
+        // A control of the view may have taken it while it was being drawn.
+        if (part.contains(activeElement)) note(activeElement);
+        return;
+      }
       if (focusPlace(left.current) || focusStart(layer)) return;
       // The code of the page is still on its way.
       observer.observe(layer, { childList: true, subtree: true });
@@ -30,8 +34,8 @@ export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: bool
     const observer = new MutationObserver(() => {
       if (!left.current[0]?.element.isConnected) take();
     });
-    const note = ({ target }: Event) => {
-      left.current = placesOf(target as Element, part);
+    const note = (focused: Element) => {
+      left.current = placesOf(focused, part);
       observer.disconnect();
       for (const { box } of left.current) observer.observe(box, { childList: true });
     };
@@ -39,12 +43,13 @@ export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: bool
     const tapped = ({ target }: Event) => {
       if (document.activeElement === document.body) focus((target as Element).closest(controls));
     };
-    part.addEventListener('focusin', note);
+    const received = ({ target }: Event) => note(target as Element);
+    part.addEventListener('focusin', received);
     part.addEventListener('click', tapped);
     take();
     return () => {
       part.removeEventListener('click', tapped);
-      part.removeEventListener('focusin', note);
+      part.removeEventListener('focusin', received);
       observer.disconnect();
     };
   }, [view, covered]);
@@ -55,35 +60,42 @@ function placesOf(focused: Element, part: Element): readonly Place[] {
   let element = focused;
   while (element !== part && element.parentElement) {
     const box = element.parentElement;
-    places.push({ element, box, position: [...box.children].indexOf(element) });
+    const position = [...box.children].indexOf(element);
+    places.push({ element, next: element.nextElementSibling, box, position });
     element = box;
   }
   return places;
 }
 
-/** The control itself, the one that has moved up into its place, or the one before. */
+/** The control itself, what has taken its place, or the neighbour of what was deleted. */
 function focusPlace(places: readonly Place[]): boolean {
   const control = places[0]?.element;
-  if (!control?.matches(controls)) return false;
+  if (!control?.matches(`${controls}, [tabindex="-1"]`)) return false;
   if (focus(control)) return true;
+  const gone = places.findLast(({ element }) => !element.isConnected);
+  const instead = gone?.box.children[gone.position];
+  if (instead && instead !== gone.next) return focusWithin(instead) || focusItself(instead);
   // What stands in a bar has nothing to do with its neighbours.
   const end = places.findIndex(({ box }) => box.matches('header, footer, main'));
   return places.slice(0, end < 0 ? undefined : end).some(({ box, position }) => {
     const neighbours = [box.children[position], box.children[position - 1]];
-    return neighbours.some(
-      each => each && [each, ...each.querySelectorAll(controls)].some(focusControl),
-    );
+    return neighbours.some(each => each && focusWithin(each));
   });
 }
 
 /** The heading of a page, or a dialog as a whole. */
 function focusStart(layer: Element): boolean {
-  const start = layer.querySelector<HTMLElement>('[role=dialog], h1');
-  if (start) start.tabIndex = -1;
-  return focus(start);
+  return focusItself(layer.querySelector('[role=dialog], h1'));
 }
 
-const focusControl = (element: Element) => element.matches(controls) && focus(element);
+const focusWithin = (part: Element): boolean =>
+  [part, ...part.querySelectorAll(controls)].some(each => each.matches(controls) && focus(each));
+
+/** For what nothing can be done with. */
+function focusItself(element: Element | null): boolean {
+  if (element instanceof HTMLElement) element.tabIndex = -1;
+  return focus(element);
+}
 
 function focus(element: Element | null): boolean {
   if (element instanceof HTMLElement) element.focus({ preventScroll: true });

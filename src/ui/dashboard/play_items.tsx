@@ -4,13 +4,13 @@ import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
-import { noInfoIfIsEmpty, toColor } from '#/extensions/string';
+import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { PlayState } from '#/models/play_state';
-import { amber, grey } from '#/res/hues';
+import { amber } from '#/res/hues';
 import { type IconName, ResIcons } from '#/res/res_icons';
 import css from '#/ui/dashboard/play_items.module.css';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
-import { Loading } from '#/ui/widgets/frames/loading';
+import { getGameColor } from '#/ui/widgets/games/game_color';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
@@ -19,24 +19,26 @@ export const Tiles = ({ children }: { children: ReactNode }) => (
   <div className={css.tiles}>{children}</div>
 );
 
-type TileProps = { text: string; onTap: () => void; filled?: boolean; children: ReactNode };
+type TileProps = {
+  text: string;
+  onTap: () => void;
+  filled?: boolean;
+  busy?: boolean;
+  children: ReactNode;
+};
 
-const Tile = ({ text, onTap, filled = false, children }: TileProps) => (
-  <ButtonBase onClick={onTap} className={clsx(css.tile, filled && css.filled)}>
+const Tile = ({ text, onTap, filled = false, busy = false, children }: TileProps) => (
+  <ButtonBase busy={busy} onClick={onTap} className={clsx(css.tile, filled && css.filled)}>
     {children}
     <span className={clsx('small', css.action)}>{text}</span>
   </ButtonBase>
 );
 
-export const PlayNewItem = ({ isAdding, onTap }: { isAdding: boolean; onTap: () => void }) => {
-  const texts = useTexts();
-  if (isAdding) return <Loading />;
-  return (
-    <Tile filled text={texts.text('create_new_play')} onTap={onTap}>
-      <Icon name="add" size={32} />
-    </Tile>
-  );
-};
+export const PlayNewItem = ({ isAdding, onTap }: { isAdding: boolean; onTap: () => void }) => (
+  <Tile filled busy={isAdding} text={useTexts().text('create_new_play')} onTap={onTap}>
+    <Icon name="add" size={32} />
+  </Tile>
+);
 
 export const PlayReplayItem = ({ play, onTap }: { play: PlayState; onTap: () => void }) => (
   <Tile text={useTexts().text('repeat_play')} onTap={onTap}>
@@ -55,9 +57,8 @@ type PlayLastItemProps = { play: PlayState; meId: number | null; onTap: () => vo
 /** A logged play as a card in the colours of its game. */
 export function PlayLastItem({ play, meId, onTap }: PlayLastItemProps) {
   const texts = useTexts();
-  const { dark } = useTheme();
   const { game, players, playDate, quantity } = play;
-  const color = toColor(game.dominantColor) ?? (dark ? grey[800] : grey[300]);
+  const color = getGameColor(game, useTheme());
   const isWon = players.some(({ player, winner }) => winner && player.id === meId);
   return (
     <ButtonBase

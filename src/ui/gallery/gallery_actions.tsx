@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -8,7 +7,7 @@ import css from '#/ui/gallery/gallery_actions.module.css';
 import type { GalleryContainerViewModel } from '#/ui/gallery/viewmodels/gallery_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { IconButton } from '#/ui/widgets/elements/buttons';
-import { Spinner } from '#/ui/widgets/frames/spinner';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { shareContent } from '#/ui/widgets/pictures/share_content';
 
@@ -53,17 +52,12 @@ export function GalleryActions({ item, model, onDeleted }: Props) {
 
 type ActionProps = { icon: IconName; label: TextKey; run: () => Promise<void> };
 
-/** Says that it is at work, and takes no second tap until it is done. */
 function Action({ icon, label, run }: ActionProps) {
   const { texts } = useApp();
-  const [running, setRunning] = useState(false);
-  const start = () => {
-    setRunning(true);
-    return run().finally(() => setRunning(false));
-  };
+  const [isRunning, start] = useBusy(run);
   return (
-    <IconButton color="inherit" aria-label={texts.text(label)} disabled={running} onClick={start}>
-      {running ? <Spinner size={24} color="inherit" /> : <Icon name={icon} />}
+    <IconButton color="inherit" aria-label={texts.text(label)} busy={isRunning} onClick={start}>
+      <Icon name={icon} />
     </IconButton>
   );
 }

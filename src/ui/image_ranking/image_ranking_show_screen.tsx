@@ -1,6 +1,5 @@
 import { rectSortingStrategy, useSortable } from '@dnd-kit/sortable';
 import { clsx } from 'clsx';
-import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showErrorSnackbar, showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -11,6 +10,7 @@ import { ImageRankingShowContainerViewModel } from '#/ui/image_ranking/viewmodel
 import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { GamesDialog } from '#/ui/widgets/games/games_dialog';
@@ -28,20 +28,15 @@ export function ImageRankingShowScreen() {
   const { texts } = app;
   const model = useViewModel(ImageRankingShowContainerViewModel);
   const { slots, gridSize, title, caption, showNumberRanking } = model;
-  const [isCreating, setCreating] = useState(false);
   const filled = slots.filter(({ game }) => game).length;
-  const create = async () => {
-    if (isCreating) return;
-    setCreating(true);
+  const [isCreating, create] = useBusy(async () => {
     try {
       await model.create();
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       showErrorSnackbar(app, error);
-    } finally {
-      setCreating(false);
     }
-  };
+  });
   return (
     <Screen
       title={texts.text('create_ranking')}
@@ -114,6 +109,10 @@ function Grid({ model }: { model: Model }) {
     const actions = [
       [texts.text('change'), () => choose(place, model.put)],
       [texts.text('insert'), () => choose(place, model.insert)],
+      ...(place > 0 ? [[texts.text('move_up'), () => model.move(place, place - 1)] as const] : []),
+      ...(slots[place + 1]?.id
+        ? [[texts.text('move_down'), () => model.move(place, place + 1)] as const]
+        : []),
       [texts.text('clear_place'), () => model.clear(place)],
       [texts.text('remove_and_close_up'), () => model.remove(place)],
     ] as const;

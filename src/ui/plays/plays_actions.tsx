@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
 import { PlaysActionsViewModel } from '#/ui/plays/viewmodels/plays_actions_view_model';
 import { IconButton } from '#/ui/widgets/elements/buttons';
-import { Spinner } from '#/ui/widgets/frames/spinner';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
 
@@ -31,21 +30,14 @@ function Share() {
   const app = useApp();
   const { navigator, texts } = app;
   const { getPlaysToShare } = useViewModel(PlaysActionsViewModel);
-  const [counting, setCounting] = useState(false);
-  const share = async () => {
-    setCounting(true);
-    const plays = await getPlaysToShare().finally(() => setCounting(false));
+  const [isCounting, share] = useBusy(async () => {
+    const plays = await getPlaysToShare();
     if (plays) navigator.push(ShareImagePlayerDialog, plays);
     else showSnackbar(app, texts.text('plays_empty'));
-  };
+  });
   return (
-    <IconButton
-      color="inherit"
-      aria-label={texts.text('share')}
-      aria-busy={counting}
-      onClick={() => !counting && share()}
-    >
-      {counting ? <Spinner size={24} color="inherit" /> : <Icon name="share" />}
+    <IconButton color="inherit" aria-label={texts.text('share')} busy={isCounting} onClick={share}>
+      <Icon name="share" />
     </IconButton>
   );
 }

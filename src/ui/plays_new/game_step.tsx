@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { showGenericErrorSnackbar } from '#/app/feedback';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -10,7 +9,7 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Stack } from '#/ui/widgets/elements/box';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { Spinner } from '#/ui/widgets/frames/spinner';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { ChosenGame } from '#/ui/widgets/games/chosen_game';
 import { ExpansionsDialog } from '#/ui/widgets/games/expansions_dialog';
 import { NewGameDialog } from '#/ui/widgets/games/new_game_dialog';
@@ -48,24 +47,23 @@ type NotInCollectionProps = {
 function NotInCollection({ game, onAdd }: NotInCollectionProps) {
   const app = useApp();
   const { navigator, texts } = app;
-  const [adding, setAdding] = useState(false);
-  const add = async () => {
+  const [isAdding, add] = useBusy(async (collection: EditCollection) => {
+    if (!(await onAdd(collection))) showGenericErrorSnackbar(app);
+  });
+  const ask = async () => {
     const collection = await navigator.push(NewGameDialog, { game });
-    if (!collection) return;
-    setAdding(true);
-    try {
-      if (!(await onAdd(collection))) showGenericErrorSnackbar(app);
-    } finally {
-      setAdding(false);
-    }
+    if (collection) await add(collection);
   };
   return (
     <div className={css.notInCollection}>
-      {adding && <Spinner size={20} />}
       <Typography variant="small" role="status" className={css.text}>
-        {texts.text(adding ? 'adding_to_your_collection' : 'game_not_your_collection')}
+        {texts.text(isAdding ? 'adding_to_your_collection' : 'game_not_your_collection')}
       </Typography>
-      {!adding && <ActionButtonDialog text={texts.text('add_to_my_collection')} onPressed={add} />}
+      <ActionButtonDialog
+        text={texts.text('add_to_my_collection')}
+        loading={isAdding}
+        onPressed={ask}
+      />
     </div>
   );
 }

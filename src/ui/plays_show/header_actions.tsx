@@ -1,13 +1,15 @@
-import { useState } from 'react';
 import { useApp } from '#/app/app';
 import { showErrorSnackbar } from '#/app/feedback';
 import type { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { LogsModule } from '#/platform/logs_module';
 import { IconButton } from '#/ui/widgets/elements/buttons';
-import { Spinner } from '#/ui/widgets/frames/spinner';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { RulesButton } from '#/ui/widgets/games/rules_button';
 import { Icon } from '#/ui/widgets/pictures/icon';
-import { PlayTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
+import {
+  type PictureSource,
+  PlayTypeImageDialog,
+} from '#/ui/widgets/pictures/picture_source_dialogs';
 
 type Props = {
   rulesChat: RulesChatAIState | null;
@@ -19,12 +21,7 @@ type Props = {
 export function HeaderActions({ rulesChat, onAddImage, onShare }: Props) {
   const app = useApp();
   const { navigator, platform, texts } = app;
-  const [isAdding, setAdding] = useState(false);
-
-  const addPhoto = async () => {
-    const source = await navigator.push(PlayTypeImageDialog);
-    if (!source) return;
-    setAdding(true);
+  const [isAdding, add] = useBusy(async (source: PictureSource) => {
     try {
       const { mediaPicker } = platform;
       const [photo] = await (source === 'CAMERA'
@@ -34,9 +31,11 @@ export function HeaderActions({ rulesChat, onAddImage, onShare }: Props) {
     } catch (error) {
       LogsModule.logErrorToDataBase(error);
       showErrorSnackbar(app, error);
-    } finally {
-      setAdding(false);
     }
+  });
+  const addPhoto = async () => {
+    const source = await navigator.push(PlayTypeImageDialog);
+    if (source) await add(source);
   };
 
   return (
@@ -48,10 +47,10 @@ export function HeaderActions({ rulesChat, onAddImage, onShare }: Props) {
       <IconButton
         color="inherit"
         aria-label={texts.text('add_photo')}
-        aria-busy={isAdding}
-        onClick={() => !isAdding && addPhoto()}
+        busy={isAdding}
+        onClick={addPhoto}
       >
-        {isAdding ? <Spinner size={24} color="inherit" /> : <Icon name="add_a_photo" />}
+        <Icon name="add_a_photo" />
       </IconButton>
     </>
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type App, useApp } from '#/app/app';
 import { showErrorSnackbar, showGenericErrorSnackbar } from '#/app/feedback';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
@@ -13,18 +12,17 @@ import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { List } from '#/ui/widgets/elements/list';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 export function BackupPreferencesScreen() {
   const app = useApp();
   const { navigator, platform, texts } = app;
-  const [creating, setCreating] = useState(false);
+  const [isCreating, keep] = useBusy((kind: BackupType) => keepBackup(app, kind));
 
   const create = async () => {
     const kind = await navigator.push(BackupTypeDialog);
-    if (!kind) return;
-    setCreating(true);
-    await keepBackup(app, kind).finally(() => setCreating(false));
+    if (kind) await keep(kind);
   };
   const view = async () => {
     const choice = await navigator.push(BackupsDialog);
@@ -42,7 +40,7 @@ export function BackupPreferencesScreen() {
           icon="backup"
           title={texts.text('create_backup')}
           subtitle={texts.text('create_backup_msg')}
-          loading={creating}
+          loading={isCreating}
           onPressed={create}
         />
         <PreferenceItem

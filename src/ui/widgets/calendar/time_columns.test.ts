@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { testTexts } from '#/localizations/test_texts';
-import { timeColumns } from '#/ui/widgets/calendar/time_columns';
+import { indexOfTyped, timeColumns } from '#/ui/widgets/calendar/time_columns';
 
 const shown = (language: 'en' | 'es' | 'de', time: string) =>
   timeColumns(testTexts(language)).map(({ values, read }) => values[read(time)]);
@@ -26,4 +26,15 @@ test.each([
   const column = timeColumns(testTexts())[position];
   const index = column?.values.indexOf(value) ?? -1;
   expect(column?.write(`2024-02-29 ${time}:42`, index)).toBe(`2024-02-29 ${changed}:42`);
+});
+
+test.each([
+  [0, '1', '01'],
+  [0, '12', '12'],
+  [0, '13', undefined],
+  [1, '45', '45'],
+  [2, 'p', 'PM'],
+])('in column %i, typing %s leads to %s', (position, typed, value) => {
+  const { values } = timeColumns(testTexts())[position] ?? { values: [] };
+  expect(values[indexOfTyped(values, typed)]).toBe(value);
 });

@@ -55,3 +55,9 @@ export function timeColumns(texts: BoardGamesLocalizations): readonly TimeColumn
     },
   ];
 }
+
+/** The position that typed digits or a letter lead to, or -1. */
+export const indexOfTyped = (values: readonly string[], typed: string): number =>
+  values.findIndex(
+    value => value === typed.padStart(2, '0') || value === `${typed.toUpperCase()}M`,
+  );

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { useTexts } from '#/app/app';
 import { getStringDB } from '#/extensions/date_time';
-import { type TimeColumn, timeColumns } from '#/ui/widgets/calendar/time_columns';
+import { indexOfTyped, type TimeColumn, timeColumns } from '#/ui/widgets/calendar/time_columns';
 import css from '#/ui/widgets/calendar/time_picker_spinner.module.css';
 
 /**
@@ -51,6 +51,9 @@ type ColumnProps = Pick<TimeColumn, 'label' | 'values' | 'endless'> & {
 
 const rowHeight = 40;
 
+/** Milliseconds after which a digit begins a new number. */
+const typingPause = 1500;
+
 function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
   const count = values.length;
   // An endless column has so many rows on both sides that one push does not reach their end.
@@ -67,7 +70,6 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
   useLayoutEffect(() => void jump(initial), []);
 
   const row = () => Math.round((column.current?.scrollTop ?? 0) / rowHeight);
-  const roll = (rows: number) => column.current?.scrollTo({ top: (row() + rows) * rowHeight });
 
   const scrolled = () => {
     const index = row() % count;
@@ -77,13 +79,34 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
   };
   const tapped = ({ clientY }: MouseEvent) => {
     const top = column.current?.getBoundingClientRect().top ?? 0;
-    roll(Math.floor((clientY - top) / rowHeight) - 1);
+    const rows = Math.floor((clientY - top) / rowHeight) - 1;
+    column.current?.scrollTo({ top: (row() + rows) * rowHeight });
   };
+  const typed = useRef({ text: '', at: 0 });
   const pressed = (event: KeyboardEvent) => {
-    const rows = { ArrowUp: 1, ArrowDown: -1 }[event.key];
-    if (!rows) return;
+    const { key, timeStamp } = event;
+    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    const now = row() % count;
+    const several = Math.ceil(count / 4);
+    const target = {
+      ArrowUp: now + 1,
+      ArrowDown: now - 1,
+      PageUp: now + several,
+      PageDown: now - several,
+      Home: 0,
+      End: count - 1,
+    }[key];
+    if (target === undefined && key.length > 1) return;
+    // The browser would scroll the endless column to a random place.
     event.preventDefault();
-    roll(rows);
+    if (target !== undefined) jump(target);
+    else {
+      const isFurther = timeStamp - typed.current.at < typingPause;
+      const text = isFurther ? typed.current.text + key : key;
+      const found = [text, key].find(each => indexOfTyped(values, each) >= 0);
+      typed.current = { text: found ?? '', at: timeStamp };
+      if (found) jump(indexOfTyped(values, found));
+    }
   };
 
   const rows = useMemo(
@@ -99,6 +122,8 @@ function Column({ label, values, endless, initial, onSelected }: ColumnProps) {
       role="spinbutton"
       tabIndex={0}
       aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={count - 1}
       aria-valuenow={selected}
       aria-valuetext={values[selected]}
       onScroll={scrolled}

@@ -2,7 +2,6 @@ import { clsx } from 'clsx';
 import { useOwnColor } from '#/app/theme';
 import css from '#/ui/widgets/dialog/action_button_dialog.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 
 type Props = {
   text: string;
@@ -15,6 +14,7 @@ type Props = {
   small?: boolean;
   loading?: boolean;
   enabled?: boolean;
+  autoFocus?: boolean;
 };
 
 /** The rounded, outlined button of dialogs, filters and cards. */
@@ -27,19 +27,21 @@ export function ActionButtonDialog({
   small = false,
   loading = false,
   enabled = true,
+  autoFocus = false,
 }: Props) {
   const shape = small ? css.small : toggles ? css.toggle : css.large;
   return (
     <Button
+      autoFocus={autoFocus}
       variant="outlined"
       disabled={!enabled}
-      aria-busy={loading}
+      busy={loading}
       aria-pressed={toggles ? selected : undefined}
       onClick={onPressed}
       className={clsx(css.button, shape, selected && enabled && css.filled)}
       style={useOwnColor(color)}
     >
-      {loading ? <Spinner size={small ? 20 : 26} color="inherit" text={text} /> : text}
+      {text}
     </Button>
   );
 }

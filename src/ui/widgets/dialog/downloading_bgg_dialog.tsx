@@ -46,6 +46,8 @@ export function DownloadingBGGDialog() {
     close();
     job.cancel?.();
   };
+  /** Why it waits, or how it has ended. Otherwise it is the name of one game after the other. */
+  const isNews = !job.workingInBackground || job.cancel !== null;
   const counted = itemsDownloaded !== null && itemsForDownloading !== null;
   const { navigator } = app;
   const id = useContext(EntryIdContext);
@@ -64,28 +66,29 @@ export function DownloadingBGGDialog() {
         ...(job.cancel ? [{ text: 'cancel', run: cancel } as const] : []),
       ]}
     >
-      <div role="status" className={css.job}>
-        {!job.workingInBackground && (
-          <div>
-            {job.failed ? (
-              <Icon name="error" size={48} color={red[500]} />
-            ) : (
-              <Icon name="check_circle" size={48} color={green[500]} />
-            )}
-          </div>
+      <div className={css.job}>
+        <div role="status" className={css.said}>
+          {!job.workingInBackground && (
+            <Icon
+              name={job.failed ? 'error' : 'check_circle'}
+              size={48}
+              color={job.failed ? red[500] : green[500]}
+            />
+          )}
+          <Typography variant="big">{title}</Typography>
+          {isNews && <Typography variant="normal">{subtitle}</Typography>}
+        </div>
+        {!isNews && (
+          <Typography variant="normal" noWrap className={css.step}>
+            {subtitle}
+          </Typography>
         )}
-        <Typography variant="big">{title}</Typography>
-        {/* The dialog shall not jump with every game; why a job waits, and how it ended, shows whole. */}
-        <Typography
-          variant="normal"
-          noWrap={job.workingInBackground && !job.cancel}
-          className={css.step}
-        >
-          {subtitle}
-        </Typography>
         {counted && (
           <>
-            <BarProgressBackground percentage={(itemsDownloaded * 100) / itemsForDownloading} />
+            <BarProgressBackground
+              label={title}
+              percentage={(itemsDownloaded * 100) / itemsForDownloading}
+            />
             <Typography variant="small">
               {itemsDownloaded}/{itemsForDownloading}
             </Typography>

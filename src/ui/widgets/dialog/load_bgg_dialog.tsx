@@ -1,4 +1,4 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type App, useApp, useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
@@ -47,6 +47,11 @@ function LoadBGGDialog() {
   const [loading, setLoading] = useState(false);
   const form = useRef<HTMLFormElement>(null);
   useAskBeforeLeaving(step === 'ACCOUNT' && account.password !== '');
+  const shownProblem = loading ? null : problem;
+  useEffect(() => {
+    // Above a phone's keyboard, the message would push out the field that somebody is about to correct.
+    if (shownProblem) document.activeElement?.scrollIntoView({ block: 'nearest' });
+  }, [shownProblem]);
 
   const load = async () => {
     if (loading) return;
@@ -65,11 +70,17 @@ function LoadBGGDialog() {
       run: () => form.current?.requestSubmit(),
       loading,
     },
+    LOADING: { text: 'next', run: load, loading: true },
     PROBLEM: { text: 'try_again', run: load, loading },
     PREPARING: { text: 'download', run: download },
     FOUND: { text: 'download', run: download },
   };
   const action = actions[step];
+  const news: Partial<Record<LoadBGGStep, string>> = {
+    LOADING: texts.replaceText('loading_games_user', '%user%', username),
+    EMPTY: texts.text('no_games_in_bgg'),
+    FOUND: texts.replaceText('games_founded', '%games%', countGames),
+  };
 
   return (
     <ScaffoldDialog
@@ -77,21 +88,17 @@ function LoadBGGDialog() {
       title={texts.text(step === 'ACCOUNT' ? 'login_bgg' : 'bgg')}
       actions={[...(action ? [action] : []), { text: step === 'EMPTY' ? 'ok' : 'cancel' }]}
     >
-      {problem && !loading && (
-        <Alert severity={step === 'PREPARING' ? 'info' : 'error'}>{texts.text(problem)}</Alert>
+      {shownProblem && (
+        <Alert severity={step === 'PREPARING' ? 'info' : 'error'}>{texts.text(shownProblem)}</Alert>
       )}
       {step === 'ACCOUNT' && (
         <AccountForm form={form} account={account} onChanged={setAccount} onEntered={load} />
       )}
-      {step === 'LOADING' && (
-        <Loading text={texts.replaceText('loading_games_user', '%user%', username)} />
-      )}
-      {step === 'EMPTY' && (
-        <Typography variant="normal" component="p" align="center">
-          {texts.text('no_games_in_bgg')}
-        </Typography>
-      )}
-      {step === 'FOUND' && <Collection countGames={countGames} counters={counters} />}
+      <Typography variant="normal" component="p" align="center" role="status" className={css.news}>
+        {news[step]}
+      </Typography>
+      {step === 'LOADING' && <Loading />}
+      {step === 'FOUND' && <Counters counters={counters} />}
     </ScaffoldDialog>
   );
 }
@@ -162,31 +169,24 @@ function AccountForm({
   );
 }
 
-function Collection({
-  countGames,
+function Counters({
   counters,
 }: {
-  countGames: number;
   counters: readonly Readonly<{ status: TextKey; count: number }>[];
 }) {
   const texts = useTexts();
   return (
-    <>
-      <Typography variant="normal" component="p" align="center" className={css.found}>
-        {texts.replaceText('games_founded', '%games%', countGames)}
-      </Typography>
-      <ul className={css.statuses}>
-        {counters.map(({ status, count }) => (
-          <li key={status}>
-            <Typography variant="big" className={css.count}>
-              {count}
-            </Typography>
-            <Typography variant="small" className={css.status}>
-              {texts.text(status)}
-            </Typography>
-          </li>
-        ))}
-      </ul>
-    </>
+    <ul className={css.statuses}>
+      {counters.map(({ status, count }) => (
+        <li key={status}>
+          <Typography variant="big" className={css.count}>
+            {count}
+          </Typography>
+          <Typography variant="small" className={css.status}>
+            {texts.text(status)}
+          </Typography>
+        </li>
+      ))}
+    </ul>
   );
 }

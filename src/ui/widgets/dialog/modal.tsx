@@ -8,6 +8,8 @@ type Props = {
   /** What screen readers call it: a text, or the id of its title. */
   label?: string | undefined;
   titleId?: string | undefined;
+  /** The id of what it asks or says, which is read out after its name. */
+  messageId?: string | undefined;
   closesOnTapBeside?: boolean;
   style?: CSSProperties;
   children: ReactNode;
@@ -17,7 +19,15 @@ type Props = {
  * What all frames of dialogs share: they come and go above the dimmed page, and close with the escape
  * key. That they have the focus, and nothing below them can be reached, is the business of the stack.
  */
-export function Modal({ place, label, titleId, closesOnTapBeside = true, style, children }: Props) {
+export function Modal({
+  place,
+  label,
+  titleId,
+  messageId,
+  closesOnTapBeside = true,
+  style,
+  children,
+}: Props) {
   const { closing } = useContext(EntryContext);
   const close = useClose();
   const isOnTop = useIsOnTop();
@@ -39,6 +49,7 @@ export function Modal({ place, label, titleId, closesOnTapBeside = true, style, 
         aria-modal
         aria-label={titleId ? undefined : label}
         aria-labelledby={titleId}
+        aria-describedby={messageId}
         className={css.paper}
         style={style}
       >

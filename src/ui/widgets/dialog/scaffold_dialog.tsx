@@ -15,6 +15,8 @@ export type DialogAction<R = never> = Readonly<{
   text: TextKey;
   loading?: boolean;
   enabled?: boolean;
+  /** For one that comes once the dialog's own work is done. */
+  autoFocus?: boolean;
 }> &
   Readonly<{ result?: () => R; run?: never } | { run: () => void; result?: never }>;
 
@@ -54,8 +56,14 @@ export function ScaffoldDialog<R = never>({
   const id = useContext(EntryIdContext);
   const end = close ?? (() => navigator.pop(null, id));
   const titleId = useId();
+  const messageId = useId();
   return (
-    <Modal place="center" label={label} titleId={title ? titleId : undefined}>
+    <Modal
+      place="center"
+      label={label}
+      titleId={title ? titleId : undefined}
+      messageId={message ? messageId : undefined}
+    >
       {badge && (
         <div className={css.badge} style={{ backgroundColor: color }}>
           {badge}
@@ -69,21 +77,20 @@ export function ScaffoldDialog<R = never>({
         )}
         <div ref={letKeysScroll} className={css.content}>
           {message && (
-            <p className={`normal ${css.message}`} style={{ textAlign }}>
+            <p id={messageId} className={`normal ${css.message}`} style={{ textAlign }}>
               {message}
             </p>
           )}
           {children}
         </div>
         <footer className={css.actions}>
-          {actions.map(({ text, result, run, loading = false, enabled = true }, index) => (
+          {actions.map(({ text, result, run, ...state }, index) => (
             <ActionButtonDialog
               key={text}
+              {...state}
               text={texts.text(text)}
               // What the dialog is for stands out; there is always another way to cancel.
               selected={index === 0 && text !== 'cancel'}
-              loading={loading}
-              enabled={enabled}
               {...(color && index === 0 ? { color } : {})}
               // A button is a decision: only the other ways out ask first whether something may be lost.
               onPressed={run ?? (() => end(result?.()))}

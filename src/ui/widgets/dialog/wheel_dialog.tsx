@@ -80,9 +80,11 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action, clos
       title={texts.text(title)}
       actions={
         drawn && !action
-          ? [{ text: 'ok' }]
+          ? [{ text: 'ok', autoFocus: true }]
           : [
-              ...(drawn && action ? [{ text: action, result: () => drawn.item }] : []),
+              ...(drawn && action
+                ? [{ text: action, autoFocus: true, result: () => drawn.item }]
+                : []),
               { text: 'cancel' },
             ]
       }
@@ -105,15 +107,12 @@ export function WheelDialog<Item>({ title, slices, onDrawn, winner, action, clos
             </ButtonBase>
           </div>
         )}
-        <Typography
-          variant="big"
-          component="p"
-          align="center"
-          {...(drawn && { role: 'status' })}
-          className={css.winner}
-        >
+        <Typography aria-hidden variant="big" component="p" align="center" className={css.winner}>
           {(isSpinning || drawn) && shown?.name}
         </Typography>
+        <span role="status" className="onlySaid">
+          {drawn?.name}
+        </span>
       </div>
       {drawn && <Fireworks color={drawn.confetti ?? drawn.color} />}
     </ScaffoldDialog>

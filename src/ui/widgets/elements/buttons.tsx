@@ -2,28 +2,41 @@ import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode } from 'react';
 import css from '#/ui/widgets/elements/buttons.module.css';
 import { showRipple } from '#/ui/widgets/elements/ripple';
+import spinner from '#/ui/widgets/frames/spinner.module.css';
 
-type Props = Omit<ComponentProps<'button'>, 'color'>;
+type Props = Omit<ComponentProps<'button'>, 'color'> & {
+  /** What it has started is not done: it keeps its place and the focus, and cannot be pressed again. */
+  busy?: boolean;
+};
 
-function useButton({ className, ...props }: Props, ...looks: (string | false | undefined)[]) {
-  return {
-    type: 'button',
-    ...props,
-    onPointerDownCapture: showRipple,
-    className: clsx(css.base, looks, className),
-  } as const;
-}
+type Look = string | false | undefined;
 
-/** It has no look of its own, but shows when it is pressed or has the focus. */
-export const ButtonBase = (props: Props) => <button {...useButton(props)} />;
-
-/** Grey, unless it has the colour of the text around it. */
-export const IconButton = ({ color, ...props }: Props & { color?: 'inherit' }) => (
-  <button {...useButton(props, css.icon, color && css.inherit)} />
+const draw = (
+  { busy = false, onClick, className, children, ...props }: Props,
+  ...looks: Look[]
+) => (
+  <button
+    type="button"
+    {...props}
+    aria-busy={busy || undefined}
+    onClick={busy ? undefined : onClick}
+    onPointerDownCapture={showRipple}
+    className={clsx(css.base, looks, busy && css.busy, className)}
+  >
+    {children}
+    {busy && <span aria-hidden className={clsx(spinner.spinner, css.mark)} />}
+  </button>
 );
 
+/** It has no look of its own, but shows when it is pressed or has the focus. */
+export const ButtonBase = (props: Props) => draw(props);
+
+/** Grey, unless it has the colour of the text around it. */
+export const IconButton = ({ color, ...props }: Props & { color?: 'inherit' }) =>
+  draw(props, css.icon, color && css.inherit);
+
 /** The round one that floats above a page. */
-export const RoundButton = (props: Props) => <button {...useButton(props, css.round)} />;
+export const RoundButton = (props: Props) => draw(props, css.round);
 
 type ButtonProps = Props & {
   variant?: 'text' | 'outlined' | 'contained';
@@ -47,11 +60,12 @@ export function Button({
   ...props
 }: ButtonProps) {
   const looks = [css[variant], color && css.inherit, size && css.large, fullWidth && css.fullWidth];
-  return (
-    <button {...useButton(props, css.labeled, ...looks)}>
+  const content = (
+    <>
       {startIcon && <span className={css.startIcon}>{startIcon}</span>}
       {children}
       {endIcon && <span className={css.endIcon}>{endIcon}</span>}
-    </button>
+    </>
   );
+  return draw({ ...props, children: content }, css.labeled, ...looks);
 }

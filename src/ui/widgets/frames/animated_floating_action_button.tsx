@@ -61,7 +61,14 @@ export function AnimatedFloatingActionButton({ items }: Props) {
           </Warning>
         </RoundButton>
         {open && (
-          <div id={id} role="menu" data-unfolded className={css.menu}>
+          <div
+            ref={focusFirst}
+            id={id}
+            role="menu"
+            aria-label={texts.text('more_options')}
+            data-unfolded
+            className={css.menu}
+          >
             {items.toReversed().map(({ label, icon, warning, onPressed }, position) => (
               <RoundButton
                 key={label}
@@ -86,6 +93,9 @@ export function AnimatedFloatingActionButton({ items }: Props) {
     </>
   );
 }
+
+const focusFirst = (menu: HTMLElement | null) =>
+  menu?.querySelector('button')?.focus({ preventScroll: true });
 
 const Warning = ({
   shown = false,

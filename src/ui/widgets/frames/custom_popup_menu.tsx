@@ -44,7 +44,8 @@ export function CustomPopupMenu({ items, icon = 'more_vert', label }: Props) {
         layer &&
         createPortal(
           <Menu name={name} items={items} below={button.current} close={close} />,
-          layer,
+          // Screen readers leave out what stands beside an open dialog.
+          button.current?.closest('[role=dialog]') ?? layer,
         )}
     </>
   );

@@ -41,6 +41,7 @@ export function Loaded({
   const texts = useTexts();
   const [problem, setProblem] = useState<TextKey | null>(null);
   const [isAsking, setAsking] = useState(false);
+  const [wasAsked, setWasAsked] = useState(false);
   const ask = async () => {
     if (!load) return;
     setAsking(true);
@@ -51,6 +52,7 @@ export function Loaded({
       setProblem('error_message');
     } finally {
       setAsking(false);
+      setWasAsked(true);
     }
   };
   const start = useEffectEvent(ask);
@@ -60,7 +62,7 @@ export function Loaded({
   }, [isWanted]);
 
   const tryAgain = (
-    <Button variant={isLoaded || small ? 'text' : 'contained'} disabled={isAsking} onClick={ask}>
+    <Button variant={isLoaded || small ? 'text' : 'contained'} busy={isAsking} onClick={ask}>
       {texts.text('try_again')}
     </Button>
   );
@@ -86,15 +88,15 @@ export function Loaded({
   }
   return (
     <div className={clsx(css.instead, small && css.small)}>
-      {isAsking || !(problem || isLoaded) ? (
-        <Waiting isAsking={isAsking} />
-      ) : (
+      {(wasAsked || !isAsking) && (problem || isLoaded) ? (
         <Message
           message={problem ? texts.text(problem) : nothing || ''}
           {...(small ? { picture: null } : problem && { picture: 'cloud_off' })}
         >
           {tryAgain}
         </Message>
+      ) : (
+        <Waiting isAsking={isAsking} />
       )}
     </div>
   );

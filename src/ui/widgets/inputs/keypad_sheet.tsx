@@ -122,6 +122,8 @@ export function Keypad({
     }
   };
   const pressOnKeyboard = (event: KeyboardEvent) => {
+    // A key of the sheet that has the focus is pressed by it.
+    if (event.key === 'Enter' && event.target !== event.currentTarget) return;
     const key = keyboardKeys[event.key] ?? keys.find(([key]) => key === event.key)?.[0];
     if (!key || event.ctrlKey || event.metaKey || event.altKey) return;
     event.preventDefault();

@@ -16,8 +16,9 @@ import {
   verticalListSortingStrategy,
 } from '@dnd-kit/sortable';
 import { clsx } from 'clsx';
-import type { ReactNode } from 'react';
-import { useTexts } from '#/app/app';
+import { type ReactNode, useState } from 'react';
+import { useApp, useTexts } from '#/app/app';
+import { SelectListDialog } from '#/ui/widgets/dialog/select_list_dialog';
 import { ButtonBase, IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItemText } from '#/ui/widgets/elements/list';
 import css from '#/ui/widgets/lists/sortable_list.module.css';
@@ -48,7 +49,10 @@ type SortableAreaProps = {
   children: ReactNode;
 };
 
-/** Lets the user move things by holding and dragging them, or with the keyboard. */
+/**
+ * Lets the user move things by holding and dragging them, or with the keyboard. For those who can do
+ * neither, a tap has to offer the same.
+ */
 export function SortableArea({ ids, strategy, onMoved, children }: SortableAreaProps) {
   const texts = useTexts();
   const sensors = useSensors(
@@ -77,7 +81,8 @@ export function SortableArea({ ids, strategy, onMoved, children }: SortableAreaP
         announcements: {
           onDragStart: () => undefined,
           onDragOver: tellPlace,
-          onDragEnd: tellPlace,
+          // The place alone would be the text that was said last, and so would not be said.
+          onDragEnd: event => `${texts.text('ok')}: ${tellPlace(event) ?? ''}`,
           onDragCancel: () => texts.text('cancel'),
         },
       }}
@@ -90,24 +95,52 @@ export function SortableArea({ ids, strategy, onMoved, children }: SortableAreaP
 }
 
 /** A list that the user puts into order. */
-export const SortableList = <Id extends string>({ items, onMoved }: Props<Id>) => (
-  <SortableArea
-    ids={items.map(({ id }) => id)}
-    strategy={verticalListSortingStrategy}
-    onMoved={(moved, target) => onMoved(moved as Id, target as Id)}
-  >
-    <ul className={css.list}>
-      {items.map(item => (
-        <Row key={item.id} item={item} />
-      ))}
-    </ul>
-  </SortableArea>
-);
+export function SortableList<Id extends string>({ items, onMoved }: Props<Id>) {
+  const { navigator, texts } = useApp();
+  const [said, say] = useState('');
+  const ids = items.map(({ id }) => id);
+  const askWhereTo = async ({ id, title }: SortableItem<Id>) => {
+    const place = ids.indexOf(id);
+    const ways = [
+      { text: 'move_up', target: place - 1 },
+      { text: 'move_down', target: place + 1 },
+    ] as const;
+    const possible = ways.filter(({ target }) => ids[target] !== undefined);
+    const chosen = await navigator.push(SelectListDialog, {
+      title,
+      items: possible.map(({ text }) => texts.text(text)),
+    });
+    const target = possible[chosen ?? -1]?.target ?? -1;
+    const neighbour = ids[target];
+    if (neighbour === undefined) return;
+    onMoved(id, neighbour);
+    say(`${title}: ${target + 1} / ${ids.length}`);
+  };
+  return (
+    <SortableArea
+      ids={ids}
+      strategy={verticalListSortingStrategy}
+      onMoved={(moved, target) => onMoved(moved as Id, target as Id)}
+    >
+      <ul className={css.list}>
+        {items.map(item => (
+          <Row key={item.id} item={item} onHandle={() => askWhereTo(item)} />
+        ))}
+      </ul>
+      <span role="status" className="onlySaid">
+        {said}
+      </span>
+    </SortableArea>
+  );
+}
 
 function Row({
   item: { id, icon, title, subtitle, action, onTap },
+  onHandle,
 }: {
   item: SortableItem<string>;
+  /** The handle was tapped, and not dragged. */
+  onHandle: () => void;
 }) {
   const texts = useTexts();
   const {
@@ -148,7 +181,11 @@ function Row({
       <IconButton
         ref={setActivatorNodeRef}
         {...attributes}
+        // It would name the role, in English only.
+        aria-roledescription={undefined}
+        aria-haspopup="dialog"
         aria-label={texts.withValue('move_entry', title)}
+        onClick={onHandle}
         className={css.handle}
       >
         <Icon name="drag_handle" />

@@ -15,13 +15,18 @@ export function PlayerCounter({ label, count, onAdd, onRemove }: Props) {
         {label}
       </Typography>
       <div className={css.buttons}>
-        <IconButton aria-label={texts.text('delete')} disabled={count === 0} onClick={onRemove}>
+        <IconButton
+          aria-label={texts.text('one_fewer')}
+          // A disabled button would lose the focus with the last player.
+          aria-disabled={count === 0}
+          onClick={() => count > 0 && onRemove()}
+        >
           <Icon name="remove_circle_outline" />
         </IconButton>
         <Typography variant="big" role="status" className={css.count}>
           {count}
         </Typography>
-        <IconButton aria-label={texts.text('add')} onClick={onAdd}>
+        <IconButton aria-label={texts.text('one_more')} onClick={onAdd}>
           <Icon name="add_circle_outline" />
         </IconButton>
       </div>

@@ -1,6 +1,5 @@
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 import css from '#/ui/widgets/wizard/create_bar.module.css';
 
 type Props = {
@@ -18,11 +17,11 @@ export const CreateBar = ({ text, enabled, isSaving, hint, onPressed }: Props) =
       fullWidth
       variant="contained"
       disabled={!enabled}
-      aria-busy={isSaving}
+      busy={isSaving}
       onClick={onPressed}
       className={css.create}
     >
-      {isSaving ? <Spinner size={28} color="inherit" text={text} /> : text}
+      {text}
     </Button>
     {hint && (
       <Typography variant="small" component="p" align="center" className={css.hint}>
