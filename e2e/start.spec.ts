@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { expectAccessible, inSight, tap, toSection } from './user';
+import { expectAccessible, inSight, logFirstPlay, tap, toSection } from './user';
 
 const open = async (page: Page) => {
   await page.goto('/');
@@ -103,6 +103,18 @@ for (const [message, obstruct] of Object.entries(obstacles)) {
     await expect(page.getByText(message)).toBeVisible();
   });
 }
+
+test('a device without any room still shows the log', async ({ page, context }) => {
+  await open(page);
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  const devTools = await context.newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await open(page);
+  await toSection(page, 'Plays');
+  await inSight(page.getByRole('button', { name: /^Backgammon/ })).tap();
+  await expect(page.getByRole('main').getByText('Ana')).toBeVisible();
+});
 
 test('only one tab has the application, and another can take over', async ({ page, context }) => {
   await open(page);

@@ -14,11 +14,20 @@ type WorkerFileHandle = FileSystemFileHandle & {
   createSyncAccessHandle(): Promise<{ close(): void }>;
 };
 
-// The file pool below answers a failed start by deleting its folder, and the user's log with it.
-const { removeEntry } = FileSystemDirectoryHandle.prototype;
+const { getFileHandle, removeEntry } = FileSystemDirectoryHandle.prototype;
+/** How the name of the file begins with which the file pool tries out the browser at each start. */
+const TRIAL = '.opfs-sahpool-sync-check-';
+
+// A full device refuses any new file, and the log could not even be read. A file that exists does as well.
+FileSystemDirectoryHandle.prototype.getFileHandle = async function (name, options) {
+  const [existing] = name.startsWith(TRIAL) ? await poolFiles() : [];
+  return existing ?? getFileHandle.call(this, name, options);
+};
 FileSystemDirectoryHandle.prototype.removeEntry = async function (name, options) {
+  // The file pool answers a failed start by deleting its folder, and the user's log with it.
   if (options?.recursive) throw new Error(`${name} holds the database and is not deleted`);
-  return removeEntry.call(this, name);
+  const removing = removeEntry.call(this, name, options);
+  return name.startsWith(TRIAL) ? removing.catch(() => {}) : removing;
 };
 
 const loading = loadSqlite();
