@@ -49,6 +49,16 @@ export class RepositoryFinalScoringService extends DatabaseService {
     return this.#scorings.insert(scoring);
   }
 
+  /** Gives another result the same points, in place of its own; with `ifAny` only if there are some. */
+  copyFinalScorings(resultId: number, otherId: number, { ifAny = false } = {}): Promise<void> {
+    return this.transaction(async tx => {
+      const scorings = await tx.#scorings.all('WHERE playerId = ?', [resultId]);
+      if (ifAny && scorings.length === 0) return;
+      await tx.#scorings.deleteAll('WHERE playerId = ?', [otherId]);
+      await tx.#scorings.insertAll(scorings.map(scoring => ({ ...scoring, playerId: otherId })));
+    });
+  }
+
   updateFinalScoringsPoints(resultId: number, categoryId: number, points: number): Promise<number> {
     return this.#scorings.setAll({ points }, 'WHERE playerId = ? AND categoryId = ?', [
       resultId,

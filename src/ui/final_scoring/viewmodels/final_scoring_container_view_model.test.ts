@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
+import { PlayState } from '#/models/play_state';
+import type { PlayerState } from '#/models/player_state';
+import type { TeamState } from '#/models/team_state';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
@@ -23,6 +26,8 @@ async function open(playId: number) {
 }
 
 const { select } = FinalScoringContainerViewModel;
+const shownPlay = () => app.store.getState().currentPlay.play as PlayState;
+const lineupOf = (teams: readonly TeamState[]) => ({ useTeams: true, players: [], teams });
 const points = () =>
   select(app.store.getState()).finalScorings.map(({ categories }) =>
     categories.map(category => category.points),
@@ -149,6 +154,31 @@ test('a team has one column, and all its members have its total and its victory'
 
   // Who stands for the team may leave it: its points stay.
   await app.repository.playsService.deletePlayersPlaysById(first ?? 0);
+  await open(3);
+  expect(points()).toEqual([
+    [4, null],
+    [9, null],
+  ]);
+});
+
+test('who joins a team gets its points in the sheet, and brings none along', async () => {
+  await open(3);
+  const [first, second] = select(app.store.getState()).finalScorings;
+  await sheet.onChangePoints(first?.playersPlays.id ?? 0, TOWNS, 4);
+  await sheet.onChangePoints(second?.playersPlays.id ?? 0, TOWNS, 9);
+  const { teams, ...lineup } = lineupOf(PlayState.getTeamsState(shownPlay()));
+  // Ana sits in the first seat, and leaves the second team for the first one.
+  const ana = shownPlay().players[0]?.player as PlayerState;
+  await PlayShowContainerViewModel.operations(app).onChangePlayersAndTeams({
+    ...lineup,
+    teams: teams.map(each => ({
+      ...each,
+      players: [
+        ...(each.team === 1 ? [ana] : []),
+        ...each.players.filter(({ id }) => id !== ana.id),
+      ],
+    })),
+  });
   await open(3);
   expect(points()).toEqual([
     [4, null],

@@ -33,16 +33,12 @@ export function changeLineup(
   const own = seats.map(
     ({ player }, index) => stayed[index] ?? take(result => result.player.id === player.id),
   );
-  /** The row whose result the whole team has: of who stayed there, or else of its best member. */
-  const leaderOf = (team: number | null) => {
-    if (team === null) return undefined;
-    const bestOf = (rows: typeof own) =>
-      findBest(
-        rows.flatMap((row, index) => (row && seats[index]?.team === team ? row : [])),
-        calculateWinner,
-      );
-    return bestOf(stayed) ?? bestOf(own);
-  };
+  const leaderOf = (team: number | null) =>
+    findLeader(
+      own.flatMap((row, index) => (row && seats[index]?.team === team ? row : [])),
+      team,
+      calculateWinner,
+    );
   let lastSeat = Math.max(0, ...results.map(({ seatOrder }) => seatOrder ?? 0));
 
   const rows = seats.map(({ player, team }, index): Draft<PlayersPlaysState> => {
@@ -67,6 +63,34 @@ export function changeLineup(
       ? { ...row, ...(isTooMany && { startPlayer: false }), ...(isOpen && { winner: null }) }
       : row;
   });
+}
+
+/** For everybody who has just come into a team: the result there whose points are now theirs as well. */
+export function getLeaders(
+  results: readonly PlayersPlaysState[],
+  changed: readonly Draft<PlayersPlaysState>[],
+  calculateWinner: CalculateWinner,
+): ReadonlyMap<Draft<PlayersPlaysState>, PlayersPlaysState> {
+  const before = (row: Draft<PlayersPlaysState>) => results.filter(({ id }) => id === row.id);
+  return new Map(
+    changed.flatMap(row => {
+      const members = changed.filter(({ team }) => team === row.team).flatMap(before);
+      const leader = findLeader(members, row.team, calculateWinner);
+      const isNew = before(row).every(({ team }) => team !== row.team);
+      return leader && isNew && leader.id !== row.id ? [[row, leader] as const] : [];
+    }),
+  );
+}
+
+/** Whose result a whole team has: that of a member who stayed there, or else of the best one. */
+function findLeader(
+  members: readonly PlayersPlaysState[],
+  team: number | null,
+  calculateWinner: CalculateWinner,
+): PlayersPlaysState | undefined {
+  if (team === null) return undefined;
+  const stayed = members.filter(member => member.team === team);
+  return findBest(stayed.length > 0 ? stayed : members, calculateWinner);
 }
 
 /** Somebody who comes in the place of another one, whose result it may be. */

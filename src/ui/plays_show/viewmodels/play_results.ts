@@ -1,5 +1,5 @@
 import { PlayersPlaysState } from '#/models/players_plays_state';
-import { changeLineup, type Swap } from '#/ui/plays_show/viewmodels/change_lineup';
+import { changeLineup, getLeaders, type Swap } from '#/ui/plays_show/viewmodels/change_lineup';
 import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 import { changeResult, type ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
@@ -14,7 +14,7 @@ export function playResults(editor: PlayEditor) {
     /** Others take part, or in other teams. With a `swap`, somebody takes over all of another's result. */
     onChangePlayersAndTeams: (lineup: Lineup, swap: Swap | null = null) =>
       editor.edit({
-        async store({ playsService }, play) {
+        async store({ playsService, finalScoringService }, play) {
           const before = play.players.map(result =>
             result.id === swap?.result.id ? { ...result, player: swap.player } : result,
           );
@@ -23,11 +23,18 @@ export function playResults(editor: PlayEditor) {
             const isGone = results.every(result => result.id !== id);
             if (id !== null && isGone) await playsService.deletePlayersPlaysById(id);
           }
+          const leaders = getLeaders(before, results, play.game.calculateWinner);
           for (const result of results) {
             const row = PlayersPlaysState.toRepository(result, play.id);
-            if (result.id === null) await playsService.addPlayerPlay(row);
-            else if (!play.players.some(old => old === result))
+            const id = result.id ?? (await playsService.addPlayerPlay(row));
+            if (result.id !== null && !play.players.some(old => old === result)) {
               await playsService.updatePlayerPlay(row);
+            }
+            const leader = leaders.get(result);
+            if (!leader) continue;
+            // What was entered before there were teams is only replaced, never just lost.
+            const isNewTeam = leader.team !== result.team;
+            await finalScoringService.copyFinalScorings(leader.id, id, { ifAny: isNewTeam });
           }
         },
       }),
