@@ -31,9 +31,12 @@ const answers: Partial<Record<Connection, Pick<HttpResponse, 'status' | 'body'>>
 export type Device = TestServices & {
   connection: Connection;
   backups: File[];
-  /** The new plays that BGG got from here, by the second in which they began. */
-  readonly arrived: Set<string>;
 };
+
+export function signIn({ store }: Device, username: string): void {
+  store.dispatch(UsernameCollectionBGGAction({ username, password: 'meeple' }));
+  store.dispatch(LoggedBGGAction(true));
+}
 
 export async function createDevice(connect: () => HttpClient): Promise<Device> {
   const createHttpClient = (): HttpClient => {
@@ -45,8 +48,6 @@ export async function createDevice(connect: () => HttpClient): Promise<Device> {
       const answer = request.form && answers[connection];
       if (answer) return { statusText: '', contentType: 'text/html', setCookies: [], ...answer };
       const response = await client.send(request);
-      const { action, playdate, playid } = request.form ?? {};
-      if (action === 'save' && playdate && !playid) device.arrived.add(playdate);
       if (connection === 'deaf' && request.form) throw new HttpError('timeout', name);
       return response;
     };
@@ -54,8 +55,6 @@ export async function createDevice(connect: () => HttpClient): Promise<Device> {
   };
   const app = await testApp({ ...memoryPlatform(), createHttpClient });
   const repository = new RepositoryService(openDatabase(memoryEngine()));
-  app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
-  app.store.dispatch(LoggedBGGAction(true));
   const { cacheService: cache, gamesService: games } = repository;
   const device: Device = {
     ...app,
@@ -65,7 +64,6 @@ export async function createDevice(connect: () => HttpClient): Promise<Device> {
     tell: () => {},
     connection: 'good',
     backups: [],
-    arrived: new Set(),
   };
   return device;
 }

@@ -1,0 +1,647 @@
+import { vi } from 'vitest';
+import { type Chance, chance } from '#/extensions/chance';
+import { addDays, getDateStringDB } from '#/extensions/date_time';
+import { inTurn } from '#/extensions/in_turn';
+import { type CollectionStatuses, collectionStatuses, eachStatus } from '#/models/edit_collection';
+import { GameState } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
+import { PlayerState } from '#/models/player_state';
+import { BoardgameModule } from '#/modules/boardgame_module';
+import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
+import { createLocation } from '#/modules/locations';
+import { mergePlayers } from '#/modules/merge_players';
+import { createPlayer, newPerson, savePlayer } from '#/modules/new_player';
+import { PlaysModule } from '#/modules/plays_module';
+import { writeBackup } from '#/services/backup/backup_files';
+import { testBackup } from '#/services/backup/test_backup';
+import { performDownloadBGG } from '#/sync/import_bgg';
+import { startSendingChanges } from '#/sync/send_changes';
+import { connections, type Device, signIn } from '#/sync/test_two_devices';
+import { performUploadBGG } from '#/sync/upload_bgg';
+import type { Account, Play, PlayPlayer } from '../../fake_bgg/accounts';
+import { startLag } from '../../fake_bgg/lag';
+import { newId, type World } from '../../fake_bgg/world';
+
+/** The merge does not support these steps yet. ALL=1 takes them in, LATER="x,y" leaves out others. */
+const { ALL, LATER } = process.env;
+const unsupported = [
+  'changes the day',
+  'changes the place',
+  'changes the seats',
+  'changes day and place',
+  'adds somebody to a play',
+  'takes somebody out of a play',
+  'renames somebody',
+  'sees that two people are one',
+  'signs in as somebody else',
+  'short',
+];
+const later = new Set(LATER?.split(',') ?? (ALL ? [] : unsupported));
+export const isWanted = (what: string) => !later.has(what);
+
+const START = '2026-03-01T12:00:00Z';
+const STEPS = 30;
+
+/** Who sits where in a play, and what came of it. */
+type Result = Readonly<{ mark: string; name: string; score: string; win: boolean; seat: string }>;
+type Told = Readonly<{
+  id: number | null;
+  day: string;
+  place: string;
+  length: number;
+  text: string;
+  results: readonly Result[];
+}>;
+type Entry = Readonly<{ text: string; rating: number; statuses: CollectionStatuses }>;
+/** A log, wherever it is: plays by their marks, and games. */
+export type Side = Readonly<{
+  plays: ReadonlyMap<string, readonly Told[]>;
+  games: ReadonlyMap<number, Entry>;
+}>;
+
+/**
+ * What must be true in the end. People, places and days change their names in a story, so a result is known by
+ * its colour, the mark, which nobody changes. A play is known by its first mark.
+ */
+type Truth = {
+  /** Everybody who ever sat in a play, by its mark; and those who may have left. */
+  plays: Map<string, { marks: Set<string>; left: Set<string>; isDeleted: boolean }>;
+  /** Every name under which a result may stand, and every score that it has had. */
+  names: Map<string, Set<string>>;
+  scores: Map<string, Set<string>>;
+  /** What was written of a play or a game. */
+  written: Map<string, string[]>;
+  /** A backup brings back who and what was deleted after it was made. */
+  isRestored: boolean;
+};
+
+export type Story = Readonly<{ lines: readonly string[]; truth: Truth }>;
+
+const note = <Key, Value>(map: Map<Key, Set<Value>>, key: Key, value: Value) =>
+  map.set(key, (map.get(key) ?? new Set()).add(value));
+
+const numberOf = (mark: string) => Number(mark.slice(1));
+const sorted = (results: readonly Result[]) =>
+  results.toSorted((a, b) => numberOf(a.mark) - numberOf(b.mark));
+const keyOf = (results: readonly Readonly<{ mark: string }>[]) =>
+  `c${Math.min(...results.map(({ mark }) => numberOf(mark)))}`;
+
+function sideOf(plays: readonly Told[], games: readonly (readonly [number, Entry])[]): Side {
+  const byMark = new Map<string, Told[]>();
+  for (const play of plays) {
+    const key = keyOf(play.results);
+    byMark.set(key, [...(byMark.get(key) ?? []), play]);
+  }
+  return { plays: byMark, games: new Map(games) };
+}
+
+export async function readDevice(device: Device): Promise<Side> {
+  const plays = (await PlaysModule.getAllPlays(device)).map(play => ({
+    id: play.bggPlayId,
+    day: getDateStringDB(play.playDate),
+    place: play.location?.name ?? '',
+    length: play.length ?? 0,
+    text: play.notes ?? '',
+    results: sorted(
+      play.players.map(({ player, color, score, winner, seatOrder }) => ({
+        mark: color ?? '',
+        name: player.name,
+        score: String(score ?? ''),
+        win: winner ?? false,
+        seat: String(seatOrder || ''),
+      })),
+    ),
+  }));
+  const games = (await device.repository.gamesService.getGames()).map(row => {
+    const game = GameState.fromRepository(row);
+    const statuses = eachStatus(status => game[status]);
+    return [
+      game.bggId ?? 0,
+      { text: game.notes ?? '', rating: game.myRating ?? 0, statuses },
+    ] as const;
+  });
+  return sideOf(plays, games);
+}
+
+export const readBgg = (accounts: readonly Account[]): Side =>
+  sideOf(
+    accounts.flatMap(account =>
+      account.plays.map(play => ({
+        id: play.id,
+        day: play.date,
+        place: play.location,
+        length: play.length,
+        text: play.comments,
+        results: sorted(
+          play.players.map(({ color, name, score, win, position }) => ({
+            mark: color,
+            name,
+            score,
+            win,
+            seat: position,
+          })),
+        ),
+      })),
+    ),
+    accounts.flatMap(account =>
+      account.collection.map(
+        ({ gameId, comment, rating, flags }) =>
+          [gameId, { text: comment, rating: rating ?? 0, statuses: flags }] as const,
+      ),
+    ),
+  );
+
+let minutes = 0;
+export function pass(more: number): void {
+  minutes += more;
+  vi.setSystemTime(new Date(START).getTime() + minutes * 60_000);
+}
+
+const yes = async () => true;
+
+export async function bringInStep(device: Device): Promise<void> {
+  device.connection = 'good';
+  startSendingChanges(device);
+  await quiet(device);
+  await performDownloadBGG(device, { confirm: yes, isMe: async () => false });
+  await quiet(device);
+  await performUploadBGG(device, yes, yes);
+  await quiet(device);
+}
+
+/** Until all that was started has ended. */
+async function quiet({ repository }: Device): Promise<void> {
+  const changes = await repository.bggChangesService.getChanges('play', 'deletedPlay', 'newGame');
+  const games = await repository.gamesService.getGames();
+  const names = [
+    ...changes.map(({ entryId }) => `play ${entryId}`),
+    ...games.map(({ id }) => `game ${id}`),
+  ];
+  for (const name of [...names, 'changes']) await inTurn(name, async () => {});
+}
+
+/** Lets chance use the devices and the site. With the same `run` the same happens. */
+export async function tell(
+  run: number,
+  world: World,
+  accounts: readonly Account[],
+  devices: readonly Device[],
+): Promise<Story> {
+  const luck = chance(run);
+  const lines: string[] = [];
+  const truth: Truth = {
+    plays: new Map(),
+    names: new Map(),
+    scores: new Map(),
+    written: new Map(),
+    isRestored: false,
+  };
+  let count = 0;
+  minutes = 0;
+  pass(0);
+
+  const write = (place: string) => {
+    const word = `w${++count}`;
+    truth.written.set(place, [...(truth.written.get(place) ?? []), word]);
+    return word;
+  };
+  const newMark = (key: string | null, name: string) => {
+    const mark = `c${++count}`;
+    const play = key === null ? null : truth.plays.get(key);
+    if (play) play.marks.add(mark);
+    else if (key === null) {
+      truth.plays.set(mark, { marks: new Set([mark]), left: new Set(), isDeleted: false });
+    }
+    note(truth.names, mark, name);
+    note(truth.scores, mark, '');
+    return mark;
+  };
+  const newScore = (mark: string) => {
+    const score = ++count;
+    note(truth.scores, mark, String(score));
+    return score;
+  };
+  const newDay = () => addDays('2026-01-01', ++count);
+  const marksOf = ({ players }: PlayState) => players.map(({ color }) => ({ mark: color ?? '' }));
+
+  const playOnSite = (gameId: number, names: readonly string[]): Play => {
+    let key: string | null = null;
+    const players = names.map((name): PlayPlayer => {
+      const color = newMark(key, name);
+      key ??= color;
+      return {
+        name,
+        username: '',
+        color,
+        position: '',
+        score: '',
+        win: false,
+        rating: '',
+        isNew: false,
+      };
+    });
+    return {
+      id: newId(world),
+      gameId,
+      date: getDateStringDB(newDay()),
+      quantity: 1,
+      length: 0,
+      location: '',
+      comments: '',
+      incomplete: false,
+      nowinstats: false,
+      players,
+    };
+  };
+
+  /** Both devices have imported what BGG has of two small accounts. */
+  async function begin(): Promise<void> {
+    startLag(world, 0);
+    world.shortLists = null;
+    for (const [index, account] of accounts.entries()) {
+      const gameIds = [1, 2, 3].map(id => id + 3 * index);
+      account.plays = gameIds.slice(0, 2).map(id => playOnSite(id, ['Ana', 'Bo']));
+      account.collection = gameIds.map(gameId => ({
+        collid: newId(world),
+        gameId,
+        flags: eachStatus(status => status === 'own'),
+        wishlistpriority: null,
+        rating: null,
+        comment: '',
+        lastmodified: '2026-01-01 12:00:00',
+      }));
+    }
+    for (const device of devices) {
+      device.connection = 'good';
+      device.backups = [];
+      await device.repository.backupService.restoreBackup(testBackup({}));
+      for (const { username } of accounts.toReversed()) {
+        signIn(device, username);
+        await bringInStep(device);
+      }
+    }
+  }
+
+  /** What was sent and comes back with other words, before its device has found it, is another play to that one. */
+  async function getLostMarks(except?: Device): Promise<ReadonlySet<string>> {
+    const changes = await Promise.all(
+      devices
+        .filter(device => device !== except)
+        .map(({ repository }) => repository.bggChangesService.getChanges('play')),
+    );
+    const players = changes.flat().flatMap(({ data }) => data.sent?.texts.players ?? []);
+    return new Set(players.map(({ color }) => color ?? ''));
+  }
+
+  async function anyPlay(device: Device): Promise<PlayState | null> {
+    const lost = await getLostMarks(device);
+    const plays = (await PlaysModule.getAllPlays(device)).filter(
+      play => !marksOf(play).some(({ mark }) => lost.has(mark)),
+    );
+    return plays.length > 0 ? luck.pick(plays) : null;
+  }
+
+  async function anyPlayOnSite(): Promise<Play | null> {
+    const lost = await getLostMarks();
+    const plays = luck
+      .pick(accounts)
+      .plays.filter(({ players }) => !players.some(({ color }) => lost.has(color)));
+    return plays.length > 0 ? luck.pick(plays) : null;
+  }
+
+  const keyOfSitePlay = ({ players }: Play) => keyOf(players.map(({ color }) => ({ mark: color })));
+  const anyGame = async ({ repository }: Device) =>
+    GameState.fromRepository(luck.pick(await repository.gamesService.getGames()));
+  const getPeople = async ({ repository }: Device) =>
+    (await repository.playersService.getPlayers()).map(PlayerState.fromRepository);
+  const newPlace = (device: Device) =>
+    createLocation(device, { id: null, name: `Place ${++count}`, color: null } as never);
+  const newName = () => `P${++count}`;
+
+  /** On this device, these results now belong to somebody of that name. */
+  async function noteNames({ repository }: Device, playerId: number, name: string): Promise<void> {
+    for (const result of await repository.playsService.getPlayersPlays()) {
+      if (result.playerId === playerId) note(truth.names, result.color ?? '', name);
+    }
+  }
+
+  const onDevice: Record<string, (device: Device) => Promise<unknown>> = {
+    async 'logs a play'(device) {
+      const days = [...(await readDevice(device)).plays.values()].flat().map(({ day }) => day);
+      const day = luck.once(4) && days.length > 0 ? luck.pick(days) : getDateStringDB(newDay());
+      const people = luck.some(await getPeople(device), luck.between(2, 3));
+      const game = await anyGame(device);
+      let key: string | null = null;
+      const players = people.map((player, index) => {
+        const color = newMark(key, player.name);
+        key ??= color;
+        const winner = luck.once(2);
+        const qrPlayer = { name: player.name, winner, color, seatOrder: index + 1 };
+        return {
+          player,
+          qrPlayer: { ...qrPlayer, bggUsername: null, score: null, startPlayer: null },
+        };
+      });
+      const playDate = `${day} 20:${10 + (++count % 50)}:00`;
+      const code = { playDate, gameBggId: game.bggId ?? 0, online: false, quantity: 1 };
+      await PlaysModule.saveQrCode(
+        device,
+        { ...code, location: null, length: null, incomplete: null, players: [] },
+        players,
+        await newPlace(device),
+      );
+    },
+    async 'comments a play'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      const notes = `${play.notes ?? ''} ${write(keyOf(marksOf(play)))}`.trim();
+      await PlaysModule.update(device, play, tx => tx.playsService.updatePlayNotes(play.id, notes));
+    },
+    async 'enters a score'(device) {
+      const play = await anyPlay(device);
+      const result = play && luck.pick(play.players);
+      if (!result) return;
+      const score = newScore(result.color ?? '');
+      await PlaysModule.update(device, play, tx =>
+        tx.playsService.updatePlayerPlayScoreAndWinner(result.id ?? 0, score, luck.once(2)),
+      );
+    },
+    async 'corrects the length'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      await PlaysModule.update(device, play, tx =>
+        tx.playsService.updatePlayLength(play.id, ++count),
+      );
+    },
+    async 'changes the day'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      const date = `${getDateStringDB(newDay())} 19:00:00`;
+      await PlaysModule.update(device, play, tx =>
+        tx.playsService.updatePlayDateTime(play.id, date),
+      );
+    },
+    async 'changes the place'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      const place = await newPlace(device);
+      await PlaysModule.update(device, play, tx =>
+        tx.playsService.updatePlayLocation(play.id, place.id),
+      );
+    },
+    async 'changes the seats'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      const seats = luck.some(
+        play.players.map((_, index) => index + 1),
+        play.players.length,
+      );
+      await PlaysModule.update(device, play, async tx => {
+        const rows = await tx.playsService.getPlayerByPlayId(play.id);
+        for (const [index, row] of rows.entries()) {
+          await tx.playsService.updatePlayerPlay({ ...row, seatOrder: seats[index] ?? null });
+        }
+      });
+    },
+    async 'adds somebody to a play'(device) {
+      const play = await anyPlay(device);
+      const people = await getPeople(device);
+      const others = people.filter(
+        ({ id }) => !play?.players.some(({ player }) => player.id === id),
+      );
+      if (!play || others.length === 0) return;
+      const player = luck.pick(others);
+      const color = newMark(keyOf(marksOf(play)), player.name);
+      const result = { id: null, playId: play.id, playerId: player.id, color, seatOrder: 9 };
+      await PlaysModule.update(device, play, tx =>
+        tx.playsService.addPlayerPlay({
+          ...result,
+          score: newScore(color),
+          winner: 0,
+          startPlayer: null,
+          team: null,
+        }),
+      );
+    },
+    async 'takes somebody out of a play'(device) {
+      const play = await anyPlay(device);
+      if (!play) return;
+      const key = keyOf(marksOf(play));
+      const others = play.players.filter(({ color }) => color !== key);
+      if (others.length === 0) return;
+      const result = luck.pick(others);
+      truth.plays.get(key)?.left.add(result.color ?? '');
+      await PlaysModule.update(device, play, tx =>
+        tx.playsService.deletePlayersPlaysById(result.id ?? 0),
+      );
+    },
+    async 'renames somebody'(device) {
+      const player = luck.pick(await getPeople(device));
+      const name = newName();
+      await noteNames(device, player.id, name);
+      await savePlayer(device, { ...player, name });
+    },
+    async 'gets to know somebody'(device) {
+      const people = await getPeople(device);
+      const used = new Set(people.map(({ name }) => name));
+      const former = [...truth.names.values()]
+        .flatMap(names => [...names])
+        .filter(name => !used.has(name));
+      const name = luck.once(2) && former.length > 0 ? luck.pick(former) : newName();
+      const row = newPerson(name, null, []);
+      await createPlayer(device, PlayerState.fromRepository(row as never));
+    },
+    async 'sees that two people are one'(device) {
+      const people = await getPeople(device);
+      const [player, other] = luck.some(people, 2);
+      if (!player || !other) return;
+      const sides = [readBgg(accounts), ...(await Promise.all(devices.map(readDevice)))];
+      const together = sides.some(({ plays }) =>
+        [...plays.values()].flat().some(({ results }) => {
+          const names = results.map(({ name }) => name);
+          return names.includes(player.name) && names.includes(other.name);
+        }),
+      );
+      if (together) return;
+      await noteNames(device, other.id, player.name);
+      await mergePlayers(device, player, other);
+    },
+    async 'rates a game'(device) {
+      await BoardgameModule.updateMyRating(device, await anyGame(device), luck.between(1, 20) / 2);
+    },
+    async 'comments a game'(device) {
+      const game = await anyGame(device);
+      const notes = `${game.notes ?? ''} ${write(`game ${game.bggId}`)}`.trim();
+      await BoardgameModule.updateNotes(device, game, notes);
+    },
+    async 'changes the statuses of a game'(device) {
+      const game = await anyGame(device);
+      await BoardgameModule.updateCollection(device, game, {
+        ...anyStatuses(luck),
+        wishlistpriority: 3,
+      });
+    },
+    async 'deletes a play'(device) {
+      const play = luck.once(2) ? await anyPlay(device) : null;
+      if (!play) return;
+      const known = truth.plays.get(keyOf(marksOf(play)));
+      if (known) known.isDeleted = true;
+      await PlaysModule.delete(device, play);
+      await inTurn(`play ${play.id}`, async () => {});
+    },
+    async 'signs in as somebody else'(device) {
+      signIn(device, luck.pick(accounts).username);
+    },
+    async imports(device) {
+      await performDownloadBGG(device, { confirm: yes, isMe: async () => false });
+    },
+    async uploads(device) {
+      await performUploadBGG(device, yes, yes);
+    },
+    async 'is started anew'(device) {
+      startSendingChanges(device);
+    },
+    async 'makes a backup'(device) {
+      device.backups.push(await backUp(device));
+    },
+    async 'restores a backup'(device) {
+      if (device.backups.length === 0) return;
+      truth.isRestored = true;
+      await performRestoreBackupLudorin(device, luck.pick(device.backups));
+      await forgetWhatIsNowhere();
+    },
+    async 'becomes the new phone of the other one'(device) {
+      const other = devices.find(each => each !== device);
+      if (!other) return;
+      truth.isRestored = true;
+      const backup = await backUp(other);
+      await device.repository.backupService.restoreBackup(testBackup({}));
+      await performRestoreBackupLudorin(device, backup);
+      await forgetWhatIsNowhere();
+    },
+  };
+  const backUp = async ({ repository }: Device) =>
+    writeBackup(await repository.backupService.getBackup(), [], 'JSON');
+
+  const onSite: Record<string, () => void | Promise<void>> = {
+    async 'comments a play'() {
+      const play = await anyPlayOnSite();
+      if (play) play.comments = `${play.comments} ${write(keyOfSitePlay(play))}`.trim();
+    },
+    async 'enters a score'() {
+      const play = await anyPlayOnSite();
+      const player = play && luck.pick(play.players);
+      if (player) player.score = String(newScore(player.color));
+    },
+    async 'changes day and place'() {
+      const play = await anyPlayOnSite();
+      if (play) Object.assign(play, { date: getDateStringDB(newDay()), location: `At ${++count}` });
+    },
+    async 'adds somebody to a play'() {
+      const play = await anyPlayOnSite();
+      if (!play) return;
+      const name = newName();
+      const color = newMark(keyOfSitePlay(play), name);
+      play.players.push({
+        name,
+        username: '',
+        color,
+        position: '',
+        score: String(newScore(color)),
+        win: false,
+        rating: '',
+        isNew: false,
+      });
+    },
+    async 'takes somebody out of a play'() {
+      const play = await anyPlayOnSite();
+      const key = play && keyOfSitePlay(play);
+      const others = play?.players.filter(({ color }) => color !== key) ?? [];
+      if (!play || others.length === 0) return;
+      const gone = luck.pick(others);
+      truth.plays.get(key ?? '')?.left.add(gone.color);
+      play.players = play.players.filter(player => player !== gone);
+    },
+    'logs a play'() {
+      luck.pick(accounts).plays.unshift(playOnSite(1, ['Ana', 'Bo']));
+    },
+    'empties a comment and a rating'() {
+      const item = luck.pick(luck.pick(accounts).collection);
+      truth.written.delete(`game ${item.gameId}`);
+      Object.assign(item, { comment: '', rating: null });
+    },
+    'comments a game'() {
+      const item = luck.pick(luck.pick(accounts).collection);
+      item.comment = `${item.comment} ${write(`game ${item.gameId}`)}`.trim();
+    },
+    'changes the statuses of a game'() {
+      luck.pick(luck.pick(accounts).collection).flags = anyStatuses(luck);
+    },
+  };
+
+  /** A restored backup takes the place of what was only on that device. */
+  async function forgetWhatIsNowhere(): Promise<void> {
+    const sides = [readBgg(accounts), ...(await Promise.all(devices.map(readDevice)))];
+    const plays = sides.flatMap(side => [...side.plays.values()].flat());
+    const marks = new Set(plays.flatMap(({ results }) => results.map(({ mark }) => mark)));
+    for (const [key, play] of truth.plays) {
+      if (!marks.has(key)) truth.plays.delete(key);
+      for (const mark of play.marks) if (!marks.has(mark)) play.left.add(mark);
+    }
+    const texts = [...plays, ...sides.flatMap(({ games }) => [...games.values()])];
+    const all = texts.map(({ text }) => text).join(' ');
+    for (const [place, words] of truth.written) {
+      truth.written.set(
+        place,
+        words.filter(word => has(all, word)),
+      );
+    }
+  }
+
+  await begin();
+  /** How long BGG's lists still show what stood before, and who is the only one to write meanwhile. */
+  let lag = 0;
+  let writer = 0;
+  for (let step = 0; step < STEPS; step++) {
+    pass(luck.pick(lag > 0 ? [0, 1, 2] : [0, 1, 5, 30, 90, 1500]));
+    if (lag === 0 && luck.once(10)) {
+      lag = 3;
+      writer = luck.between(0, 1);
+      startLag(world, Number.POSITIVE_INFINITY);
+      lines.push(`${step} the lists of BGG lag behind for ${lag} steps`);
+    }
+    if (isWanted('short') && luck.once(8)) {
+      const lists = { answers: 1, of: null, keep: luck.between(0, 2), isCounted: luck.once(2) };
+      world.shortLists = lists;
+      lines.push(`${step} a list comes short: ${JSON.stringify(lists)}`);
+    }
+    const who = lag > 0 ? writer : luck.between(0, 4);
+    const device = devices[who % 2] as Device;
+    if (who === 4) {
+      const what = luck.pick(Object.keys(onSite).filter(isWanted));
+      lines.push(`${step} the site: ${what} (${count + 1})`);
+      await onSite[what]?.();
+    } else {
+      device.connection = luck.once(2) ? 'good' : luck.pick(connections);
+      const what = luck.pick(Object.keys(onDevice).filter(isWanted));
+      const { username } = device.store.getState().collectionBGG;
+      lines.push(
+        `${step} device ${who % 2}: ${what} (${device.connection}, ${username}, minute ${minutes}, ${count + 1})`,
+      );
+      await onDevice[what]?.(device);
+      await quiet(device);
+    }
+    if (lag > 0) lag--;
+    if (lag === 0) startLag(world, 0);
+  }
+  startLag(world, 0);
+  world.shortLists = null;
+  return { lines, truth };
+}
+
+export const has = (text: string, word: string) => new RegExp(`\\b${word}\\b`).test(text);
+
+const anyStatuses = (luck: Chance) => {
+  const chosen = luck.some(collectionStatuses, luck.between(1, 2));
+  return eachStatus(status => chosen.includes(status));
+};
