@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { useOwnColor } from '#/app/theme';
 import css from '#/ui/widgets/dialog/action_button_dialog.module.css';
 import { Button } from '#/ui/widgets/elements/buttons';
+import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   text: string;
@@ -11,6 +12,8 @@ type Props = {
   selected?: boolean;
   /** The button switches something on and off, which is said to those who do not see its colour. */
   toggles?: boolean;
+  /** What it switches is a part of the list below: an eye says whether that shows. */
+  filters?: boolean;
   small?: boolean;
   loading?: boolean;
   enabled?: boolean;
@@ -24,19 +27,22 @@ export function ActionButtonDialog({
   color,
   selected = false,
   toggles = false,
+  filters = false,
   small = false,
   loading = false,
   enabled = true,
   autoFocus = false,
 }: Props) {
-  const shape = small ? css.small : toggles ? css.toggle : css.large;
+  const isToggle = toggles || filters;
+  const shape = small ? css.small : isToggle ? css.toggle : css.large;
   return (
     <Button
       autoFocus={autoFocus}
       variant="outlined"
       disabled={!enabled}
       busy={loading}
-      aria-pressed={toggles ? selected : undefined}
+      startIcon={filters && <Icon name={selected ? 'visibility' : 'visibility_off'} size={18} />}
+      aria-pressed={isToggle ? selected : undefined}
       onClick={onPressed}
       className={clsx(css.button, shape, selected && enabled && css.filled)}
       style={useOwnColor(color)}
