@@ -51,7 +51,7 @@ async function importAll(relay: string, requests: HttpRequest[]): Promise<number
   const result = await BGGTaskModule.performDownloadBGG(app, { of: USER });
   const duration = performance.now() - start;
   const { length: games } = await app.repository.gamesService.getGames();
-  const plays = await app.repository.playsService.getCountPlays();
+  const { length: plays } = await app.repository.playsService.getAllPlayIds();
   if (result !== 'completed' || games !== GAMES || plays !== PLAYS) {
     throw new Error(`${result}: ${games} games, ${plays} plays`);
   }

@@ -148,7 +148,7 @@ test('what was chosen last shows or fails, whatever becomes of the choice before
     ({ games }) => [games.numberOfPlayersFilter],
   );
   const shown = new Set<number | undefined>();
-  store.subscribe(() => shown.add(store.getState().players.players[0]?.id));
+  store.subscribe(() => shown.add(store.getState().players.players?.[0]?.id));
   keepCurrent(app, [list], hears);
   for (const count of [1, 2, 3]) store.dispatch(LoadNumberOfPlayersFilterAction(count));
   await settled();

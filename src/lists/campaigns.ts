@@ -4,14 +4,14 @@ import { CampaignState, PlayersCampaignState } from '#/models/campaign_state';
 import { PlayerState } from '#/models/player_state';
 import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
-import { LoadCampaignsAction, LoadingCampaignsAction } from '#/store/campaigns';
+import { LoadCampaignsAction } from '#/store/campaigns';
 
 /** All campaigns by name. One whose game is gone cannot be shown. */
 export const updateCampaigns = reading(
   ['Campaign', 'PlayersCampaign', 'Player', 'BoardGame'],
   async (services: Services, show): Promise<readonly CampaignState[]> => {
     const campaigns = await readCampaigns(services);
-    show(LoadCampaignsAction(campaigns), LoadingCampaignsAction(false));
+    show(LoadCampaignsAction(campaigns));
     return campaigns;
   },
 );

@@ -68,7 +68,7 @@ afterEach(() => {
 
 const shown = async () => {
   await updateChallenges(app);
-  const { challenges } = app.store.getState().challenges;
+  const challenges = app.store.getState().challenges.challenges ?? [];
   return challenges.map(({ name, percentage }) => [name, percentage]);
 };
 

@@ -5,13 +5,13 @@ import { ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { Services } from '#/modules/services';
 import { PlaysCommons } from '#/statistics/plays_commons';
-import { LoadChallengesAction, LoadingChallengesAction } from '#/store/challenges';
+import { LoadChallengesAction } from '#/store/challenges';
 
 /** Every challenge with how far the owner of the device has come. */
 export const updateChallenges = reading(
   ['Challenge', 'Plays', 'PlayersPlays', 'Player', 'BoardGame'],
   async (services: Services, show): Promise<void> =>
-    show(LoadChallengesAction(await readChallenges(services)), LoadingChallengesAction(false)),
+    show(LoadChallengesAction(await readChallenges(services))),
 );
 
 async function readChallenges({ repository }: Services): Promise<ChallengeState[]> {

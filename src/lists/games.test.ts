@@ -37,9 +37,9 @@ beforeEach(async () => {
 test('shows the collection with its plays, as the filters are when it has been read', async () => {
   const stop = keepCurrent(app, [updateGames]);
   app.store.dispatch(searchGameTypes.OWN.search(true));
-  await eventually(() => expect(app.store.getState().games.loading).toBe(false));
+  await eventually(() => expect(app.store.getState().games.games).not.toBeNull());
   stop();
-  const { games } = app.store.getState().games;
+  const games = app.store.getState().games.games ?? [];
   expect(countsOf(games)).toEqual([
     ['Attic', 0],
     ['Harbour', 3],
@@ -53,7 +53,7 @@ test('games that were read before follow what has changed since', async () => {
   await app.repository.gamesService.deleteGameById(2);
   await app.repository.playsService.deletePlayById(1);
   await updateGames(app);
-  expect(countsOf(app.store.getState().games.games)).toEqual([
+  expect(countsOf(app.store.getState().games.games ?? [])).toEqual([
     ['Harbour', 1],
     ['Harbour: Storm', 0],
     ['Lighthouse', 1],

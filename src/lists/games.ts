@@ -8,7 +8,7 @@ import {
   LoadShelfOfShameGamesDashboardAction,
   LoadTenMorePlayedGamesDashboardAction,
 } from '#/store/dashboard';
-import { LoadGamesAction, LoadingGamesAction } from '#/store/games';
+import { LoadGamesAction } from '#/store/games';
 
 /** The collection as its filters and its order show it. */
 export const updateGames = reading(
@@ -16,9 +16,9 @@ export const updateGames = reading(
   async (services: Services, show): Promise<void> => {
     const games = await readCollection(services);
     const arranged = arrangeGames(games, services.store.getState().games);
-    show(LoadGamesAction(arranged), LoadingGamesAction(false));
+    show(LoadGamesAction(arranged));
   },
-  ({ games: { games, loading, ...settings } }) => Object.values(settings),
+  ({ games: { games, ...settings } }) => Object.values(settings),
 );
 
 /** The owned games that still wait for their first play, and the ten that were played most. */

@@ -7,7 +7,7 @@ import { LoadPlayersAction } from '#/store/players';
 
 test('of two overlapping answers the older one never replaces the newer', async () => {
   const store = legacy_createStore(appReducer);
-  const shown = () => store.getState().players.players[0]?.name;
+  const shown = () => store.getState().players.players?.[0]?.name;
   const start = () => {
     let answer = (_: Promise<string>) => {};
     const name = new Promise<string>(resolve => {

@@ -5,7 +5,7 @@ import { LeagueState } from '#/models/league_state';
 import type { LeagueRepository } from '#/models/repository/league_repository';
 import type { Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
-import { LoadingLeaguesAction, LoadLeaguesAction } from '#/store/leagues';
+import { LoadLeaguesAction } from '#/store/leagues';
 
 /** Leagues with all that belongs to them, and how far their plays have brought them. */
 export async function readLeagues(
@@ -25,7 +25,7 @@ export const updateLeagues = reading(
     const rows = await services.repository.leaguesService.getLeagues();
     const leagues = await readLeagues(services, rows);
     leagues.sort((a, b) => Number(a.completed) - Number(b.completed) || byName(a, b));
-    show(LoadLeaguesAction(leagues), LoadingLeaguesAction(false));
+    show(LoadLeaguesAction(leagues));
     return leagues;
   },
 );

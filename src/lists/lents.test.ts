@@ -25,13 +25,13 @@ test('lists who has which game, and for which games a field is', async () => {
   await updateLents(app);
   await updateCustomFields(app);
   const { lents, customFields } = app.store.getState();
-  expect(lents.lents.map(({ name, game }) => [name, game.name])).toEqual([
+  expect(lents.lents?.map(({ name, game }) => [name, game.name])).toEqual([
     ['Zoe', 'Lighthouse'],
     ['Mia', 'Harbour'],
     ['Adam', 'Harbour'],
   ]);
   expect(
-    customFields.customFields.map(({ name, selectedGames }) => [
+    customFields.customFields?.map(({ name, selectedGames }) => [
       name,
       ...selectedGames.map(game => game.name),
     ]),

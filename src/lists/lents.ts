@@ -2,7 +2,7 @@ import { reading } from '#/lists/reading';
 import { readDate } from '#/models/stored_values';
 import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
-import { LoadingLentsAction, LoadLentsAction } from '#/store/lents';
+import { LoadLentsAction } from '#/store/lents';
 
 /** The games that others have, the one that is gone for longest first. */
 export const updateLents = reading(
@@ -18,6 +18,6 @@ export const updateLents = reading(
       const game = gameOf.get(gameId);
       return game ? { id, game, name, date: readDate(date) } : [];
     });
-    show(LoadLentsAction(lents), LoadingLentsAction(false));
+    show(LoadLentsAction(lents));
   },
 );

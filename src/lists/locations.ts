@@ -2,7 +2,7 @@ import { byName } from '#/extensions/list';
 import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
 import type { Services } from '#/modules/services';
-import { LoadingLocationsAction, LoadLocationsAction } from '#/store/locations';
+import { LoadLocationsAction } from '#/store/locations';
 
 /** All locations by name, each with the plays that happened there. */
 export const updateLocations = reading(
@@ -17,6 +17,6 @@ export const updateLocations = reading(
       ...LocationState.fromRepository(row),
       countPlays: counts.get(row.id) ?? 0,
     }));
-    show(LoadLocationsAction(locations), LoadingLocationsAction(false));
+    show(LoadLocationsAction(locations));
   },
 );

@@ -49,7 +49,7 @@ const names = (list: readonly Readonly<{ name: string }>[]) => list.map(({ name 
 
 test('game nights know their people, games and place, in the order chosen', async () => {
   await updateMettings(app);
-  const { mettings } = app.store.getState().mettings;
+  const mettings = app.store.getState().mettings.mettings ?? [];
   expect(names(mettings)).toEqual(['Spring', 'Winter', 'Autumn']);
   const [spring, winter] = mettings;
   expect(names(winter?.players ?? [])).toEqual(['Mia', 'Zoe', 'Adam']);
@@ -63,7 +63,7 @@ describe('the dashboard', () => {
 
   test('shows the plays and the standings of the game night under way', () => {
     const { playsInMetting, playersMetting } = app.store.getState().dashboard;
-    expect(playsInMetting.map(({ id }) => id)).toEqual([3, 1]);
+    expect(playsInMetting?.map(({ id }) => id)).toEqual([3, 1]);
     // The lightest of the weight classes gives 3, 2 and 1 points.
     expect(playersMetting.map(({ player, score }) => [player.name, score])).toEqual([
       ['Mia', 5],

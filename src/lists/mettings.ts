@@ -8,10 +8,11 @@ import type { Services } from '#/modules/services';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import {
   LoadActiveMettingInDashboardAction,
+  LoadPendingMettingsInDashboardAction,
   LoadPlayersMettingInDashboardAction,
   LoadPlaysMettingInDashboardAction,
 } from '#/store/dashboard';
-import { LoadingMettingsAction, LoadMettingsAction } from '#/store/mettings';
+import { LoadMettingsAction } from '#/store/mettings';
 
 /** All game nights by name, those that are over at the end. */
 export const updateMettings = reading(
@@ -20,7 +21,7 @@ export const updateMettings = reading(
     const rows = await services.repository.mettingsService.getMettings();
     const mettings = await readMembers(services, rows, MettingState.fromRepository);
     mettings.sort((a, b) => Number(a.finished) - Number(b.finished) || byName(a, b));
-    show(LoadMettingsAction(mettings), LoadingMettingsAction(false));
+    show(LoadMettingsAction(mettings));
     return mettings;
   },
 );
@@ -32,7 +33,12 @@ export const updateMettingsAndActive = reading(
     const mettings = await updateMettings(services);
     const active = mettings.find(metting => metting.active) ?? null;
     // At once: a play that is logged meanwhile belongs to it.
-    show(LoadActiveMettingInDashboardAction(active));
+    show(
+      LoadActiveMettingInDashboardAction(active),
+      LoadPendingMettingsInDashboardAction(
+        mettings.filter(metting => !metting.active && !metting.finished),
+      ),
+    );
     const [plays, categories] = await Promise.all([
       active ? PlaysModule.getPlaysByMetting(services, active.id) : [],
       readComplexGames(services),

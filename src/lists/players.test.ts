@@ -38,17 +38,16 @@ beforeEach(async () => {
   );
 });
 
-test('shows the people with their entries, and the owner of the device', async () => {
+test('shows the people with their plays, and the owner of the device', async () => {
   await Promise.all([updatePlayers(app), updateMe(app)]);
   const shown = () =>
-    app.store.getState().players.players.map(({ name, countPlays }) => [name, countPlays]);
+    app.store.getState().players.players?.map(({ name, countPlays }) => [name, countPlays]);
   expect(shown()).toEqual([
-    ['Adam', 2],
+    ['Adam', 4],
     ['Mia', 0],
-    ['Zoe', 2],
+    ['Zoe', 4],
   ]);
-  // Three plays in one entry; the other one does not count in statistics.
-  expect(app.store.getState().me).toMatchObject({ name: 'Zoe', countPlays: 3 });
+  expect(app.store.getState().me).toMatchObject({ name: 'Zoe', countPlays: 4 });
 });
 
 test('forgets the owner who was deleted', async () => {

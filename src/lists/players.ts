@@ -4,7 +4,7 @@ import { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
 import { getHIndex, getHIndexProgress } from '#/statistics/info_game';
 import { MeAction } from '#/store/me';
-import { LoadHIndexMePlayerAction, LoadingPlayersAction, LoadPlayersAction } from '#/store/players';
+import { LoadHIndexMePlayerAction, LoadPlayersAction } from '#/store/players';
 
 /** The people of the log by name. */
 export const updatePlayers = reading(
@@ -13,25 +13,25 @@ export const updatePlayers = reading(
     const { playersService, countsService } = repository;
     const [rows, counts] = await Promise.all([
       playersService.getPlayers(),
-      countsService.getEntriesByPlayer(),
+      countsService.getPlaysByPlayer(),
     ]);
     const players = rows.toSorted(byName).map(row => ({
       ...PlayerState.fromRepository(row),
-      countPlays: counts.get(row.id) ?? 0,
+      countPlays: counts.get(row.id)?.countPlays ?? 0,
     }));
-    show(LoadPlayersAction(players), LoadingPlayersAction(false));
+    show(LoadPlayersAction(players));
   },
 );
 
-/** The owner of the device, with the plays that count in statistics; null while nobody is. */
+/** The owner of the device; null while nobody is. */
 export const updateMe = reading(
   ['Player', 'Plays', 'PlayersPlays'],
   async ({ repository }: Services, show): Promise<PlayerState | null> => {
-    const { playersService } = repository;
-    const row = await playersService.getPlayerMe();
+    const row = await repository.playersService.getPlayerMe();
+    const counts = await repository.countsService.getPlaysByPlayer(row ? [row.id] : []);
     const me = row && {
       ...PlayerState.fromRepository(row),
-      countPlays: (await playersService.getCountPlayerPlays(row.id)) ?? 0,
+      countPlays: counts.get(row.id)?.countPlays ?? 0,
     };
     show(MeAction(me));
     return me;

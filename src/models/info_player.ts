@@ -24,6 +24,8 @@ export type PlayerInfoExpanded = Readonly<{
   infoGames: readonly InfoGame[];
   hIndex: number;
   locationIds: readonly number[];
+  /** How many plays of the period the statistics leave out. */
+  leftOut: number;
   /** One row for each time that counted. */
   rows: readonly CountedPlay[];
 }>;

@@ -1,6 +1,8 @@
 import type { CollectionState } from '#/models/collection_state';
+import { SearchGameType } from '#/models/enumerations';
 import { PlayerState } from '#/models/player_state';
 import type { Services } from '#/modules/services';
+import { type CollectionCounts, searchGameTypes } from '#/store/search_game_types';
 
 export const DashboardModule = {
   /**
@@ -14,28 +16,28 @@ export const DashboardModule = {
     showExpansions: boolean,
   ): Promise<CollectionState> {
     const { playersService, countsService } = repository;
-    const [counts, countPlays, rows] = await Promise.all([
+    const [games, countPlays, rows] = await Promise.all([
       countsService.getCollection({ withExpansions: showExpansions }),
       countsService.getPlays(),
       playersService.getPlayers(),
     ]);
     const players = rows.map(PlayerState.fromRepository);
     const [mainPlayer, secondaryPlayer] = choosePlayers(players, mainPlayerId, secondaryPlayerId);
-    const countOf = async (
-      player: PlayerState | null,
-      count: (id: number) => Promise<number | null>,
-    ) => (player ? ((await count(player.id)) ?? 0) : 0);
-    const plays = (id: number) => playersService.getCountPlayerPlays(id);
-    const wins = (id: number) => playersService.getCountPlayerWinPlays(id);
+    const ids = [mainPlayer, secondaryPlayer].flatMap(player => player?.id ?? []);
+    const playsOf = await countsService.getPlaysByPlayer(ids);
+    const main = playsOf.get(mainPlayer?.id ?? 0);
+    const secondary = playsOf.get(secondaryPlayer?.id ?? 0);
     return {
-      ...counts,
+      ...(Object.fromEntries(
+        SearchGameType.map(type => [searchGameTypes[type].count, games[type]]),
+      ) as CollectionCounts),
       countPlays,
       mainPlayer,
-      countMainPlayerPlays: await countOf(mainPlayer, plays),
-      countMainPlayerWinPlays: await countOf(mainPlayer, wins),
+      countMainPlayerPlays: main?.countPlays ?? 0,
+      countMainPlayerWinPlays: main?.countWins ?? 0,
       secondaryPlayer,
-      countSecondaryPlayerPlays: await countOf(secondaryPlayer, plays),
-      countSecondaryPlayerWinPlays: await countOf(secondaryPlayer, wins),
+      countSecondaryPlayerPlays: secondary?.countPlays ?? 0,
+      countSecondaryPlayerWinPlays: secondary?.countWins ?? 0,
     };
   },
 };

@@ -43,15 +43,19 @@ test('sums up what a player did in a period, with or without what does not count
     infoGames: [{ game: { name: 'Harbour' }, playsCount: 3 }],
     hIndex: 1,
     locationIds: [7, 8],
+    leftOut: 0,
   });
-  expect(await infoOf(true)).toMatchObject({ infoPlayer: { playsCount: 2 }, locationIds: [7] });
+  expect(await infoOf(true)).toMatchObject({
+    infoPlayer: { playsCount: 2 },
+    locationIds: [7],
+    leftOut: 1,
+  });
 });
 
 test('sums up the plays of everybody, each one once', async () => {
-  const info = await PlayersModule.getAllPlayerInfoExpanded(app, march, {
-    playerGamesSort: 'TIME',
-  });
-  expect(info).toMatchObject({
+  const infoOf = (options: Parameters<typeof PlayersModule.getAllPlayerInfoExpanded>[2]) =>
+    PlayersModule.getAllPlayerInfoExpanded(app, march, options);
+  expect(await infoOf({ isForStats: true, playerGamesSort: 'TIME' })).toMatchObject({
     infoPlayer: { player: null, playsCount: 3, playsWin: 0 },
     infoGames: [
       { game: { name: 'Attic' }, playsCount: 1, timePlayed: 90 },
@@ -59,5 +63,8 @@ test('sums up the plays of everybody, each one once', async () => {
     ],
     hIndex: 1,
     locationIds: [7],
+    leftOut: 1,
   });
+  expect(await infoOf({})).toMatchObject({ infoPlayer: { playsCount: 4 }, leftOut: 0 });
+  expect(await infoOf({ locationId: 8 })).toMatchObject({ infoPlayer: { playsCount: 1 } });
 });

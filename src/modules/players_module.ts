@@ -11,8 +11,12 @@ import { PlaysCommons } from '#/statistics/plays_commons';
 /** As `PlayRangeState.getDays` gives it: null for the whole log. */
 type Period = readonly [start: string | null, end: string | null];
 type Place = Readonly<{ gameId: number; locationId: number | null }>;
+type Counted = Place & CountedPlay & Readonly<{ noInStats: number }>;
 
-/** The statistics of one player, or of all plays. */
+/**
+ * What the plays of one player, or of everybody, add up to. With `isForStats`, those that the user keeps
+ * out of statistics are `leftOut`: whoever shows such a number says how many are missing.
+ */
 export const PlayersModule = {
   async getPlayerInfoExpanded(
     services: Services,
@@ -21,20 +25,18 @@ export const PlayersModule = {
     { isForStats = false, playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort } = {},
   ): Promise<PlayerInfoExpanded> {
     const { statisticsService } = services.repository;
-    const results = await statisticsService.getInfoPlaysPlayer(player.id, {
-      start,
-      end,
-      isForStats,
-    });
+    const all = await statisticsService.getInfoPlaysPlayer(player.id, { start, end });
+    const results = isForStats ? all.filter(countsInStats) : all;
     const games = await readGames(services, results);
     return expand(
+      all,
+      results,
       {
         player,
         playsCount: getQuantityPlays(results),
         playsWin: getQuantityWinPlays(results),
       },
       PlaysCommons.getInfoGames(games, results, { playerGamesSort }),
-      results,
     );
   },
 
@@ -42,22 +44,29 @@ export const PlayersModule = {
     services: Services,
     [start, end]: Period = [null, null],
     {
+      isForStats = false,
       playerGamesSort = 'COUNT_PLAYS' as PlayerGamesSort,
-      /** The ids of the plays that count; all unless given. */
+      /** Only the plays at one place. */
+      locationId = null as number | null,
+      /** Only the plays with these ids. */
       only = null as ReadonlySet<number> | null,
     } = {},
   ): Promise<PlayerInfoExpanded> {
     const { statisticsService } = services.repository;
-    const all = await statisticsService.getInfoGenericRepository({ start, end, isForStats: true });
-    const plays = only ? all.filter(({ id }) => only.has(id)) : all;
+    const found = await statisticsService.getInfoGenericRepository({ start, end, locationId });
+    const all = only ? found.filter(({ id }) => only.has(id)) : found;
+    const plays = isForStats ? all.filter(countsInStats) : all;
     const games = await readGames(services, plays);
     return expand(
+      all,
+      plays,
       { player: null, playsCount: getQuantityPlays(plays), playsWin: 0 },
       PlaysCommons.getInfoGamesByGeneric(games, plays, playerGamesSort),
-      plays,
     );
   },
 };
+
+const countsInStats = ({ noInStats }: Counted): boolean => noInStats !== 1;
 
 const readGames = (services: Services, plays: readonly Place[]) =>
   readGamesByIds(
@@ -66,13 +75,15 @@ const readGames = (services: Services, plays: readonly Place[]) =>
   );
 
 const expand = (
+  all: readonly Counted[],
+  plays: readonly Counted[],
   infoPlayer: InfoPlayer,
   infoGames: readonly InfoGame[],
-  plays: readonly (Place & CountedPlay)[],
 ): PlayerInfoExpanded => ({
   infoPlayer,
   infoGames,
   hIndex: getHIndex(infoGames),
   locationIds: [...new Set(plays.flatMap(({ locationId }) => locationId ?? []))],
+  leftOut: getQuantityPlays(all) - getQuantityPlays(plays),
   rows: plays,
 });

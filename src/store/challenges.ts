@@ -2,9 +2,7 @@ import type { ChallengeState } from '#/models/challenge_state';
 import { defineSlice } from '#/store/define_slice';
 
 type ChallengesState = Readonly<{
-  challenges: readonly ChallengeState[];
-  /** Until it has been read for the first time. */
-  loading: boolean;
+  challenges: readonly ChallengeState[] | null;
   /** Which challenges the list shows. Saved. */
   inProgress: boolean;
   pending: boolean;
@@ -14,8 +12,7 @@ type ChallengesState = Readonly<{
 
 const ChallengesState = {
   init: (): ChallengesState => ({
-    challenges: [],
-    loading: true,
+    challenges: null,
     inProgress: true,
     pending: true,
     completed: true,
@@ -26,7 +23,6 @@ const ChallengesState = {
 const slice = defineSlice(ChallengesState.init);
 
 export const LoadChallengesAction = slice.set('LoadChallengesAction', 'challenges');
-export const LoadingChallengesAction = slice.set('LoadingChallengesAction', 'loading');
 export const LoadInProgressChallengesAction = slice.set(
   'LoadInProgressChallengesAction',
   'inProgress',

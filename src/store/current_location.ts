@@ -9,6 +9,8 @@ type CurrentLocationState = Readonly<{
   location: LocationState | null;
   /** null while they are being counted. */
   infoGames: readonly InfoGame[] | null;
+  /** How many plays the figures leave out. */
+  leftOut: number;
   /** The points of the chart. */
   rangeDates: readonly InfoPlayerRangeDates[];
   plays: readonly PlayState[];
@@ -20,6 +22,7 @@ const CurrentLocationState = {
   init: (): CurrentLocationState => ({
     location: null,
     infoGames: null,
+    leftOut: 0,
     rangeDates: [],
     plays: [],
     playRange: PlayRangeState.init(),
@@ -41,6 +44,10 @@ export const UpdateCurrentLocationAction = slice.set('UpdateCurrentLocationActio
 export const LoadCurrentLocationInfoGameAction = slice.set(
   'LoadCurrentLocationInfoGameAction',
   'infoGames',
+);
+export const LoadCurrentLocationLeftOutAction = slice.set(
+  'LoadCurrentLocationLeftOutAction',
+  'leftOut',
 );
 export const LoadCurrentLocationRangeDatesAction = slice.set(
   'LoadCurrentLocationRangeDatesAction',

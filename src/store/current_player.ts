@@ -8,8 +8,8 @@ import { defineSlice } from '#/store/define_slice';
 type CurrentPlayerState = Readonly<{
   player: PlayerState | null;
   infoPlayer: InfoPlayer | null;
-  /** With those that the statistics leave out. */
-  countPlays: number;
+  /** How many plays the figures leave out. */
+  leftOut: number;
   infoGames: readonly InfoGame[];
   /** The points of the chart. */
   rangeDates: readonly InfoPlayerRangeDates[];
@@ -24,7 +24,7 @@ const CurrentPlayerState = {
   init: (): CurrentPlayerState => ({
     player: null,
     infoPlayer: null,
-    countPlays: 0,
+    leftOut: 0,
     infoGames: [],
     rangeDates: [],
     locationIds: [],
@@ -55,9 +55,9 @@ export const LoadCurrentPlayerOnlyPlaysAction = slice.on(
 /** The player as changed, with all that the page shows of them. */
 export const UpdateCurrentPlayerAction = slice.set('UpdateCurrentPlayerAction', 'player');
 export const LoadCurrentInfoPlayerAction = slice.set('LoadCurrentInfoPlayerAction', 'infoPlayer');
-export const LoadCurrentPlayerCountPlaysAction = slice.set(
-  'LoadCurrentPlayerCountPlaysAction',
-  'countPlays',
+export const LoadCurrentPlayerLeftOutAction = slice.set(
+  'LoadCurrentPlayerLeftOutAction',
+  'leftOut',
 );
 export const LoadCurrentInfoGameAction = slice.set('LoadCurrentInfoGameAction', 'infoGames');
 export const LoadCurrentPlayerRangeDatesAction = slice.set(

@@ -3,13 +3,13 @@ import type { CustomFieldEntities } from '#/models/enumerations';
 import { defineSlice } from '#/store/define_slice';
 
 type CustomFieldsState = Readonly<{
-  customFields: readonly CustomFieldState[];
+  customFields: readonly CustomFieldState[] | null;
   /** The page lists the fields of one kind of things at a time. */
   shownEntity: CustomFieldEntities;
 }>;
 
 const CustomFieldsState = {
-  init: (): CustomFieldsState => ({ customFields: [], shownEntity: 'GAME' }),
+  init: (): CustomFieldsState => ({ customFields: null, shownEntity: 'GAME' }),
 };
 
 const slice = defineSlice(CustomFieldsState.init);

@@ -8,14 +8,17 @@ import type { SimpleBoardGame } from '#/models/simple_board_game';
 import { defineSlice } from '#/store/define_slice';
 
 export type DashboardState = Readonly<{
-  /** Until the log has been read for the first time. */
+  /** Until all of it has been read for the first time, or again after another log took its place. */
   loading: boolean;
   collection: CollectionState;
   /** The last plays, newest first. */
   plays: readonly PlayState[];
   activeMetting: MettingState | null;
-  playsInMetting: readonly PlayState[];
+  /** null until they have been read. */
+  playsInMetting: readonly PlayState[] | null;
   playersMetting: readonly PlayerScore[];
+  /** The game nights that have not begun. */
+  pendingMettings: readonly MettingState[];
   generalInfoRangePlays: InfoRangePlays | null;
   sixMonthsInfoRangePlays: InfoRangePlays | null;
   oneMonthInfoRangePlays: InfoRangePlays | null;
@@ -32,7 +35,8 @@ export const DashboardState = {
     collection: CollectionState.init(),
     plays: [],
     activeMetting: null,
-    playsInMetting: [],
+    playsInMetting: null,
+    pendingMettings: [],
     playersMetting: [],
     generalInfoRangePlays: null,
     sixMonthsInfoRangePlays: null,
@@ -51,6 +55,10 @@ export const LoadLastPlaysDashboardAction = slice.set('LoadLastPlaysDashboardAct
 export const LoadActiveMettingInDashboardAction = slice.set(
   'LoadActiveMettingInDashboardAction',
   'activeMetting',
+);
+export const LoadPendingMettingsInDashboardAction = slice.set(
+  'LoadPendingMettingsInDashboardAction',
+  'pendingMettings',
 );
 export const LoadPlaysMettingInDashboardAction = slice.set(
   'LoadPlaysMettingInDashboardAction',

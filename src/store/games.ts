@@ -8,9 +8,7 @@ import { type CollectionFilters, searchGameTypes } from '#/store/search_game_typ
 export type BoardGamesState = Readonly<
   CollectionFilters & {
     /** What is left of the collection after the filters, sorted. */
-    games: readonly StoredGame[];
-    /** Until it has been read for the first time. */
-    loading: boolean;
+    games: readonly StoredGame[] | null;
     filter: GameFieldsType;
     order: GameFieldsType;
     orderAsc: boolean;
@@ -29,8 +27,7 @@ const allGames = Object.fromEntries(
 
 export const BoardGamesState = {
   init: (): BoardGamesState => ({
-    games: [],
-    loading: true,
+    games: null,
     filter: 'NAME',
     order: 'NAME',
     orderAsc: true,
@@ -46,7 +43,6 @@ export const BoardGamesState = {
 const slice = defineSlice(BoardGamesState.init);
 
 export const LoadGamesAction = slice.set('LoadGamesAction', 'games');
-export const LoadingGamesAction = slice.set('LoadingGamesAction', 'loading');
 export const LoadFilterGameFieldsTypeAction = slice.set('LoadFilterGameFieldsTypeAction', 'filter');
 export const LoadOrderGameFieldsTypeAction = slice.set('LoadOrderGameFieldsTypeAction', 'order');
 export const LoadOrderAscGameAction = slice.set('LoadOrderAscGameAction', 'orderAsc');

@@ -4,7 +4,6 @@ import { BoardGamesState } from '#/store/games';
 const slice = defineSlice(BoardGamesState.init);
 
 export const LoadGamesOnDialogAction = slice.set('LoadGamesOnDialogAction', 'games');
-export const LoadingGamesOnDialogAction = slice.set('LoadingGamesOnDialogAction', 'loading');
 
 /** The games to choose from in a dialog, apart from the collection list below it. */
 export const gamesOnDialogStateReducer = slice.reducer;

@@ -10,7 +10,7 @@ test('however many games wait for their first play, a browser has room for the h
   const json = LastHome.toJson({ ...state, dashboard });
   expect(json.length).toBeLessThan(1_000_000);
 
-  const restored = LastHome.fromJson(json, state)?.dashboard.shelfOfShameGames ?? [];
+  const restored = LastHome.fromJson(json)?.dashboard.shelfOfShameGames ?? [];
   expect(restored.slice(0, 100)).toEqual(shelf.slice(0, 100));
   // Their number is shown, and each has a place of its own.
   expect(restored.map(({ id }) => id)).toEqual(shelf.map(({ id }) => id));

@@ -2,8 +2,8 @@ import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { AppState } from '#/store/app_state';
 
-/** What the home page shows. It offers to begin a game night that is not over. */
-type Home = Pick<AppState, 'dashboard' | 'me' | 'mettings'>;
+/** What the home page shows. */
+type Home = Pick<AppState, 'dashboard' | 'me'>;
 
 /** Whatever this code becomes has another address: no version has to understand what another wrote. */
 const writer = import.meta.url;
@@ -21,24 +21,23 @@ const unread = GameState.fromRepository(GameRepository.empty());
  * long again, and one with a full log twice as long.
  */
 export const LastHome = {
-  toJson({ dashboard, me, mettings }: Home): string {
+  toJson({ dashboard, me }: Home): string {
     const { shelfOfShameGames: shelf } = dashboard;
     return JSON.stringify({
       writer,
       dashboard: { ...dashboard, shelfOfShameGames: shelf.slice(0, longestShelf) },
       otherIds: shelf.slice(longestShelf).map(({ id }) => id),
       me,
-      mettings: mettings.mettings.filter(({ finished }) => !finished),
     });
   },
 
-  /** null when it cannot be shown. `current` has the settings of the user. */
-  fromJson(json: string, current: Home): Home | null {
+  /** null when it cannot be shown. */
+  fromJson(json: string): Home | null {
     try {
-      const { dashboard, otherIds, me, mettings, writer: itsWriter } = JSON.parse(json);
+      const { dashboard, otherIds, me, writer: itsWriter } = JSON.parse(json);
       if (itsWriter !== writer) return null;
       for (const id of otherIds) dashboard.shelfOfShameGames.push({ ...unread, id });
-      return { dashboard, me, mettings: { ...current.mettings, mettings } };
+      return { dashboard, me };
     } catch {
       return null;
     }

@@ -4,10 +4,6 @@ import { LocationsState } from '#/store/locations';
 const slice = defineSlice(LocationsState.init);
 
 export const LoadLocationsOnDialogAction = slice.set('LoadLocationsOnDialogAction', 'locations');
-export const LoadingLocationsOnDialogAction = slice.set(
-  'LoadingLocationsOnDialogAction',
-  'loading',
-);
 
 /** The locations to choose from in a dialog, apart from the locations list below it. */
 export const locationsOnDialogStateReducer = slice.reducer;

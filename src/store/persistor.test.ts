@@ -5,8 +5,11 @@ import { memoryPlatform } from '#/platform/platform';
 import { AppState } from '#/store/app_state';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { createStore } from '#/store/create_store';
-import { DashboardState, LoadCollectionAction } from '#/store/dashboard';
-import { LoadMettingsAction } from '#/store/mettings';
+import {
+  DashboardState,
+  LoadCollectionAction,
+  LoadPendingMettingsInDashboardAction,
+} from '#/store/dashboard';
 import { Persistor } from '#/store/persistor';
 import {
   AppColorThemePreferenceAction,
@@ -137,12 +140,11 @@ test('the next start shows the home page as it was, unless another version has s
   store.dispatch(LoadCollectionAction({ ...CollectionState.init(), countGames: 3 }));
   const night = { location: null, initialDate: null, players: [], games: [] };
   const due = { ...night, id: 1, name: 'Friday', active: false, finished: false };
-  store.dispatch(LoadMettingsAction([due, { ...due, id: 2, finished: true }]));
+  store.dispatch(LoadPendingMettingsInDashboardAction([due]));
   persistor.flush();
 
   const { store: restarted } = await start(platform);
   expect(restarted.getState().dashboard).toEqual(store.getState().dashboard);
-  expect(restarted.getState().mettings.mettings).toEqual([due]);
 
   const home = platform.keyValueStore.texts.get('home') ?? '';
   for (const other of [home.replace(/"writer":"[^"]+/, '$&?'), home.slice(0, -1)]) {

@@ -99,7 +99,7 @@ export class Persistor {
     // At the very first start there is no log to wait for.
     if (preferences.installedDate === null) return { dashboard: { ...dashboard, loading: false } };
     const json = await this.#device.keyValueStore.read(homeKey).catch(() => null);
-    return json === null ? null : LastHome.fromJson(json, state);
+    return json === null ? null : LastHome.fromJson(json);
   }
 
   #saveSettings(): void {
@@ -120,9 +120,7 @@ export class Persistor {
     clearTimeout(this.#homeTimer);
     const state = this.#state;
     if (!state || this.#stopped) return;
-    const isSeen = (['dashboard', 'me', 'mettings'] as const).every(
-      key => state[key] === this.#seen?.[key],
-    );
+    const isSeen = (['dashboard', 'me'] as const).every(key => state[key] === this.#seen?.[key]);
     if (isSeen) return;
     this.#seen = state;
     try {

@@ -2,9 +2,7 @@ import type { PlayerState } from '#/models/player_state';
 import { defineSlice } from '#/store/define_slice';
 
 export type PlayersState = Readonly<{
-  players: readonly PlayerState[];
-  /** Until it has been read for the first time. */
-  loading: boolean;
+  players: readonly PlayerState[] | null;
   anonymousPlayer: PlayerState | null;
   automaPlayer: PlayerState | null;
   /** The h-index of the device's owner, how far the next one is reached, and the last play. Saved. */
@@ -15,8 +13,7 @@ export type PlayersState = Readonly<{
 
 export const PlayersState = {
   init: (): PlayersState => ({
-    players: [],
-    loading: true,
+    players: null,
     anonymousPlayer: null,
     automaPlayer: null,
     hIndexMePlayer: null,
@@ -28,7 +25,6 @@ export const PlayersState = {
 const slice = defineSlice(PlayersState.init);
 
 export const LoadPlayersAction = slice.set('LoadPlayersAction', 'players');
-export const LoadingPlayersAction = slice.set('LoadingPlayersAction', 'loading');
 export const LoadHIndexMePlayerAction = slice.on(
   'LoadHIndexMePlayerAction',
   (

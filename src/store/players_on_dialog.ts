@@ -4,7 +4,6 @@ import { PlayersState } from '#/store/players';
 const slice = defineSlice(PlayersState.init);
 
 export const LoadPlayersOnDialogAction = slice.set('LoadPlayersOnDialogAction', 'players');
-export const LoadingPlayersOnDialogAction = slice.set('LoadingPlayersOnDialogAction', 'loading');
 export const LoadPlayersAnonymousOnDialogAction = slice.set(
   'LoadPlayersAnonymousOnDialogAction',
   'anonymousPlayer',

@@ -10,8 +10,11 @@ type PlaysState = Readonly<{
   events: readonly PlayState[];
   /** The day selected in the calendar. */
   date: string;
+  /** The one that was tapped there, for a new play: to leaf through the months also selects days. */
+  tappedDay: string | null;
   /** The first and last day that the calendar shows. */
   calendarRange: readonly [start: string, end: string] | null;
+  /** What the user has chosen to see is on its way; until then the former plays stay. */
   loading: boolean;
   /** Saved, as are the tags that the list is narrowed to. */
   playRange: PlayRangeState;
@@ -25,8 +28,9 @@ const PlaysState = {
     plays: [],
     events: [],
     date: now(),
+    tappedDay: null,
     calendarRange: null,
-    loading: false,
+    loading: true,
     playRange: PlayRangeState.init(),
     tags: [],
     searchedText: '',
@@ -44,6 +48,7 @@ export const LoadPlaysCalendarRangeAction = slice.set(
   'calendarRange',
 );
 export const LoadPlaysDateAction = slice.set('LoadPlaysDateAction', 'date');
+export const TapPlaysDayAction = slice.set('TapPlaysDayAction', 'tappedDay');
 export const SearchPlaysAction = slice.set('SearchPlaysAction', 'searchedText');
 export const LoadPlaysTagsFilterAction = slice.set('LoadPlaysTagsFilterAction', 'tags');
 

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { getQuantityPlays, groupBy } from '#/extensions/list';
+import { getQuantityPlays, getQuantityWinPlays, groupBy } from '#/extensions/list';
 import { useMemoryDatabase } from '#/services/database/database_memory';
 import { createDemoLog } from '#/services/demo/demo_log';
 import { RepositoryBackupService } from '#/services/repositories/repository_backup_service';
@@ -32,11 +32,20 @@ const countBy = <Item>(
     [...groupBy(items, idOf)].flatMap(([id, group]) => (id === null ? [] : [[id, count(group)]])),
   );
 
-test('counts the entries of players and leagues, and the plays at places', async () => {
-  const playIds = (results: typeof log.playersPlays) => new Set(results.map(r => r.playId)).size;
-  expect(await counts.getEntriesByPlayer()).toEqual(
-    countBy(log.playersPlays, ({ playerId }) => playerId, playIds),
+test('counts the plays and wins of players, the entries of leagues, and the plays at places', async () => {
+  const results = log.playersPlays.map(result => ({
+    ...result,
+    quantity: plays.find(({ id }) => id === result.playId)?.quantity ?? 0,
+    winner: result.winner ?? 0,
+  }));
+  const byPlayer = new Map(
+    [...groupBy(results, ({ playerId }) => playerId)].map(([playerId, own]) => [
+      playerId,
+      { playerId, countPlays: getQuantityPlays(own), countWins: getQuantityWinPlays(own) },
+    ]),
   );
+  expect(await counts.getPlaysByPlayer()).toEqual(byPlayer);
+  expect([...(await counts.getPlaysByPlayer([2, 99])).values()]).toEqual([byPlayer.get(2)]);
   expect(await counts.getEntriesByLeague()).toEqual(
     new Map(
       [...groupBy(plays, ({ leagueId }) => leagueId)].flatMap(([id, ofLeague]) =>
@@ -94,11 +103,11 @@ test('counts the collection, with and without expansions', async () => {
       ({ visible, expansion }) => visible === 1 && (withExpansions || expansion === 0),
     );
     expect(await counts.getCollection({ withExpansions })).toMatchObject({
-      countGames: shown.length,
-      countOwnedGames: shown.filter(({ own }) => own === 1).length,
-      countWishlistGames: shown.filter(({ wishlist }) => wishlist === 1).length,
-      countForTradeGames: 0,
+      ALL: shown.length,
+      OWN: shown.filter(({ own }) => own === 1).length,
+      WISHLIST: shown.filter(({ wishlist }) => wishlist === 1).length,
+      FORTRADE: 0,
     });
   }
-  expect(await counts.getPlays()).toBe(getQuantityPlays(plays.filter(play => !play.noInStats)));
+  expect(await counts.getPlays()).toBe(getQuantityPlays(plays));
 });

@@ -1,17 +1,27 @@
 import { wholeDays } from '#/extensions/date_time';
 import { collectionStatuses, typeOfStatus } from '#/models/edit_collection';
+import type { SearchGameType } from '#/models/enumerations';
 import type { Days } from '#/models/play_range_state';
-import { integer, queryRecord, type RowOf, text } from '#/models/repository/record';
+import { integer, playDate, queryRecord, type RowOf } from '#/models/repository/record';
 import type { Bound } from '#/services/database/database_engine';
+import { countPlays, countWins } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
-import { type CollectionCounts, searchGameTypes } from '#/store/search_game_types';
 
 const gamePlays = queryRecord({
   gameId: integer,
   countPlays: integer,
-  lastPlay: text,
+  lastPlay: playDate,
 });
 type GamePlays = RowOf<typeof gamePlays>;
+
+const playerPlays = queryRecord({
+  playerId: integer,
+  countPlays: integer,
+  countWins: integer,
+});
+type PlayerPlays = RowOf<typeof playerPlays>;
+
+type GamesByStatus = Readonly<Record<SearchGameType, number>>;
 
 const periodCounts = queryRecord({
   countPlays: integer,
@@ -22,24 +32,35 @@ const periodCounts = queryRecord({
 
 /**
  * How often everybody, every game and every place was there: the numbers beside whole lists, each
- * list in one question. What never occurs in a play is not in the answer.
+ * list in one question. What never occurs in a play is not in the answer. Plays that are kept out of
+ * statistics count here as well.
  */
 export class RepositoryCountsService extends DatabaseService {
-  /** The entries in which each player took part, also those that do not count in statistics. */
-  getEntriesByPlayer(): Promise<Map<number, number>> {
-    return this.#countBy(
-      `SELECT playerId AS id, count(DISTINCT playId) AS count FROM PlayersPlays GROUP BY playerId`,
+  async getPlays(): Promise<number> {
+    return (await this.database.number(`SELECT ${countPlays} FROM Plays`)) ?? 0;
+  }
+
+  /** The plays and wins of everybody, or only of these players. */
+  async getPlaysByPlayer(ids: readonly number[] | null = null): Promise<Map<number, PlayerPlays>> {
+    const rows = await this.database.all(
+      `SELECT playerId, ${countPlays} AS countPlays, ${countWins} AS countWins
+       FROM PlayersPlays JOIN Plays ON Plays.id = playId
+       ${ids ? 'WHERE playerId IN (SELECT value FROM json_each(?))' : ''}
+       GROUP BY playerId`,
+      ids ? [ids] : [],
+      playerPlays.fromMap,
     );
+    return new Map(rows.map(row => [row.playerId, row]));
   }
 
   getPlaysByLocation(): Promise<Map<number, number>> {
     return this.#countBy(
-      `SELECT locationId AS id, sum(ifnull(quantity, 1)) AS count FROM Plays
+      `SELECT locationId AS id, ${countPlays} AS count FROM Plays
        WHERE locationId IS NOT NULL GROUP BY locationId`,
     );
   }
 
-  /** How often each league has played each game. */
+  /** How often each league has played each game: for its standings, what was logged once counts once. */
   async getEntriesByLeague(): Promise<Map<number, Record<number, number>>> {
     const rows = await this.database.all(
       `SELECT leagueId, gameId, count(*) AS count FROM Plays
@@ -56,7 +77,7 @@ export class RepositoryCountsService extends DatabaseService {
 
   async getPlaysByGame(): Promise<Map<number, GamePlays>> {
     const rows = await this.database.all(
-      `SELECT gameId, sum(ifnull(quantity, 1)) AS countPlays, max(playDate) AS lastPlay
+      `SELECT gameId, ${countPlays} AS countPlays, max(playDate) AS lastPlay
        FROM Plays GROUP BY gameId`,
       [],
       gamePlays.fromMap,
@@ -67,7 +88,7 @@ export class RepositoryCountsService extends DatabaseService {
   /** How often a player has played each game. */
   getPlaysByGameOfPlayer(playerId: number): Promise<Map<number, number>> {
     return this.#countBy(
-      `SELECT gameId AS id, sum(ifnull(quantity, 1)) AS count
+      `SELECT gameId AS id, ${countPlays} AS count
        FROM PlayersPlays JOIN Plays ON Plays.id = playId
        WHERE playerId = ? GROUP BY gameId`,
       [playerId],
@@ -75,30 +96,20 @@ export class RepositoryCountsService extends DatabaseService {
   }
 
   /** The games of the collection, all of them and by status. */
-  async getCollection({ withExpansions }: { withExpansions: boolean }): Promise<CollectionCounts> {
+  async getCollection({ withExpansions }: { withExpansions: boolean }): Promise<GamesByStatus> {
     const counts = collectionStatuses.map(
-      status =>
-        `count(*) FILTER (WHERE ${status} = 1) AS ${searchGameTypes[typeOfStatus(status)].count}`,
+      status => `count(*) FILTER (WHERE ${status} = 1) AS ${typeOfStatus(status)}`,
     );
     const [row] = await this.database.all(
-      `SELECT count(*) AS countGames, ${counts}
+      `SELECT count(*) AS "ALL", ${counts}
        FROM BoardGame WHERE visible = 1 AND (? OR ifnull(expansion, 0) <> 1)`,
       [withExpansions],
-      row => row as CollectionCounts,
     );
-    return row as CollectionCounts;
-  }
-
-  /** Without those that are kept out of statistics. */
-  async getPlays(): Promise<number> {
-    const count = await this.database.number(
-      'SELECT sum(ifnull(quantity, 1)) FROM Plays WHERE ifnull(noInStats, 0) = 0',
-    );
-    return count ?? 0;
+    return row as GamesByStatus;
   }
 
   /**
-   * What was logged from one day to another, both whole, or ever: entries, and different people, games
+   * What was logged from one day to another, both whole, or ever: plays, and different people, games
    * and places. The favourites are the games that were played most, at most `limit` of them.
    */
   async getPeriod([first, last]: Days | readonly [null, null], limit: number) {
@@ -106,7 +117,7 @@ export class RepositoryCountsService extends DatabaseService {
     const bounds = first === null ? ['', '~'] : wholeDays(first, last);
     const [counts] = await this.database.all(
       // The "+" makes SQLite look at the results of these plays alone, and not at each player's for each play.
-      `SELECT count(*) AS countPlays, count(DISTINCT gameId) AS countGames,
+      `SELECT ifnull(${countPlays}, 0) AS countPlays, count(DISTINCT gameId) AS countGames,
          count(DISTINCT locationId) AS countLocations,
          (SELECT count(DISTINCT playerId) FROM PlayersPlays
           WHERE playId IN (SELECT Plays.id ${played})
@@ -117,7 +128,7 @@ export class RepositoryCountsService extends DatabaseService {
       periodCounts.fromMap,
     );
     const favourites = await this.#countBy(
-      `SELECT gameId AS id, sum(ifnull(quantity, 1)) AS count ${played}
+      `SELECT gameId AS id, ${countPlays} AS count ${played}
        GROUP BY gameId ORDER BY count DESC, gameId LIMIT ?`,
       [...bounds, limit],
     );

@@ -13,6 +13,7 @@ import {
   text,
 } from '#/models/repository/record';
 import { Table } from '#/services/database/database_table';
+import { countPlays, countWins } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 /** A field of games with one game's value; both are null for a field without values. */
@@ -130,8 +131,7 @@ export class RepositoryCustomFieldsService extends DatabaseService {
       isForGame(field, gameId),
     );
     return this.database.all(
-      `SELECT fieldId, result.playerId, value, sum(ifnull(quantity, 1)) AS count,
-         sum(iif(winner = 1, ifnull(quantity, 1), 0)) AS countWon
+      `SELECT fieldId, result.playerId, value, ${countPlays} AS count, ${countWins} AS countWon
        FROM CustomData
        JOIN CustomField ON CustomField.id = fieldId
        JOIN PlayersPlays AS result ON result.id = CustomData.playerId

@@ -39,13 +39,13 @@ test('each oddity names the plays that have it', async () => {
   );
   const { maintenanceService } = repository;
   expect(await maintenanceService.getOddPlays()).toEqual({
-    repeated: [2],
-    withoutPlayers: [5],
-    notOnBgg: [4, 3],
-    online: [3],
-    noInStats: [4],
-    withoutWinner: [4],
-    countsWithoutWinner: [5, 3, 2],
+    repeated: { ids: [2], countPlays: 3 },
+    withoutPlayers: { ids: [5], countPlays: 1 },
+    notOnBgg: { ids: [4, 3], countPlays: 2 },
+    online: { ids: [3], countPlays: 1 },
+    noInStats: { ids: [4], countPlays: 1 },
+    withoutWinner: { ids: [4], countPlays: 1 },
+    countsWithoutWinner: { ids: [5, 3, 2], countPlays: 5 },
   });
-  expect(await maintenanceService.getPlaysWithoutGame()).toEqual([6, 7]);
+  expect(await maintenanceService.getPlaysWithoutGame()).toEqual({ ids: [6, 7], countPlays: 2 });
 });

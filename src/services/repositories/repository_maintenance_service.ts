@@ -1,8 +1,9 @@
+import { countPlays } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 /** What is odd about a play, or at least worth a look, as conditions for its row. */
 const oddities = {
-  /** One entry that stands for several plays. */
+  /** Logged once for several plays. */
   repeated: 'quantity > 1',
   withoutPlayers: 'players = 0',
   notOnBgg: 'ifnull(bggPlayId, 0) = 0',
@@ -16,13 +17,19 @@ const oddities = {
 
 export type Oddity = keyof typeof oddities;
 
+type FoundPlays = Readonly<{ ids: readonly number[]; countPlays: number }>;
+
+/** As one text: a log may have thousands that are odd in several ways. */
+const findPlays = (condition: string) =>
+  `json_object('ids', json_group_array(id) FILTER (WHERE ${condition}),
+     'countPlays', ifnull(${countPlays} FILTER (WHERE ${condition}), 0))`;
+
 /** Finds what a log has collected over the years that its user may want to tidy up. */
 export class RepositoryMaintenanceService extends DatabaseService {
-  /** The ids of the plays with each oddity, the newest first. */
-  async getOddPlays(): Promise<Readonly<Record<Oddity, readonly number[]>>> {
-    // As one text for each oddity: a log may have thousands that are odd in several ways.
+  /** The plays with each oddity, the newest first. */
+  async getOddPlays(): Promise<Readonly<Record<Oddity, FoundPlays>>> {
     const columns = Object.entries(oddities).map(
-      ([name, condition]) => `json_group_array(id) FILTER (WHERE ${condition}) AS ${name}`,
+      ([name, condition]) => `${findPlays(condition)} AS ${name}`,
     );
     const [row = {}] = await this.database.all(
       `SELECT ${columns} FROM (
@@ -35,15 +42,15 @@ export class RepositoryMaintenanceService extends DatabaseService {
     );
     return Object.fromEntries(
       Object.keys(oddities).map(name => [name, JSON.parse(row[name] as string)]),
-    ) as unknown as Record<Oddity, readonly number[]>;
+    ) as Record<Oddity, FoundPlays>;
   }
 
   /** Nothing shows them any more. */
-  getPlaysWithoutGame(): Promise<number[]> {
-    return this.database.all(
-      'SELECT id FROM Plays WHERE gameId NOT IN (SELECT id FROM BoardGame)',
-      [],
-      ({ id }) => id as number,
+  async getPlaysWithoutGame(): Promise<FoundPlays> {
+    const [row] = await this.database.all(
+      `SELECT ${findPlays('true')} AS found FROM Plays
+       WHERE gameId NOT IN (SELECT id FROM BoardGame)`,
     );
+    return JSON.parse(row?.found as string);
   }
 }

@@ -91,30 +91,6 @@ test('a merged player lives on as the other one everywhere', async () => {
     ]);
 });
 
-test('counts the plays of a player that belong in statistics', async () => {
-  const play = { playDate: '2024-03-07', gameId: 1 };
-  await backupService.restoreBackup(
-    testBackup({
-      plays: [
-        { ...play, quantity: 3 },
-        { ...play, noInStats: 0 },
-        { ...play, noInStats: 1 },
-      ],
-      playersPlays: [
-        { playId: 1, playerId: 1, winner: 1 },
-        { playId: 2, playerId: 1, winner: 0 },
-        { playId: 3, playerId: 1, winner: 1 },
-        { playId: 2, playerId: 2, winner: 1 },
-      ],
-    }),
-  );
-  // Plays that are older than the column stand for one play each.
-  await repository.database.run('UPDATE Plays SET quantity = NULL WHERE id = 2');
-  expect(await players.getCountPlayerPlays(1)).toBe(4);
-  expect(await players.getCountPlayerWinPlays(1)).toBe(3);
-  expect(await players.getCountPlayerPlays(3)).toBeNull();
-});
-
 test('only players and places that nothing names are unused', async () => {
   const group = { games: '', initialDate: '2024-01-01', createdDate: '2024-01-01' };
   await backupService.restoreBackup(

@@ -120,29 +120,12 @@ export class RepositoryPlayersService extends DatabaseService {
       const survivor = await tx.#players.get(survivorId);
       await tx.#players.set(survivorId, {
         ...(merged?.me === 1 && { me: 1 }),
+        image: survivor?.image || (merged?.image ?? null),
         // Under that name the next import would else bring the merged player back.
         bggUsername: survivor?.bggUsername || (merged?.bggUsername ?? null),
       });
       await tx.#players.delete(id);
     });
-  }
-
-  /** How often the player has played, as far as statistics are concerned; null for never. */
-  getCountPlayerPlays(id: number): Promise<number | null> {
-    return this.#countPlays(id);
-  }
-
-  getCountPlayerWinPlays(id: number): Promise<number | null> {
-    return this.#countPlays(id, 'AND PlayersPlays.winner = 1');
-  }
-
-  #countPlays(id: number, condition = ''): Promise<number | null> {
-    return this.database.number(
-      `SELECT sum(ifnull(quantity, 1))
-       FROM PlayersPlays JOIN Plays ON Plays.id = PlayersPlays.playId
-       WHERE playerId = ? AND (noInStats IS NULL OR noInStats = 0) ${condition}`,
-      [id],
-    );
   }
 
   /** In one transaction: two first requests at once must not make two of them. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import { useMemoryDatabase } from '#/services/database/database_memory';
+import { RepositoryCountsService } from '#/services/repositories/repository_counts_service';
 import { RepositoryPlaysService } from '#/services/repositories/repository_plays_service';
 
 const plays = new RepositoryPlaysService();
@@ -42,23 +43,22 @@ test('a day has the plays from its first to its last second, and those without a
   expect(await plays.getLastPlays()).toHaveLength(6);
 });
 
-test('counts nothing in an empty log', async () => {
-  expect(await plays.getCountPlays()).toBe(0);
-  expect(await plays.getCountPlays({ sumQuantities: true })).toBeNull();
-});
-
 test('a slip of the finger stands for no more plays than can be added up', async () => {
   await addPlays({ quantity: 1e20 }, {}, { quantity: 3 });
   await plays.updatePlayQuantity(2, Number.MAX_SAFE_INTEGER);
-  expect(await plays.getCountPlays({ sumQuantities: true })).toBe(2_000_000_003);
+  expect(await new RepositoryCountsService().getPlays()).toBe(2_000_000_003);
 });
 
-test('plays that are kept out of statistics can be left out', async () => {
+test('plays can be kept out of statistics, one or several', async () => {
   await addPlays({ noInStats: 1 }, { noInStats: null }, {}, {});
   await plays.updateListPlayNoInStats([3, 4], true);
   await plays.updatePlayNoInStats(4, false);
-  expect((await plays.getAllPlays({ isForStats: true })).map(({ id }) => id)).toEqual([4, 2]);
-  expect(await plays.getAllPlays()).toHaveLength(4);
+  expect((await plays.getAllPlays()).map(({ id, noInStats }) => [id, noInStats])).toEqual([
+    [4, 0],
+    [3, 1],
+    [2, null],
+    [1, 1],
+  ]);
 });
 
 test('an edited result keeps its play, its player and its team', async () => {

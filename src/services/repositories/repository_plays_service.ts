@@ -6,6 +6,9 @@ import type { Bound } from '#/services/database/database_engine';
 import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
 
+/** As `PlayRangeState.getDays` gives it: null for the whole log. */
+type Period = readonly [startDay: string | null, endDay: string | null];
+
 const NEWEST_FIRST = 'ORDER BY playDate DESC, id DESC';
 
 /**
@@ -18,9 +21,8 @@ export class RepositoryPlaysService extends DatabaseService {
 
   // Plays.
 
-  getAllPlays({ isForStats = false } = {}): Promise<Stored<PlaysRepository>[]> {
-    const condition = isForStats ? 'WHERE noInStats IS NULL OR noInStats = 0' : '';
-    return this.#plays.all(`${condition} ${NEWEST_FIRST}`);
+  getAllPlays(): Promise<Stored<PlaysRepository>[]> {
+    return this.#plays.all(NEWEST_FIRST);
   }
 
   getLastPlays({
@@ -60,18 +62,14 @@ export class RepositoryPlaysService extends DatabaseService {
   }
 
   /** Of the whole log, or of some days, which count whole. */
-  getPlayIdsByPlayer(
-    playerId: number,
-    startDay: string | null,
-    endDay: string | null,
-  ): Promise<number[]> {
+  getPlayIdsByPlayer(playerId: number, ...days: Period): Promise<number[]> {
     const isTheirs = 'id IN (SELECT playId FROM PlayersPlays WHERE playerId = ?)';
-    return startDay === null || endDay === null
-      ? this.#getIds(`WHERE ${isTheirs}`, [playerId])
-      : this.#getIds(`WHERE ${isTheirs} AND playDate BETWEEN ? AND ?`, [
-          playerId,
-          ...wholeDays(startDay, endDay),
-        ]);
+    return this.#getIdsInPeriod(isTheirs, playerId, days);
+  }
+
+  /** The same for a location. */
+  getPlayIdsByLocation(locationId: number, ...days: Period): Promise<number[]> {
+    return this.#getIdsInPeriod('locationId = ?', locationId, days);
   }
 
   getPlaysByIds(ids: readonly number[]): Promise<Stored<PlaysRepository>[]> {
@@ -88,20 +86,6 @@ export class RepositoryPlaysService extends DatabaseService {
 
   getPlayByBggId(bggPlayId: number): Promise<Stored<PlaysRepository> | null> {
     return this.#plays.first('WHERE bggPlayId = ?', [bggPlayId]);
-  }
-
-  /** The number of entries; with `sumQuantities` that of plays, which is null for no entry. */
-  getCountPlays({ sumQuantities = false } = {}): Promise<number | null> {
-    return this.database.number(`SELECT ${countOf(sumQuantities)} FROM Plays`);
-  }
-
-  /** How many plays these entries stand for. */
-  async getCountPlaysByIds(ids: readonly number[]): Promise<number> {
-    const count = await this.database.number(
-      `SELECT ${countOf(true)} FROM Plays WHERE id IN (SELECT value FROM json_each(?))`,
-      [ids],
-    );
-    return count ?? 0;
   }
 
   addPlay(play: PlaysRepository): Promise<number> {
@@ -211,6 +195,15 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#results.delete(id);
   }
 
+  #getIdsInPeriod(condition: string, value: Bound, [startDay, endDay]: Period): Promise<number[]> {
+    return startDay === null || endDay === null
+      ? this.#getIds(`WHERE ${condition}`, [value])
+      : this.#getIds(`WHERE ${condition} AND playDate BETWEEN ? AND ?`, [
+          value,
+          ...wholeDays(startDay, endDay),
+        ]);
+  }
+
   #getIds(condition: string, values: readonly Bound[]): Promise<number[]> {
     return this.database.all(
       `SELECT id FROM Plays ${condition} ${NEWEST_FIRST}`,
@@ -219,6 +212,3 @@ export class RepositoryPlaysService extends DatabaseService {
     );
   }
 }
-
-const countOf = (sumQuantities: boolean) =>
-  sumQuantities ? 'sum(ifnull(quantity, 1))' : 'count(*)';

@@ -34,20 +34,22 @@ describe('on a log of two years', () => {
       const play = log.plays.find(({ id }) => id === result.playId);
       const day = play?.playDate.slice(0, 10) ?? '';
       const isInPeriod = start.slice(0, 10) <= day && day <= end.slice(0, 10);
-      if (result.playerId !== playerId || !isInPeriod || play?.noInStats !== 0) return [];
+      if (result.playerId !== playerId || !isInPeriod || !play) return [];
       const seats = seatsOf(play.id);
       const people = seats.filter(id => id !== automaId);
-      return [[play.id, play.playDate, play.quantity, result.winner, seats, people.length]];
+      const { id, playDate, quantity, noInStats } = play;
+      return [[id, playDate, quantity, noInStats, result.winner, seats, people.length]];
     });
     expect(expected.length).toBeGreaterThan(9);
     expect(expected.some(([, date]) => String(date).length === 10)).toBe(true);
 
-    const rows = await statistics.getInfoPlaysPlayer(playerId, { start, end, isForStats: true });
+    const rows = await statistics.getInfoPlaysPlayer(playerId, { start, end });
     expect(
       inOrder(rows).map(row => [
         row.id,
         row.playDate,
         row.quantity,
+        row.noInStats,
         row.winner,
         row.playerIds,
         row.countPlayers,
@@ -119,7 +121,5 @@ test('a play knows its table, and is found by any of its players', async () => {
   expect(await ids(statistics.getInfoGenericRepositoryByPlayers([7, 4]))).toEqual([1]);
   expect(await ids(statistics.getInfoGenericRepositoryByPlayers([4]))).toEqual([1, 2]);
   expect(await ids(statistics.getInfoGenericRepositoryByPlayers([7, 9]))).toEqual([]);
-  const here = { locationId: 2, isForStats: true };
-  expect(await ids(statistics.getInfoGenericRepository(here))).toEqual([1, 3]);
-  expect(await ids(statistics.getInfoGenericRepository({ isForStats: true }))).toEqual([1, 3]);
+  expect(await ids(statistics.getInfoGenericRepository({ locationId: 2 }))).toEqual([1, 3]);
 });

@@ -6,25 +6,23 @@ import {
 import { InfoGenericRepository } from '#/models/repository/info_generic_repository';
 import { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';
 import type { RowOf, Values } from '#/models/repository/record';
+import { countPlays, countWins } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
 
 /** Without a start it reaches over the whole log, without an end only from the start on. */
 type Period = Readonly<{ start?: string | null; end?: string | null }>;
 type Bounds = readonly [first: string, last: string];
 
-const PLAYS = `Plays.id, gameId, bggId, locationId, playDate, length, quantity`;
+const PLAYS = `Plays.id, gameId, bggId, locationId, playDate, length, quantity, noInStats`;
 
 /** Beside each play and each result stands who else was at the table. */
 export class RepositoryStatisticsService extends DatabaseService {
   /** One row a play. Bounds at midnight are whole days, others are moments. */
   getInfoGenericRepository({
     locationId = null,
-    isForStats = false,
     ...period
-  }: Period & { locationId?: number | null; isForStats?: boolean } = {}): Promise<
-    InfoGenericRepository[]
-  > {
-    return this.#getPlays(period, { locationId, isForStats, playerIds: [] });
+  }: Period & { locationId?: number | null } = {}): Promise<InfoGenericRepository[]> {
+    return this.#getPlays(period, { locationId, playerIds: [] });
   }
 
   /** The plays in which all of these players took part. */
@@ -32,13 +30,13 @@ export class RepositoryStatisticsService extends DatabaseService {
     playerIds: readonly number[],
     period: Period = {},
   ): Promise<InfoGenericRepository[]> {
-    return this.#getPlays(period, { locationId: null, isForStats: false, playerIds });
+    return this.#getPlays(period, { locationId: null, playerIds });
   }
 
   /** One row for each time that the player sat in a play. The days of the period count whole. */
   async getInfoPlaysPlayer(
     playerId: number,
-    { isForStats = false, ...period }: Period & { isForStats?: boolean } = {},
+    period: Period = {},
   ): Promise<InfoPlaysPlayerRepository[]> {
     const [automas, results] = await Promise.all([
       this.#getAutomas(),
@@ -50,9 +48,9 @@ export class RepositoryStatisticsService extends DatabaseService {
          JOIN BoardGame ON BoardGame.id = gameId
          JOIN PlayersPlays AS result ON result.playId = Plays.id AND result.playerId = ?
          JOIN PlayersPlays AS everybody ON everybody.playId = Plays.id
-         WHERE playDate BETWEEN ? AND ? AND (NOT ? OR ifnull(noInStats, 0) = 0)
+         WHERE playDate BETWEEN ? AND ?
          GROUP BY playDate, Plays.id, result.id`,
-        [playerId, ...daysOf(period), isForStats],
+        [playerId, ...daysOf(period)],
         row =>
           Object.assign(InfoPlaysPlayerRepository.fromMap(row), { playerIds: readPlayers(row) }),
       ),
@@ -77,8 +75,7 @@ export class RepositoryStatisticsService extends DatabaseService {
   /** Everybody's results in a game, added up where they stand: there may be thousands. */
   getPlayerTotals(gameId: number): Promise<PlayerTotalsRepository[]> {
     return this.database.all(
-      `SELECT playerId, sum(ifnull(quantity, 1)) AS playsCount,
-         sum(iif(winner = 1, ifnull(quantity, 1), 0)) AS playsWin, max(score) AS bestScore,
+      `SELECT playerId, ${countPlays} AS playsCount, ${countWins} AS playsWin, max(score) AS bestScore,
          min(score) FILTER (WHERE winner = 1 AND score <> 0) AS victoryWithWorseScore,
          max(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithBestScore,
          min(score) FILTER (WHERE winner IS NOT 1 AND score <> 0) AS defeatWithWorseScore
@@ -92,32 +89,19 @@ export class RepositoryStatisticsService extends DatabaseService {
 
   #getPlays(
     period: Period,
-    filter: Readonly<{
-      locationId: number | null;
-      isForStats: boolean;
-      playerIds: readonly number[];
-    }>,
+    { locationId, playerIds }: { locationId: number | null; playerIds: readonly number[] },
   ): Promise<InfoGenericRepository[]> {
-    const { locationId, isForStats, playerIds } = filter;
     return this.database.all(
-      `SELECT ${PLAYS}, bggPlayId, noInStats, online, max(winner = 1) AS hasWinner,
+      `SELECT ${PLAYS}, bggPlayId, online, max(winner = 1) AS hasWinner,
          json_group_array(playerId) FILTER (WHERE playerId IS NOT NULL) AS playerIds
        FROM Plays
        JOIN BoardGame ON BoardGame.id = gameId
        LEFT JOIN PlayersPlays ON playId = Plays.id
        WHERE playDate BETWEEN ? AND ? AND (? IS NULL OR locationId = ?)
-         AND (NOT ? OR ifnull(noInStats, 0) = 0)
        GROUP BY playDate, Plays.id
        HAVING count(DISTINCT playerId)
          FILTER (WHERE playerId IN (SELECT value FROM json_each(?))) = ?`,
-      [
-        ...momentsOf(period),
-        locationId,
-        locationId,
-        isForStats,
-        playerIds,
-        new Set(playerIds).size,
-      ],
+      [...momentsOf(period), locationId, locationId, playerIds, new Set(playerIds).size],
       row => {
         const players = readPlayers(row);
         return Object.assign(InfoGenericRepository.fromMap(row), {

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { CampaignState } from '#/models/campaign_state';
@@ -9,6 +9,7 @@ import css from '#/ui/campaigns/campaigns_container.module.css';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
 import { CampaignsContainerViewModel } from '#/ui/campaigns/viewmodels/campaigns_container_view_model';
 import { Button } from '#/ui/widgets/elements/buttons';
+import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
@@ -21,12 +22,8 @@ type CampaignsTab = 'actives' | 'completed';
 export function CampaignsContainer() {
   const app = useApp();
   const { texts } = app;
-  const { campaigns, loading } = useViewModel(CampaignsContainerViewModel);
+  const { campaigns } = useViewModel(CampaignsContainerViewModel);
   const [selected, setSelected] = useState<CampaignsTab>('actives');
-  const shown = useMemo(
-    () => campaigns.filter(({ completed }) => completed === (selected === 'completed')),
-    [campaigns, selected],
-  );
   const columns = useColumns();
   const draw = useCallback(
     (campaign: CampaignState) => (
@@ -34,7 +31,8 @@ export function CampaignsContainer() {
     ),
     [app],
   );
-  if (!loading && campaigns.length === 0) {
+  if (campaigns === null) return <Loading />;
+  if (campaigns.length === 0) {
     return (
       <Message message={texts.text('empty_campaigns_message')} picture={ResIcons.campaign}>
         <Button variant="contained" onClick={() => addCampaign(app)}>
@@ -43,8 +41,9 @@ export function CampaignsContainer() {
       </Message>
     );
   }
+  const shown = campaigns.filter(({ completed }) => completed === (selected === 'completed'));
   return (
-    <ScrollBox loaded={!loading} arrangement={selected}>
+    <ScrollBox arrangement={selected}>
       <TabBar
         tabs={[
           ['actives', texts.text('actives')],
@@ -52,22 +51,23 @@ export function CampaignsContainer() {
         ]}
         selected={selected}
         onSelected={setSelected}
-      />
-      {shown.length === 0 ? (
-        <Message message={texts.text('empty_message')} picture={null} />
-      ) : (
-        <div className={css.campaigns}>
-          <LongList
-            items={shown}
-            columns={columns}
-            gap={16}
-            rowHeight={250}
-            rowKey={({ id }) => id}
-          >
-            {draw}
-          </LongList>
-        </div>
-      )}
+      >
+        {shown.length === 0 ? (
+          <Message message={texts.text('empty_message')} picture={null} />
+        ) : (
+          <div className={css.campaigns}>
+            <LongList
+              items={shown}
+              columns={columns}
+              gap={16}
+              rowHeight={250}
+              rowKey={({ id }) => id}
+            >
+              {draw}
+            </LongList>
+          </div>
+        )}
+      </TabBar>
     </ScrollBox>
   );
 }

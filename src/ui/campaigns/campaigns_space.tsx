@@ -13,16 +13,11 @@ import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 export function CampaignsSpace() {
   const app = useApp();
   const theme = useTheme();
-  const { campaigns, loading } = useViewModel(CampaignsContainerViewModel);
-  const underWay = campaigns.filter(({ completed }) => !completed);
+  const { campaigns } = useViewModel(CampaignsContainerViewModel);
+  const underWay = campaigns?.filter(({ completed }) => !completed);
   return (
-    <CompetitionSpace
-      title="campaigns"
-      icon={ResIcons.campaign}
-      emptyMessage="no_active_campaigns"
-      loading={loading}
-    >
-      {underWay.map(campaign => (
+    <CompetitionSpace title="campaigns" icon={ResIcons.campaign} emptyMessage="no_active_campaigns">
+      {underWay?.map(campaign => (
         <CompetitionCard
           key={campaign.id}
           name={campaign.name}

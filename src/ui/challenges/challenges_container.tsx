@@ -14,6 +14,7 @@ import {
 } from '#/ui/challenges/viewmodels/challenges_container_view_model';
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -23,11 +24,12 @@ import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 export function ChallengesContainer() {
   const app = useApp();
   const model = useViewModel(ChallengesContainerViewModel);
-  const { loading, me, groups, toggle } = model;
+  const { me, groups, toggle } = model;
+  if (groups === null) return <Loading />;
   const hasChallenges = groups.some(({ challenges }) => challenges.length > 0);
   const shown = groups.flatMap(({ challenges, isShown }) => (isShown ? challenges : []));
   return (
-    <ScrollBox loaded={!loading}>
+    <ScrollBox>
       {me && hasChallenges ? (
         <div className={css.page}>
           <Owner me={me} />
@@ -78,7 +80,7 @@ function Filters({ groups, onToggled }: FiltersProps) {
       {groups.map(group => (
         <ActionButtonDialog
           key={group.status}
-          toggles
+          filters
           small
           selected={group.isShown}
           text={texts.replaceText(counts[group.status], '0', group.challenges.length)}

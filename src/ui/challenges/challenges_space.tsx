@@ -13,16 +13,15 @@ import { Typography } from '#/ui/widgets/elements/typography';
 export function ChallengesSpace() {
   const app = useApp();
   const color = useTheme().primary;
-  const { groups, loading } = useViewModel(ChallengesContainerViewModel);
-  const running = groups.find(({ status }) => status === 'RUNNING')?.challenges ?? [];
+  const { groups } = useViewModel(ChallengesContainerViewModel);
+  const running = groups?.flatMap(group => (group.status === 'RUNNING' ? group.challenges : []));
   return (
     <CompetitionSpace
       title="challenges"
       icon={ResIcons.challenge}
       emptyMessage="no_active_challenges"
-      loading={loading}
     >
-      {running.map(challenge => (
+      {running?.map(challenge => (
         <CompetitionCard
           key={challenge.id}
           name={challenge.name}

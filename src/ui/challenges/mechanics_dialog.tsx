@@ -29,9 +29,8 @@ export function MechanicsDialog({ close }: { close: Close<BoardGamesForMechanic>
       {/* The collection may have grown since. */}
       <Loaded isLoaded={mechanics !== null} isOld load={load}>
         <SearchedList
-          items={mechanics ?? []}
+          items={mechanics}
           find={findByName}
-          loaded
           nothing={text =>
             text ? (
               <Message message={texts.text('no_mechanic_found_msg')} />

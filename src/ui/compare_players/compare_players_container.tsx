@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
+import { getQuantityPlays } from '#/extensions/list';
 import { PlayerState } from '#/models/player_state';
 import { ResIcons } from '#/res/res_icons';
 import type { Comparison } from '#/store/stat_players';
@@ -62,17 +63,20 @@ export function ComparePlayersContainer() {
             tabs={tabs.map(each => [each, texts.text(each)])}
             selected={tab}
             onSelected={selectTab}
-          />
-          {comparison.plays.length > 0 ? (
-            <Content {...model} tab={tab} comparison={comparison} />
-          ) : playRange.playRange !== 'ALL' ? (
-            <NothingPlayed playRange={playRange} changePeriod={changePeriod} />
-          ) : (
-            <NoPlays
-              message="no_plays_found"
-              onShowAll={model.onlyThesePlayers ? () => model.changeOnlyThesePlayers(false) : null}
-            />
-          )}
+          >
+            {comparison.plays.length > 0 ? (
+              <Content {...model} tab={tab} comparison={comparison} />
+            ) : playRange.playRange !== 'ALL' ? (
+              <NothingPlayed playRange={playRange} changePeriod={changePeriod} />
+            ) : (
+              <NoPlays
+                message="no_plays_found"
+                onShowAll={
+                  model.onlyThesePlayers ? () => model.changeOnlyThesePlayers(false) : null
+                }
+              />
+            )}
+          </TabBar>
         </div>
       )}
     </ScrollBox>
@@ -93,7 +97,7 @@ function Players({ comparison: { players, plays } }: { comparison: Comparison })
         {players.map(player => PlayerState.getName(texts, player)).join(', ')}
       </Typography>
       <Typography variant="normal">
-        {texts.replaceText('count_plays', '0', plays.length)}
+        {texts.replaceText('count_plays', '0', getQuantityPlays(plays))}
       </Typography>
     </div>
   );

@@ -37,8 +37,8 @@ function CreditsContainer() {
   const { opening, open } = useOpening(model.open);
   const shown = useMemo(
     () =>
-      (creditObjects ?? [])
-        .filter(({ objectType }) => objectType === creditObjectType)
+      creditObjects
+        ?.filter(({ objectType }) => objectType === creditObjectType)
         .sort((a, b) => Number(b.favorite) - Number(a.favorite) || byName(a, b)),
     [creditObjects, creditObjectType],
   );
@@ -49,47 +49,47 @@ function CreditsContainer() {
         tabs={(Object.keys(kinds) as ObjectType[]).map(type => [type, texts.text(kinds[type][0])])}
         selected={creditObjectType}
         onSelected={changeType}
-      />
-      <SearchedList
-        key={creditObjectType}
-        items={shown}
-        find={findByName}
-        loaded={creditObjects !== null}
-        nothing={text =>
-          text ? (
-            <Message message={texts.text('nobody_found_msg')} />
-          ) : !model.hasGames ? (
-            <Message message={texts.text('empty_games_message')}>
-              <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
-                {texts.text('login_user_msg')}
-              </Button>
-            </Message>
-          ) : (
-            <Message message={texts.text('empty_credits_msg')}>
-              <Button variant="contained" onClick={() => followJob(app, model.findCredits())}>
-                {texts.text('update_bgg_data')}
-              </Button>
-            </Message>
-          )
-        }
       >
-        {found => (
-          <LongList items={found} rowHeight={56} rowKey={({ id }) => id}>
-            {object => (
-              <ListItemButton onClick={() => open(object)} className={css.row}>
-                <Icon name={icon} />
-                <b className={`headline5 ${row.twoLines}`}>{object.name}</b>
-                {opening === object && <Spinner size={24} />}
-                {object.favorite && (
-                  <span role="img" aria-label={texts.text('favorite')}>
-                    <Icon name="favorite" />
-                  </span>
-                )}
-              </ListItemButton>
-            )}
-          </LongList>
-        )}
-      </SearchedList>
+        <SearchedList
+          key={creditObjectType}
+          items={shown}
+          find={findByName}
+          nothing={text =>
+            text ? (
+              <Message message={texts.text('nobody_found_msg')} />
+            ) : !model.hasGames ? (
+              <Message message={texts.text('empty_games_message')}>
+                <Button variant="contained" onClick={() => openLoadBGGDialog(app)}>
+                  {texts.text('login_user_msg')}
+                </Button>
+              </Message>
+            ) : (
+              <Message message={texts.text('empty_credits_msg')}>
+                <Button variant="contained" onClick={() => followJob(app, model.findCredits())}>
+                  {texts.text('update_bgg_data')}
+                </Button>
+              </Message>
+            )
+          }
+        >
+          {found => (
+            <LongList items={found} rowHeight={56} rowKey={({ id }) => id}>
+              {object => (
+                <ListItemButton onClick={() => open(object)} className={css.row}>
+                  <Icon name={icon} />
+                  <b className={`headline5 ${row.twoLines}`}>{object.name}</b>
+                  {opening === object && <Spinner size={24} />}
+                  {object.favorite && (
+                    <span role="img" aria-label={texts.text('favorite')}>
+                      <Icon name="favorite" />
+                    </span>
+                  )}
+                </ListItemButton>
+              )}
+            </LongList>
+          )}
+        </SearchedList>
+      </TabBar>
     </div>
   );
 }

@@ -15,6 +15,7 @@ import {
   AnimatedFloatingActionButton,
 } from '#/ui/widgets/frames/animated_floating_action_button';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
+import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
@@ -27,7 +28,7 @@ export function CustomFieldsScreen() {
   const { navigator, texts } = app;
   const model = useViewModel(CustomFieldsContainerViewModel);
   const { customFields, shownEntity, show } = model;
-  const shown = customFields.filter(({ entity }) => entity === shownEntity);
+  const shown = (customFields ?? []).filter(({ entity }) => entity === shownEntity);
   const fieldOf = (id: string) => shown.find(field => String(field.id) === id);
 
   const copy = async (field: CustomFieldState) => {
@@ -63,15 +64,16 @@ export function CustomFieldsScreen() {
   return (
     <div className={clsx('roomForButton', css.page)}>
       <Screen title={texts.text('custom_fields')}>
-        {customFields.length === 0 ? (
+        {customFields === null && <Loading />}
+        {customFields?.length === 0 && (
           <Message message={texts.text('custom_fields_empty')} picture={ResSvg.customFields} />
-        ) : (
-          <>
-            <TabBar
-              tabs={entityTexts.map(({ entity, name }) => [entity, texts.text(name)])}
-              selected={shownEntity}
-              onSelected={show}
-            />
+        )}
+        {Boolean(customFields?.length) && (
+          <TabBar
+            tabs={entityTexts.map(({ entity, name }) => [entity, texts.text(name)])}
+            selected={shownEntity}
+            onSelected={show}
+          >
             {shown.length === 0 && <Message message={texts.text('empty_message')} />}
             <SortableList
               items={shown.map(field => ({
@@ -95,7 +97,7 @@ export function CustomFieldsScreen() {
               }))}
               onMoved={move}
             />
-          </>
+          </TabBar>
         )}
         <AnimatedFloatingActionButton items={menu} />
       </Screen>

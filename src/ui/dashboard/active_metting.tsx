@@ -2,6 +2,7 @@ import { useApp } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
 import { contrastColor } from '#/extensions/color';
+import { getQuantityPlays } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { MettingState } from '#/models/metting_state';
 import type { PlayerScore } from '#/models/player_score';
@@ -35,7 +36,7 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
         </Typography>
         <Icon name="chevron_right" />
       </ButtonBase>
-      {playsInMetting.length > 0 && (
+      {playsInMetting !== null && playsInMetting.length > 0 && (
         <>
           <div className={css.standings}>
             {bestPlayers.map(standing => (
@@ -43,7 +44,7 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
             ))}
           </div>
           <Typography variant="normal" component="p" align="center" className={css.plays}>
-            {texts.replaceText('count_plays_at_metting', '0', playsInMetting.length)}
+            {texts.replaceText('count_plays_at_metting', '0', getQuantityPlays(playsInMetting))}
           </Typography>
         </>
       )}
@@ -52,12 +53,12 @@ export function ActiveMetting({ metting }: { metting: MettingState }) {
           <PlayNewItem isAdding={isAddingPlay} onTap={() => addPlay(app, operations)} />
           <FinishMettingItem onTap={() => askToFinishMetting(app, operations, metting)} />
         </Tiles>
-        {playsInMetting.length === 0 && (
+        {playsInMetting?.length === 0 && (
           <Typography variant="normal" align="center" className={css.advice}>
             {texts.text('active_metting_dashboard_msg')}
           </Typography>
         )}
-        {playsInMetting.map(play => (
+        {playsInMetting?.map(play => (
           <PlayLastItem key={play.id} play={play} meId={meId} onTap={() => openPlay(app, play)} />
         ))}
       </Strip>

@@ -20,8 +20,9 @@ export function DownloadsScreen() {
         tabs={entities.map(each => [each, texts.text(each)])}
         selected={entity}
         onSelected={setEntity}
-      />
-      <Images key={entity} entity={entity} />
+      >
+        <Images key={entity} entity={entity} />
+      </TabBar>
     </Screen>
   );
 }

@@ -28,10 +28,11 @@ function RankingContainer() {
         tabs={BGGRankingGames.map(each => [each, texts.text(getKeyLang(each))])}
         selected={model.bggRankingGames}
         onSelected={model.selectCategory}
-      />
-      <div className={css.list}>
-        <Ranking key={category} of={category} ranking={ranking} load={model.loadRanking} />
-      </div>
+      >
+        <div className={css.list}>
+          <Ranking key={category} of={category} ranking={ranking} load={model.loadRanking} />
+        </div>
+      </TabBar>
     </div>
   );
 }

@@ -26,14 +26,13 @@ export function GameContainer() {
   const isFiltered = filters.some(({ narrows }) => narrows);
   const open = useCallback((game: GameState) => void openGame(app, game), [app]);
 
-  const isNarrowed = games.length > 0 || isFiltered || !model.showExpansion;
+  const isNarrowed = games?.length !== 0 || isFiltered || !model.showExpansion;
   const isByPeople = model.filter === 'DESIGNER';
   const Games = model.gamesListLayout === 'LIST' ? GamesRows : GamesCovers;
   return (
     <SearchedList
       items={games}
       find={isByPeople ? findByPeople : findByName}
-      loaded={!model.loading}
       order={[order, orderAsc, ...filters.map(({ text }) => text)].join()}
       nothing={text => (
         <NoGames

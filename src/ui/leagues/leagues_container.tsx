@@ -9,6 +9,7 @@ import css from '#/ui/leagues/leagues_container.module.css';
 import { openLeague } from '#/ui/leagues/open_league';
 import { LeaguesContainerViewModel } from '#/ui/leagues/viewmodels/leagues_container_view_model';
 import { Button } from '#/ui/widgets/elements/buttons';
+import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -16,12 +17,13 @@ import { LongList } from '#/ui/widgets/lists/long_list';
 /** The leagues with how far they have come, the completed ones at the end. */
 export function LeaguesContainer() {
   const app = useApp();
-  const { leagues, loading } = useViewModel(LeaguesContainerViewModel);
+  const { leagues } = useViewModel(LeaguesContainerViewModel);
   const draw = useCallback(
     (league: LeagueState) => <LeagueItem league={league} onTap={() => openLeague(app, league)} />,
     [app],
   );
-  if (!loading && leagues.length === 0) {
+  if (leagues === null) return <Loading />;
+  if (leagues.length === 0) {
     return (
       <Message message={app.texts.text('empty_leagues_message')} picture={ResIcons.league}>
         <Button variant="contained" onClick={() => addLeague(app)}>
@@ -31,7 +33,7 @@ export function LeaguesContainer() {
     );
   }
   return (
-    <ScrollBox loaded={!loading}>
+    <ScrollBox>
       <div className={css.leagues}>
         <LongList items={leagues} rowHeight={leagueItemHeight} gap={12} rowKey={({ id }) => id}>
           {draw}

@@ -11,16 +11,11 @@ import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progres
 export function LeaguesSpace() {
   const app = useApp();
   const color = useTheme().primary;
-  const { leagues, loading } = useViewModel(LeaguesContainerViewModel);
-  const underWay = leagues.filter(({ completed }) => !completed);
+  const { leagues } = useViewModel(LeaguesContainerViewModel);
+  const underWay = leagues?.filter(({ completed }) => !completed);
   return (
-    <CompetitionSpace
-      title="leagues"
-      icon={ResIcons.league}
-      emptyMessage="no_active_leagues"
-      loading={loading}
-    >
-      {underWay.map(league => (
+    <CompetitionSpace title="leagues" icon={ResIcons.league} emptyMessage="no_active_leagues">
+      {underWay?.map(league => (
         <CompetitionCard
           key={league.id}
           name={league.name}

@@ -7,36 +7,29 @@ import {
   findLents,
   LentsContainerViewModel,
 } from '#/ui/lents/viewmodels/lents_container_view_model';
-import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Message } from '#/ui/widgets/frames/message';
+import { askIfReturned } from '#/ui/widgets/games/ask_if_returned';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** The games that others have at the moment. A tap takes one back. */
 export function LentsContainer() {
-  const { navigator, texts } = useApp();
-  const { lents, loading, deleteLent } = useViewModel(LentsContainerViewModel);
+  const app = useApp();
+  const { texts } = app;
+  const { lents, deleteLent } = useViewModel(LentsContainerViewModel);
 
   const endLoan = useCallback(
     async (lent: LentState) => {
-      const isBack = await navigator.push(SimpleAlertDialog, {
-        icon: 'folder_open',
-        title: lent.game.name,
-        message: texts.text('delete_games_lent_msg'),
-        okLabel: 'yes',
-        cancelLabel: 'no',
-      });
-      if (isBack) await deleteLent(lent);
+      if (await askIfReturned(app, lent.game)) await deleteLent(lent);
     },
-    [navigator, texts, deleteLent],
+    [app, deleteLent],
   );
 
-  if (!loading && lents.length === 0) return <Message message={texts.text('games_lent_empty')} />;
+  if (lents?.length === 0) return <Message message={texts.text('games_lent_empty')} />;
   return (
     <SearchedList
       items={lents}
       find={findLents}
-      loaded={!loading}
       nothing={() => <Message message={texts.text('no_lent_found_msg')} />}
     >
       {found => (

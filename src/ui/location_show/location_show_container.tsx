@@ -9,6 +9,7 @@ import { LocationState } from '#/models/location_state';
 import { ResIcons } from '#/res/res_icons';
 import css from '#/ui/location_show/location_show_container.module.css';
 import {
+  LocationFiguresViewModel,
   LocationPlaysViewModel,
   type LocationShowModel,
 } from '#/ui/location_show/viewmodels/location_show_container_view_model';
@@ -51,13 +52,16 @@ export function LocationShowContainer({ location, model, menu }: Props) {
         </>
       }
       infoGames={infoGames}
+      leftOut={model.leftOut}
       shareTitle={name}
       tabs={['info', 'games', 'plays']}
       menu={menu}
+      figures={LocationFiguresViewModel}
+      playRange={playRange}
       loading={model.infoGames === null}
     >
       {tab => {
-        if (infoGames.length === 0) {
+        if (infoGames.length === 0 && model.leftOut === 0) {
           return <NothingPlayed {...model} />;
         }
         if (tab === 'info') return <InfoTab infoGames={infoGames} model={model} color={color} />;
@@ -87,7 +91,7 @@ type InfoProps = {
   color: string;
 };
 
-function InfoTab({ infoGames, model: { rangeDates }, color }: InfoProps) {
+function InfoTab({ infoGames, model: { rangeDates, openPlay }, color }: InfoProps) {
   const texts = useTexts();
   const plays = sum(infoGames.map(({ playsCount }) => playsCount));
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
@@ -100,7 +104,12 @@ function InfoTab({ infoGames, model: { rangeDates }, color }: InfoProps) {
           [texts.text('played_time'), toTotalTime(texts, minutes)],
         ]}
       />
-      <PlaysChart rangeDates={rangeDates} total={plays} color={color} />
+      <PlaysChart
+        rangeDates={rangeDates}
+        viewModel={LocationPlaysViewModel}
+        color={color}
+        onPlay={openPlay}
+      />
     </>
   );
 }

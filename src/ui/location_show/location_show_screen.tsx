@@ -1,7 +1,10 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { LocationShowContainer } from '#/ui/location_show/location_show_container';
-import { LocationShowContainerViewModel } from '#/ui/location_show/viewmodels/location_show_container_view_model';
+import {
+  LocationFiguresViewModel,
+  LocationShowContainerViewModel,
+} from '#/ui/location_show/viewmodels/location_show_container_view_model';
 import { askToDelete } from '#/ui/widgets/dialog/ask_to_delete';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
@@ -43,4 +46,7 @@ export function LocationShowScreen() {
   return <LocationShowContainer location={location} model={model} menu={menu} />;
 }
 
-LocationShowScreen.reads = LocationShowContainerViewModel.reads;
+LocationShowScreen.reads = [
+  ...LocationShowContainerViewModel.reads,
+  ...LocationFiguresViewModel.reads,
+];

@@ -14,7 +14,7 @@ import { SearchedList } from '#/ui/widgets/lists/searched_list';
 /** The places where games are played. */
 export function LocationsContainer() {
   const app = useApp();
-  const { locations, loading } = useViewModel(LocationsContainerViewModel);
+  const { locations } = useViewModel(LocationsContainerViewModel);
   const draw = useCallback(
     (location: LocationState) => (
       <LocationItem location={location} onTap={() => openLocation(app, location)} />
@@ -26,7 +26,6 @@ export function LocationsContainer() {
     <SearchedList
       items={locations}
       find={findByName}
-      loaded={!loading}
       nothing={name => (
         <OfferToAdd of="locations" name={name} onAdd={() => addLocation(app, name)} />
       )}

@@ -12,6 +12,7 @@ import { askToFinishMetting, logMettingPlay } from '#/ui/widgets/competition/met
 import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -23,7 +24,8 @@ export function MettingsContainer() {
   const { texts } = app;
   const model = useViewModel(MettingsContainerViewModel);
   const { activeMetting, mettings } = model;
-  if (!model.loading && model.isEmpty) {
+  if (mettings === null) return <Loading />;
+  if (model.isEmpty) {
     return (
       <Message message={texts.text('empty_mettings_message')} picture={ResIcons.metting}>
         <Button variant="contained" onClick={() => addMetting(app)}>
@@ -33,7 +35,7 @@ export function MettingsContainer() {
     );
   }
   return (
-    <ScrollBox loaded={!model.loading}>
+    <ScrollBox>
       <div className={css.mettings}>
         {activeMetting && (
           <ActiveMettingItem
@@ -86,13 +88,13 @@ function Filter({ model }: FilterProps) {
       )}
       <div className={css.counts}>
         <ActionButtonDialog
-          toggles
+          filters
           selected={model.pending}
           text={texts.replaceText('count_pending', '0', model.countPending)}
           onPressed={model.togglePending}
         />
         <ActionButtonDialog
-          toggles
+          filters
           selected={model.completed}
           text={texts.replaceText('count_mettings_over', '0', model.countCompleted)}
           onPressed={model.toggleCompleted}

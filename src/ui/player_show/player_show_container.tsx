@@ -3,12 +3,13 @@ import { useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { manipulateColor } from '#/extensions/color';
 import { toTotalTime } from '#/extensions/int';
-import { sum } from '#/extensions/list';
+import { getPlaysWonBy, sum } from '#/extensions/list';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { PlayerState } from '#/models/player_state';
 import { ResData } from '#/res/res_data';
 import css from '#/ui/player_show/player_show_container.module.css';
 import {
+  PlayerFiguresViewModel,
   PlayerPlaysViewModel,
   type PlayerShowModel,
 } from '#/ui/player_show/viewmodels/player_show_container_view_model';
@@ -59,6 +60,7 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
       }
       summary={<Summary model={model} color={color} title={title} />}
       infoGames={infoGames}
+      leftOut={model.leftOut}
       shareTitle={
         player && !player.me
           ? `${title} – ${ResData.getPlayRangeLabel(texts, playRange)}`
@@ -66,10 +68,12 @@ export function PlayerShowContainer({ model, color, menu }: PageProps) {
       }
       tabs={player ? ['info', 'games', 'plays', 'victories'] : ['info', 'games', 'plays']}
       menu={menu}
+      figures={PlayerFiguresViewModel}
+      playRange={playRange}
       loading={infoPlayer === null}
     >
       {tab => {
-        if (infoGames.length === 0 && !model.hasPlays) {
+        if (infoGames.length === 0 && model.leftOut === 0) {
           return <NothingPlayed {...model} />;
         }
         if (tab === 'info') return <InfoTab model={model} color={color} />;
@@ -138,7 +142,7 @@ function Summary({ model, color, title }: Props & { title: string }) {
 
 function InfoTab({ model, color }: Props) {
   const texts = useTexts();
-  const { player, countPlays, infoGames, locationIds, hIndex, rangeDates } = model;
+  const { player, infoGames, locationIds, hIndex, rangeDates, openPlay } = model;
   const minutes = sum(infoGames.map(({ timePlayed }) => timePlayed));
   return (
     <>
@@ -152,9 +156,10 @@ function InfoTab({ model, color }: Props) {
       />
       <PlaysChart
         rangeDates={rangeDates}
-        total={countPlays}
+        viewModel={PlayerPlaysViewModel}
         color={color}
         hasWins={player !== null}
+        onPlay={openPlay}
       />
     </>
   );
@@ -163,13 +168,9 @@ function InfoTab({ model, color }: Props) {
 function PlaysTab({ model, onlyWon }: { model: PlayerShowModel; onlyWon: boolean }) {
   const { player, openPlay } = model;
   const { plays } = useViewModel(PlayerPlaysViewModel);
-  const id = player?.id;
   const shown = useMemo(
-    () =>
-      onlyWon
-        ? plays.filter(play => play.players.some(each => each.player.id === id && each.winner))
-        : plays,
-    [plays, onlyWon, id],
+    () => (onlyWon && player ? getPlaysWonBy(plays, player) : plays),
+    [plays, onlyWon, player],
   );
   return onlyWon && shown.length === 0 ? (
     <NothingPlayed onlyWins {...model} />

@@ -3,7 +3,10 @@ import { useViewModel } from '#/app/use_view_model';
 import { toColor } from '#/extensions/string';
 import { PlayerShowContainer } from '#/ui/player_show/player_show_container';
 import { usePlayerMenu } from '#/ui/player_show/use_player_menu';
-import { PlayerShowContainerViewModel } from '#/ui/player_show/viewmodels/player_show_container_view_model';
+import {
+  PlayerFiguresViewModel,
+  PlayerShowContainerViewModel,
+} from '#/ui/player_show/viewmodels/player_show_container_view_model';
 
 /** The page of one player, with the menu of what can be done; or that of all plays. */
 export function PlayerShowScreen() {
@@ -14,4 +17,4 @@ export function PlayerShowScreen() {
   return <PlayerShowContainer model={model} color={color} menu={menu} />;
 }
 
-PlayerShowScreen.reads = PlayerShowContainerViewModel.reads;
+PlayerShowScreen.reads = [...PlayerShowContainerViewModel.reads, ...PlayerFiguresViewModel.reads];

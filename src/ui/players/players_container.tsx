@@ -19,8 +19,11 @@ export function PlayersContainer() {
   const app = useApp();
   const { texts } = app;
   const model = useViewModel(PlayersContainerViewModel);
-  const { players, loading, playersSort, toggleOrder } = model;
-  const sorted = useMemo(() => players.toSorted(playerOrders[playersSort]), [players, playersSort]);
+  const { players, playersSort, toggleOrder } = model;
+  const sorted = useMemo(
+    () => players?.toSorted(playerOrders[playersSort]),
+    [players, playersSort],
+  );
   const columns = useColumns(3, 4, 6);
   const draw = useCallback(
     (player: PlayerState) => <PlayerItem player={player} onTap={() => openPlayer(app, player)} />,
@@ -31,7 +34,6 @@ export function PlayersContainer() {
     <SearchedList
       items={sorted}
       find={findByName}
-      loaded={!loading}
       order={playersSort}
       nothing={name => <OfferToAdd of="players" name={name} onAdd={() => addPlayer(app, name)} />}
       wide

@@ -147,7 +147,7 @@ function Competitions({ play, model }: Props) {
           }}
         />
       )}
-      {mettings.length > 0 && (
+      {mettings && mettings.length > 0 && (
         <LinkRow
           icon={ResIcons.metting}
           linked={model.metting}

@@ -60,52 +60,59 @@ function Games({ figures }: Props) {
   );
 }
 
-function Plays({ figures: { plays, countEntries, playsWithoutGame } }: Props) {
+function Plays({ figures: { plays, countPlays, playsWithoutGame } }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const model = useViewModel(DatabaseViewModel);
   const line = (text: TextKey, oddity: Oddity) => (
     <PreferenceItem
-      title={texts.replaceText(text, '0', plays[oddity].length)}
-      disabled={plays[oddity].length === 0}
+      title={texts.replaceText(text, '0', plays[oddity].countPlays)}
+      disabled={plays[oddity].ids.length === 0}
       onPressed={() => navigator.push(OddPlaysDialog, { oddity, text })}
     />
   );
 
-  const mark = async (title: TextKey, ids: readonly number[], noInStats: boolean) => {
+  const mark = async (
+    title: TextKey,
+    { ids, countPlays }: (typeof plays)[Oddity],
+    noInStats: boolean,
+  ) => {
     const message = noInStats ? 'warning_msg' : 'count_again_msg';
     const isSure = await navigator.push(SimpleAlertDialog, {
       icon: 'insights',
       title: texts.text(title),
-      message: texts.replaceText(message, '0', ids.length),
+      message: texts.replaceText(message, '0', countPlays),
     });
     if (!isSure) return;
     if (model.isSignedIn) {
       const result = await followJob(app, model.updatePlaysNoInStats(ids, noInStats));
-      if (result === 'completed') say(app, 'plays_changed', ids.length);
+      if (result === 'completed') say(app, 'plays_changed', countPlays);
     } else {
       await act(app, 'plays_changed', async () => {
         await model.updatePlaysNoInStatsHere(ids, noInStats);
-        return ids.length;
+        return countPlays;
       });
     }
   };
-  const marking = (title: TextKey, ids: readonly number[], noInStats: boolean) => (
+  const marking = (title: TextKey, found: (typeof plays)[Oddity], noInStats: boolean) => (
     <PreferenceItem
       icon="insights"
       title={texts.text(title)}
-      subtitle={texts.replaceText('count_entries', '0', ids.length)}
-      disabled={ids.length === 0}
-      onPressed={() => mark(title, ids, noInStats)}
+      subtitle={texts.replaceText('count_plays', '0', found.countPlays)}
+      disabled={found.ids.length === 0}
+      onPressed={() => mark(title, found, noInStats)}
     />
   );
   const deleteLost = () =>
-    askAndAct(app, 'plays_with_errors_no_game_id', 'count_entries', playsWithoutGame.length, {
+    askAndAct(app, 'plays_with_errors_no_game_id', 'count_plays', playsWithoutGame.countPlays, {
       done: 'plays_deleted',
-      run: () => model.deletePlaysByIds(playsWithoutGame),
+      run: async () => {
+        await model.deletePlaysByIds(playsWithoutGame.ids);
+        return playsWithoutGame.countPlays;
+      },
     });
   return (
-    <PreferenceGroup title={texts.replaceText('count_entries', '0', countEntries)}>
+    <PreferenceGroup title={texts.replaceText('count_plays', '0', countPlays)}>
       {line('count_plays_with_quantity_more_1', 'repeated')}
       {line('count_plays_with_0_players', 'withoutPlayers')}
       {model.isSignedIn && line('count_plays_no_connected_to_bgg', 'notOnBgg')}
@@ -114,11 +121,11 @@ function Plays({ figures: { plays, countEntries, playsWithoutGame } }: Props) {
       {line('count_plays_no_in_stats', 'noInStats')}
       {marking('add_plays_without_winner_to_no_in_stats', plays.countsWithoutWinner, true)}
       {marking('all_plays_to_no_in_stats', plays.noInStats, false)}
-      {playsWithoutGame.length > 0 && (
+      {playsWithoutGame.ids.length > 0 && (
         <PreferenceItem
           icon="delete"
           title={texts.text('plays_with_errors_no_game_id')}
-          subtitle={texts.replaceText('count_entries', '0', playsWithoutGame.length)}
+          subtitle={texts.replaceText('count_plays', '0', playsWithoutGame.countPlays)}
           onPressed={deleteLost}
         />
       )}

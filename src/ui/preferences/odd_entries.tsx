@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { type App, useApp } from '#/app/app';
 import { useReading } from '#/app/use_reading';
+import { getQuantityPlays } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { Oddity } from '#/services/repositories/repository_maintenance_service';
 import { openGame } from '#/ui/game_show/open_game';
@@ -21,7 +22,9 @@ export function OddPlaysDialog({ oddity, text }: { oddity: Oddity; text: TextKey
   return (
     <PlaysSheet
       plays={plays}
-      caption={plays ? texts.replaceText(text, '0', plays.length) : texts.text('loading')}
+      caption={
+        plays ? texts.replaceText(text, '0', getQuantityPlays(plays)) : texts.text('loading')
+      }
       onSelected={play => openPlay(app, play)}
     />
   );

@@ -48,7 +48,7 @@ beforeEach(async () => {
 });
 
 test('somebody joins late, and nobody’s score changes; a score can be taken back', async () => {
-  await page.setPlayers(campaign(), app.store.getState().players.players);
+  await page.setPlayers(campaign(), app.store.getState().players.players ?? []);
   await look();
   expect(results()).toEqual([
     ['Ana', 7, false],
@@ -104,7 +104,7 @@ test('a campaign whose players cannot be stored is not there by half', async () 
   const { onGame, onPlayers, save } = CampaignsNewContainerViewModel.operations(form);
   expect(await save()).toBeNull();
   onGame(campaign().game);
-  onPlayers(app.store.getState().players.players);
+  onPlayers(app.store.getState().players.players ?? []);
   expect(CampaignsNewContainerViewModel.select(form.store.getState())).toMatchObject({
     name: 'Harbour',
     missing: { name_challenge: false, game: false, players: false },

@@ -32,19 +32,19 @@ export type ChallengesOfStatus = Readonly<{
 
 export const ChallengesContainerViewModel = {
   select({ challenges, me }: AppState) {
-    const byStatus = groupBy(challenges.challenges, challenge =>
-      ChallengeState.getStatus(challenge),
-    );
+    const all = challenges.challenges;
+    const byStatus = groupBy(all ?? [], challenge => ChallengeState.getStatus(challenge));
     return {
-      loading: challenges.loading,
       me,
-      groups: statuses.map(
-        (status): ChallengesOfStatus => ({
-          status,
-          challenges: byStatus.get(status) ?? [],
-          isShown: challenges[filters[status][0]],
-        }),
-      ),
+      groups:
+        all &&
+        statuses.map(
+          (status): ChallengesOfStatus => ({
+            status,
+            challenges: byStatus.get(status) ?? [],
+            isShown: challenges[filters[status][0]],
+          }),
+        ),
     };
   },
 

@@ -81,7 +81,7 @@ async function edit(page: App) {
 
 test('an edit changes what was edited, twice in a row', async () => {
   await updateChallenges(app);
-  const [challenge] = app.store.getState().challenges.challenges;
+  const [challenge] = app.store.getState().challenges.challenges ?? [];
   if (!challenge) throw new Error('There is no challenge');
   const page = openPage(app, '/challenge', challenge);
   const [before] = await app.repository.challengesService.getChallenges();
@@ -102,7 +102,7 @@ test('a challenge that nobody named is called after its present goal', async () 
   const period = { periodStart: '2024-01-01', periodEnd: '2024-01-31' };
   await open({ ...newChallengeState('RECORD_PLAYS', 'LOCAL', null), ...period }).save();
   await updateChallenges(app);
-  const challenge = app.store.getState().challenges.challenges.find(({ id }) => id === 2);
+  const challenge = app.store.getState().challenges.challenges?.find(({ id }) => id === 2);
   if (!challenge) throw new Error('There is no challenge');
   const page = openPage(app, '/challenge', challenge);
   const change = async (plays: number, name?: string) => {
@@ -125,7 +125,7 @@ test('who and what a challenge is limited to can be deleted: it says so, and can
   await gamesService.deleteGameById(1);
   await gamesService.deleteGameById(2);
   await updateChallenges(app);
-  const [challenge] = app.store.getState().challenges.challenges;
+  const [challenge] = app.store.getState().challenges.challenges ?? [];
   if (!challenge) throw new Error('There is no challenge');
   const page = openPage(app, '/challenge', challenge);
   const isGone = () => ChallengeShowContainerViewModel.select(page.store.getState()).isGone;

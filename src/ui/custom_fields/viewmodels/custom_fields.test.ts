@@ -13,7 +13,7 @@ beforeEach(async () => {
 
 async function readFields(): Promise<readonly CustomFieldState[]> {
   await readAll(app, CustomFieldsContainerViewModel);
-  return CustomFieldsContainerViewModel.select(app.store.getState()).customFields;
+  return CustomFieldsContainerViewModel.select(app.store.getState()).customFields ?? [];
 }
 
 const form = (about: CustomFieldState | CustomFieldEntities) =>

@@ -4,7 +4,7 @@ import { GameState } from '#/models/game_state';
 import type { Values } from '#/models/repository/record';
 import { testBackup } from '#/services/backup/test_backup';
 import { LoadActiveMettingInDashboardAction } from '#/store/dashboard';
-import { LoadingMettingsAction } from '#/store/mettings';
+import { LoadMettingsAction } from '#/store/mettings';
 import { PlaysViewModel } from './plays_view_model';
 
 let app: Awaited<ReturnType<typeof testApp>>;
@@ -116,7 +116,7 @@ test('a play that is no longer the last one is not played again', async () => {
 test('a new play belongs to the active game night, whatever the home page still shows', async () => {
   await restore([metting('Tonight', '2024-03-10 11:00:00', { active: 1 })]);
   app.store.dispatch(LoadActiveMettingInDashboardAction(null));
-  app.store.dispatch(LoadingMettingsAction(true));
+  app.store.dispatch(LoadMettingsAction(null));
   const { getActiveMetting } = PlaysViewModel.operations(app);
   expect(await getActiveMetting()).toMatchObject({ name: 'Tonight' });
   expect(shown().isAddingPlay).toBe(false);

@@ -12,10 +12,9 @@ import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
 import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
 
 /** The game nights that were to begin before a moment, and those without a date. */
-const pendingMettings = ({ mettings }: AppState, before: string): MettingState[] =>
-  mettings.mettings.filter(
-    ({ active, finished, initialDate }) =>
-      !active && !finished && (initialDate === null || initialDate < before),
+const pendingMettings = ({ dashboard }: AppState, before: string): MettingState[] =>
+  dashboard.pendingMettings.filter(
+    ({ initialDate }) => initialDate === null || initialDate < before,
   );
 
 export const PlaysViewModel = {
@@ -44,7 +43,7 @@ export const PlaysViewModel = {
       /** At a start the home page may still show none, or one that is over. */
       async getActiveMetting(): Promise<MettingState | null> {
         const { store } = app;
-        if (store.getState().mettings.loading) {
+        if (store.getState().mettings.mettings === null) {
           store.dispatch(AddingNewPlayCurrentMettingAction(true));
           await updateMettingsAndActive(app).finally(() =>
             store.dispatch(AddingNewPlayCurrentMettingAction(false)),

@@ -19,7 +19,7 @@ async function openCollection() {
   const read = () => readAll(app, GameContainerViewModel);
   await read();
   const model = () => ({ ...GameContainerViewModel.select(app.store.getState()), ...operations });
-  const names = () => model().games.map(({ name }) => name);
+  const names = () => model().games?.map(({ name }) => name);
   const filters = () => activeFilters(app.texts, model());
   return { app, operations, model, names, filters, read };
 }
@@ -61,7 +61,7 @@ test('a collection that cannot be read never passes for an empty one', async () 
   const app = await testApp();
   app.repository.gamesService.getGames = () => Promise.reject(new Error('disk'));
   await expect(readAll(app, GameContainerViewModel)).rejects.toThrow('disk');
-  expect(app.store.getState().games.loading).toBe(true);
+  expect(app.store.getState().games.games).toBeNull();
 });
 
 test('a game that only a filter hides is not added again', async () => {
@@ -86,7 +86,7 @@ test('a game outside of the collection joins it with its statuses', async () => 
   });
   await read();
   expect(names()).toContain('Quarry');
-  const stored = app.store.getState().games.games.find(({ id }) => id === game.id);
+  const stored = app.store.getState().games.games?.find(({ id }) => id === game.id);
   expect(stored).toMatchObject({ own: false, wanttoplay: true });
 });
 

@@ -27,7 +27,6 @@ const selectedSearchTypes = (games: BoardGamesState): SearchGameType[] =>
 export const GameContainerViewModel = {
   select: ({ games, preferences, tags }: AppState) => ({
     gamesListLayout: preferences.gamesListLayout,
-    loading: games.loading,
     games: games.games,
     /** What the typed text is looked for in. */
     filter: games.filter === 'DESIGNER' ? ('DESIGNER' as const) : ('NAME' as const),

@@ -7,8 +7,8 @@ import { GamesListLayoutAction } from '#/store/preferences';
 export const GamesActionsViewModel = {
   select: ({ preferences, games }: AppState) => ({
     gamesListLayout: preferences.gamesListLayout,
-    hasGames: games.games.length > 0,
-    hasCovers: games.games.some(({ urlImage }) => urlImage),
+    hasGames: Boolean(games.games?.length),
+    hasCovers: Boolean(games.games?.some(({ urlImage }) => urlImage)),
   }),
 
   operations: (app: App) => ({
@@ -22,7 +22,9 @@ export const GamesActionsViewModel = {
 
     /** The covers of the games, as the filters leave them. */
     getCovers: () =>
-      app.store.getState().games.games.flatMap(game => GameState.toSimpleBoardGame(game) ?? []),
+      (app.store.getState().games.games ?? []).flatMap(
+        game => GameState.toSimpleBoardGame(game) ?? [],
+      ),
 
     /** Hands the games, as the filters leave them, over as a table. */
     async shareCsv(): Promise<void> {
@@ -32,7 +34,7 @@ export const GamesActionsViewModel = {
         customFieldsService.getCustomFieldsByEntity('GAME'),
         customFieldsService.getCustomExtraDataAllGames(),
       ]);
-      const file = writeCsv(texts, store.getState().games.games, fields, values);
+      const file = writeCsv(texts, store.getState().games.games ?? [], fields, values);
       const result = await platform.sharing.share({ files: [file] });
       // On a slow phone the browser has forgotten the tap by now.
       if (result === 'TAP_NEEDED') platform.sharing.download(file);

@@ -21,7 +21,7 @@ const league = () => shown().league as LeagueState;
 const percentages = async () => {
   await readAll(app, LeaguesContainerViewModel);
   const { leagues } = LeaguesContainerViewModel.select(app.store.getState());
-  return leagues.map(({ name, percentage }) => [name, percentage]);
+  return leagues?.map(({ name, percentage }) => [name, percentage]);
 };
 const look = () => readAll(pageApp, LeagueShowContainerViewModel);
 const names = (games: readonly Readonly<{ name: string }>[]) => games.map(({ name }) => name);

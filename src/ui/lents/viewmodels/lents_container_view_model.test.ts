@@ -17,14 +17,13 @@ test('a game that is back leaves the list and stays in the collection', async ()
     }),
   );
   const { deleteLent } = LentsContainerViewModel.operations(app);
-  const shown = () => LentsContainerViewModel.select(app.store.getState());
-  const names = (text: string) => findLents(shown().lents, text).map(({ name }) => name);
+  const shown = () => LentsContainerViewModel.select(app.store.getState()).lents ?? [];
+  const names = (text: string) => findLents(shown(), text).map(({ name }) => name);
   await readAll(app, LentsContainerViewModel);
-  expect(shown().loading).toBe(false);
   expect(names('')).toEqual(['Ana', 'Ben']);
   expect(names('CAFE ')).toEqual(['Ana']);
 
-  const [back] = shown().lents;
+  const [back] = shown();
   if (back) await deleteLent(back);
   await readAll(app, LentsContainerViewModel);
   expect(names('')).toEqual(['Ben']);

@@ -3,10 +3,10 @@ import { closeGone } from '#/app/close_gone';
 import { reading } from '#/lists/reading';
 import { LocationState } from '#/models/location_state';
 import { PlayRangeState } from '#/models/play_range_state';
-import { readGamesByIds } from '#/modules/collection';
-import { PlaysCommons } from '#/statistics/plays_commons';
+import { PlayersModule } from '#/modules/players_module';
 import {
   LoadCurrentLocationInfoGameAction,
+  LoadCurrentLocationLeftOutAction,
   LoadCurrentLocationPlaysAction,
   LoadCurrentLocationRangeDatesAction,
   UpdateCurrentLocationAction,
@@ -23,23 +23,22 @@ export const readLocationPage = reading(
     const locationId = location?.id ?? null;
     // Without an id these would be the plays of all places.
     if (locationId === null) return;
-    const [start, end] = PlayRangeState.getDays(playRange);
-    const { statisticsService } = repository;
-    const rows = await statisticsService.getInfoGenericRepository({ start, end, locationId });
-    const games = await readGamesByIds(
-      app,
-      rows.map(({ gameId }) => gameId),
-    );
-    const counted = rows.filter(({ noInStats }) => !noInStats);
+    const [first, last] = PlayRangeState.getDays(playRange);
     const { playerGamesSort } = store.getState().preferences;
+    const [info, ids] = await Promise.all([
+      PlayersModule.getAllPlayerInfoExpanded(app, [first, last], {
+        isForStats: true,
+        playerGamesSort,
+        locationId,
+      }),
+      repository.playsService.getPlayIdsByLocation(locationId, first, last),
+    ]);
     show(
-      LoadCurrentLocationRangeDatesAction(countByBlock(playRange, counted)),
-      LoadCurrentLocationInfoGameAction(
-        PlaysCommons.getInfoGamesByGeneric(games, rows, playerGamesSort),
-      ),
+      LoadCurrentLocationRangeDatesAction(countByBlock(playRange, info.rows)),
+      LoadCurrentLocationInfoGameAction(info.infoGames),
+      LoadCurrentLocationLeftOutAction(info.leftOut),
     );
-    const newestFirst = rows.map(({ id }) => id).reverse();
-    await showPlays(app, newestFirst, isWanted, {
+    await showPlays(app, ids, isWanted, {
       shown: () => store.getState().currentLocation.plays,
       show: plays => show(LoadCurrentLocationPlaysAction(plays)),
     });

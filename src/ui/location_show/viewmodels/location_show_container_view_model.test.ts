@@ -5,6 +5,7 @@ import { updateLocations } from '#/lists/locations';
 import type { LocationState } from '#/models/location_state';
 import { testBackup } from '#/services/backup/test_backup';
 import {
+  LocationFiguresViewModel,
   LocationPlaysViewModel,
   LocationShowContainerViewModel,
 } from './location_show_container_view_model';
@@ -30,28 +31,34 @@ beforeEach(async () => {
   await updateLocations(app);
   pageApp = openPage(app, '/location', named('Home'));
   page = LocationShowContainerViewModel.operations(pageApp);
-  await readAll(pageApp, LocationShowContainerViewModel);
+  await read();
 });
 afterEach(() => {
   vi.useRealTimers();
 });
 
+const read = async () => {
+  await Promise.all([
+    readAll(pageApp, LocationShowContainerViewModel),
+    readAll(pageApp, LocationFiguresViewModel),
+  ]);
+};
 const shown = () => ({
   ...LocationShowContainerViewModel.select(pageApp.store.getState()),
   ...LocationPlaysViewModel.select(pageApp.store.getState()),
 });
 const named = (name: string) =>
-  app.store.getState().locations.locations.find(each => each.name === name) as LocationState;
+  app.store.getState().locations.locations?.find(each => each.name === name) as LocationState;
 
-test('shows what was played there, the chart without what is not for statistics', async () => {
-  expect(shown().infoGames).toMatchObject([{ playsCount: 3 }]);
+test('the figures leave out what is not for statistics, the list of plays has everything', async () => {
+  expect(shown()).toMatchObject({ infoGames: [{ playsCount: 2 }], leftOut: 1 });
   expect(shown().rangeDates.at(-1)?.infoPlayer.playsCount).toBe(2);
   expect(shown().plays.map(({ id }) => id)).toEqual([2, 1]);
 });
 
 test('a new name shows on the page and in its plays', async () => {
   await page.saveLocation({ ...named('Home'), name: 'Attic flat' });
-  await readAll(pageApp, LocationShowContainerViewModel);
+  await read();
   expect(shown()).toMatchObject({
     location: { name: 'Attic flat' },
     plays: [{ location: { name: 'Attic flat' } }, {}],

@@ -19,7 +19,7 @@ export const LocationShowContainerViewModel = {
     playerGamesSort: preferences.playerGamesSort,
   }),
 
-  reads: [readLocation, readLocationPage],
+  reads: [readLocation],
 
   operations(app: App) {
     const { store, repository } = app;
@@ -44,6 +44,13 @@ export const LocationShowContainerViewModel = {
       },
     };
   },
+};
+
+/** All that the page says of the chosen period. */
+export const LocationFiguresViewModel = {
+  select: () => ({}),
+  reads: [readLocationPage],
+  operations: () => ({}),
 };
 
 /** The list of the page's plays: only who shows it is drawn again when more of them come in. */

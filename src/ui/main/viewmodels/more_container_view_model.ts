@@ -24,38 +24,34 @@ type Counted = Readonly<{
   load: Reading;
 }>;
 
-/** Until it has been read for the first time, an empty list says nothing. */
-const countOf = (list: readonly unknown[], loading: boolean): number | null =>
-  loading && list.length === 0 ? null : list.length;
-
 /** The sections that say how much there is in them. */
 const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
   PLAYERS: {
-    count: ({ players }) => countOf(players.players, players.loading),
+    count: ({ players }) => players.players?.length ?? null,
     load: updatePlayers,
   },
   LOCATIONS: {
-    count: ({ locations }) => countOf(locations.locations, locations.loading),
+    count: ({ locations }) => locations.locations?.length ?? null,
     load: updateLocations,
   },
   LENTS: {
-    count: ({ lents }) => countOf(lents.lents, lents.loading),
+    count: ({ lents }) => lents.lents?.length ?? null,
     load: updateLents,
   },
   METTINGS: {
-    count: ({ mettings }) => countOf(mettings.mettings, mettings.loading),
+    count: ({ mettings }) => mettings.mettings?.length ?? null,
     load: updateMettings,
   },
   CHALLENGES: {
-    count: ({ challenges }) => countOf(challenges.challenges, challenges.loading),
+    count: ({ challenges }) => challenges.challenges?.length ?? null,
     load: updateChallenges,
   },
   LEAGUES: {
-    count: ({ leagues }) => countOf(leagues.leagues, leagues.loading),
+    count: ({ leagues }) => leagues.leagues?.length ?? null,
     load: updateLeagues,
   },
   CAMPAIGNS: {
-    count: ({ campaigns }) => countOf(campaigns.campaigns, campaigns.loading),
+    count: ({ campaigns }) => campaigns.campaigns?.length ?? null,
     load: updateCampaigns,
   },
 };
@@ -64,13 +60,12 @@ const readCounts = reading(
   Object.values(counted).flatMap(({ load }) => load.tables),
   async (app: App, show) => {
     const { inMore } = splitSections(app.store.getState());
-    const { playsService } = app.repository;
     const [countPlays] = await Promise.all([
-      playsService.getCountPlays({ sumQuantities: true }),
+      app.repository.countsService.getPlays(),
       // The sections themselves then have nothing left to read.
       ...inMore.map(tab => counted[tab] && readIfChanged(app, counted[tab].load)),
     ]);
-    show(LoadCountPlaysMoreAction(countPlays ?? 0));
+    show(LoadCountPlaysMoreAction(countPlays));
   },
   state => splitSections(state).inMore,
 );

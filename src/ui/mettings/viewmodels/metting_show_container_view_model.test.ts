@@ -47,7 +47,7 @@ beforeEach(async () => {
     }),
   );
   await updateMettings(app);
-  const [friday] = app.store.getState().mettings.mettings;
+  const [friday] = app.store.getState().mettings.mettings ?? [];
   if (!friday) throw new Error('The game night is missing');
   pageApp = openPage(app, '/metting', friday);
   page = MettingShowContainerViewModel.operations(pageApp);
@@ -78,7 +78,7 @@ test('scores that are entered elsewhere are in the standings when the page shows
 test('one game night is under way at most, and the home page knows which', async () => {
   expect(home()).toBe('Friday');
   const section = MettingsContainerViewModel.operations(app);
-  const [sunday] = MettingsContainerViewModel.select(app.store.getState()).mettings;
+  const [sunday] = MettingsContainerViewModel.select(app.store.getState()).mettings ?? [];
   if (sunday) await section.activateMetting(sunday);
   await look();
   expect(home()).toBe('Sunday');

@@ -8,8 +8,8 @@ import {
   LoadCurrentInfoGameAction,
   LoadCurrentInfoPlayerAction,
   LoadCurrentLocationsAction,
-  LoadCurrentPlayerCountPlaysAction,
   LoadCurrentPlayerHIndexAction,
+  LoadCurrentPlayerLeftOutAction,
   LoadCurrentPlayerPlaysAction,
   LoadCurrentPlayerRangeDatesAction,
   UpdateCurrentPlayerAction,
@@ -17,22 +17,19 @@ import {
 import { countByBlock } from '#/ui/widgets/statistics/viewmodels/count_by_block';
 import { showPlays } from '#/ui/widgets/statistics/viewmodels/show_plays';
 
-async function readSums(app: App, plays: Promise<readonly number[]>) {
+async function readSums(app: App) {
   const { currentPlayer, preferences } = app.store.getState();
   const { player, playRange } = currentPlayer;
   const { playerGamesSort } = preferences;
   const days = PlayRangeState.getDays(playRange);
   const settings = { isForStats: true, playerGamesSort };
-  const [info, countPlays] = await Promise.all([
-    player
-      ? PlayersModule.getPlayerInfoExpanded(app, player, days, settings)
-      : PlayersModule.getAllPlayerInfoExpanded(app, days, settings),
-    plays.then(ids => app.repository.playsService.getCountPlaysByIds(ids)),
-  ]);
+  const info = await (player
+    ? PlayersModule.getPlayerInfoExpanded(app, player, days, settings)
+    : PlayersModule.getAllPlayerInfoExpanded(app, days, settings));
   return [
     LoadCurrentPlayerRangeDatesAction(countByBlock(playRange, info.rows, player)),
     LoadCurrentInfoPlayerAction(info.infoPlayer),
-    LoadCurrentPlayerCountPlaysAction(countPlays),
+    LoadCurrentPlayerLeftOutAction(info.leftOut),
     LoadCurrentLocationsAction(info.locationIds),
     LoadCurrentInfoGameAction(info.infoGames),
     LoadCurrentPlayerHIndexAction(info.hIndex),
@@ -52,10 +49,9 @@ function findPlays({ store, repository }: App): Promise<readonly number[]> {
 export const readPlayerPage = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
   async (app: App, show, isWanted): Promise<void> => {
-    const plays = findPlays(app);
     await Promise.all([
-      readSums(app, plays).then(sums => show(...sums)),
-      plays.then(ids =>
+      readSums(app).then(sums => show(...sums)),
+      findPlays(app).then(ids =>
         showPlays(app, ids, isWanted, {
           shown: () => app.store.getState().currentPlayer.plays,
           show: plays => show(LoadCurrentPlayerPlaysAction(plays)),

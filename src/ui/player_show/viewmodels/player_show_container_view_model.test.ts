@@ -9,6 +9,7 @@ import { deleteForgottenFiles } from '#/modules/keep_files_tidy';
 import { testBackup } from '#/services/backup/test_backup';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import {
+  PlayerFiguresViewModel,
   PlayerPlaysViewModel,
   PlayerShowContainerViewModel,
 } from './player_show_container_view_model';
@@ -50,7 +51,12 @@ function open(player: PlayerState | null) {
   pageApp = openPage(app, '/player', player);
   page = PlayerShowContainerViewModel.operations(pageApp);
 }
-const read = () => readAll(pageApp, PlayerShowContainerViewModel);
+const read = async () => {
+  await Promise.all([
+    readAll(pageApp, PlayerShowContainerViewModel),
+    readAll(pageApp, PlayerFiguresViewModel),
+  ]);
+};
 const shown = () => PlayerShowContainerViewModel.select(pageApp.store.getState());
 const playIds = () =>
   PlayerPlaysViewModel.select(pageApp.store.getState()).plays.map(({ id }) => id);

@@ -15,14 +15,13 @@ import { openPlay } from '#/ui/plays_show/open_play';
 
 /** The page of one player, or of the plays of everybody when there is none. */
 export const PlayerShowContainerViewModel = {
-  select: ({ currentPlayer: { plays, ...page }, preferences }: AppState) => ({
+  select: ({ currentPlayer: { plays: _, ...page }, preferences }: AppState) => ({
     ...page,
-    hasPlays: plays.length > 0,
     test: preferences.test,
     playerGamesSort: preferences.playerGamesSort,
   }),
 
-  reads: [readPlayer, readPlayerPage],
+  reads: [readPlayer],
 
   operations(app: App) {
     const { store, repository, files } = app;
@@ -63,6 +62,13 @@ export const PlayerShowContainerViewModel = {
       },
     };
   },
+};
+
+/** All that the page says of the chosen period. */
+export const PlayerFiguresViewModel = {
+  select: () => ({}),
+  reads: [readPlayerPage],
+  operations: () => ({}),
 };
 
 /** The list of the page's plays: only who shows it is drawn again when more of them come in. */

@@ -6,7 +6,6 @@ import { PlayersSortPreferenceAction } from '#/store/preferences';
 export const PlayersContainerViewModel = {
   select: ({ players, preferences }: AppState) => ({
     players: players.players,
-    loading: players.loading,
     playersSort: preferences.playersSort,
   }),
 

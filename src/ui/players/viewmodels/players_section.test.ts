@@ -18,7 +18,9 @@ test('players are found by a part of their name, in the chosen order, and cleare
   );
   const names = () => {
     const { players, playersSort } = PlayersContainerViewModel.select(app.store.getState());
-    return findByName(players.toSorted(playerOrders[playersSort]), 'AN').map(({ name }) => name);
+    return findByName((players ?? []).toSorted(playerOrders[playersSort]), 'AN').map(
+      ({ name }) => name,
+    );
   };
   const section = PlayersContainerViewModel.operations(app);
   await readAll(app, PlayersContainerViewModel);

@@ -20,17 +20,16 @@ export async function readGames(app: App) {
 }
 
 export async function readOddPlays(app: App, oddity: Oddity): Promise<readonly PlayState[]> {
-  const ids = await app.repository.maintenanceService.getOddPlays();
-  return PlaysModule.getPlaysByIds(app, ids[oddity]);
+  const plays = await app.repository.maintenanceService.getOddPlays();
+  return PlaysModule.getPlaysByIds(app, plays[oddity].ids);
 }
 
 /** How the log is doing: what there is, and what may want tidying up. */
 export async function readDatabase(app: App) {
   const { repository, files } = app;
-  const { playsService, maintenanceService, cacheService } = repository;
+  const { countsService, maintenanceService, cacheService } = repository;
   const [
     games,
-    countEntries,
     countPlays,
     plays,
     playsWithoutGame,
@@ -39,8 +38,7 @@ export async function readDatabase(app: App) {
     { length: countUnnecessaryImages },
   ] = await Promise.all([
     readGames(app),
-    playsService.getCountPlays(),
-    playsService.getCountPlays({ sumQuantities: true }),
+    countsService.getPlays(),
     maintenanceService.getOddPlays(),
     maintenanceService.getPlaysWithoutGame(),
     cacheService.getCountAll(),
@@ -49,8 +47,7 @@ export async function readDatabase(app: App) {
   ]);
   return {
     ...games,
-    countEntries: countEntries ?? 0,
-    countPlays: countPlays ?? 0,
+    countPlays,
     plays,
     playsWithoutGame,
     countCaches,

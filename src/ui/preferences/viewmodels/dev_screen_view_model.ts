@@ -58,7 +58,7 @@ export async function readReports(app: App) {
     ),
     images: report(await files.getImages(), ({ name }) => name),
     tables: report(statements, sql => `${sql}\n`),
-    countPlays: (await repository.playsService.getCountPlays()) ?? 0,
+    countPlays: await repository.countsService.getPlays(),
     countPictures: (await repository.imagesService.getFileNames()).size,
     countObjects: await repository.objectsService.getCountObjects(),
     usedBytes,

@@ -17,21 +17,20 @@ type Props = {
   icon: IconName;
   /** Stands there while nothing is under way. */
   emptyMessage: TextKey;
-  loading: boolean;
-  /** A `CompetitionCard` each. */
-  children: readonly ReactNode[];
+  /** A `CompetitionCard` each; none until they have been read. */
+  children: readonly ReactNode[] | undefined;
 };
 
 /** What is under way, side by side. */
-export function CompetitionSpace({ title, icon, emptyMessage, loading, children }: Props) {
+export function CompetitionSpace({ title, icon, emptyMessage, children }: Props) {
   const texts = useTexts();
   return (
     <Space title={texts.text(title)}>
-      {children.length > 0 ? (
+      {children?.length ? (
         <Strip>{children}</Strip>
       ) : (
         <div className={css.nothing}>
-          {loading ? (
+          {children === undefined ? (
             <Loading />
           ) : (
             <>

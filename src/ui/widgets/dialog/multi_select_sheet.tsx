@@ -20,8 +20,8 @@ type Item = Readonly<{ id: number; name: string }>;
 type Props<I extends Item> = {
   close: Close<readonly I[]>;
   of: keyof typeof offers;
-  items: readonly I[];
-  loading: boolean;
+  /** null until they have been read. */
+  items: readonly I[] | null;
   /** Asks for a new one, named as typed, and stores it. */
   add: (name: string) => Promise<I | null>;
   selectedIds: readonly number[];
@@ -36,7 +36,6 @@ export function MultiSelectSheet<I extends Item>({
   close,
   of,
   items,
-  loading,
   add,
   selectedIds,
   row,
@@ -44,7 +43,7 @@ export function MultiSelectSheet<I extends Item>({
   const texts = useTexts();
   const { searchController, typed } = useSearchText();
   const before = useMemo(
-    () => items.filter(({ id }) => selectedIds.includes(id)),
+    () => (items ?? []).filter(({ id }) => selectedIds.includes(id)),
     [items, selectedIds],
   );
   const { selected, isSelected, toggle, confirm } = useSelection(close, byName, before);
@@ -68,7 +67,6 @@ export function MultiSelectSheet<I extends Item>({
       <SearchedList
         items={showsSelected ? selected : items}
         find={findByName}
-        loaded={!loading}
         nothing={name =>
           showsSelected ? (
             <Message message={texts.text('empty_message')} />

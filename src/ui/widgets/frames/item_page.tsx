@@ -52,19 +52,24 @@ export function ItemPage<Tab extends string>({
   mainAction,
   children,
 }: Props<Tab>) {
-  const content = useRef<HTMLDivElement>(null);
+  const start = useRef<HTMLDivElement>(null);
   /** Who has scrolled the header away stays below it, at the tab's start. */
   const showStart = () => {
-    const start = content.current;
-    if (!start) return;
-    const above = Number.parseFloat(getComputedStyle(start).scrollMarginTop);
-    if (start.getBoundingClientRect().top < above) start.scrollIntoView();
+    const top = start.current;
+    if (!top) return;
+    const above = Number.parseFloat(getComputedStyle(top).scrollMarginTop);
+    if (top.getBoundingClientRect().top < above) top.scrollIntoView();
   };
   // The tab answers the tap at once, while what belongs to it is still being drawn.
   const drawnTab = useDeferredValue(selected);
   useEffect(showStart, [drawnTab]);
   const floats = menu.length > 0 && !mainAction;
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
+  const content = (
+    <div ref={start} className={clsx(css.content, mainAction && css.aboveBar)}>
+      <Content waits={drawnTab !== selected}>{children}</Content>
+    </div>
+  );
   return (
     <PageTheme color={color}>
       <main className={clsx(css.page, floats && 'roomForButton')}>
@@ -74,7 +79,7 @@ export function ItemPage<Tab extends string>({
             <div className={css.body}>
               <div className={css.column}>
                 {summary}
-                {shown && (
+                {shown ? (
                   <TabBar
                     tabs={tabs}
                     selected={shown[0]}
@@ -84,11 +89,12 @@ export function ItemPage<Tab extends string>({
                       showStart();
                     }}
                     top="var(--bar-height)"
-                  />
+                  >
+                    {content}
+                  </TabBar>
+                ) : (
+                  content
                 )}
-                <div ref={content} className={clsx(css.content, mainAction && css.aboveBar)}>
-                  <Content waits={drawnTab !== selected}>{children}</Content>
-                </div>
               </div>
             </div>
           </div>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useId, useRef } from 'react';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { moveFocus } from '#/ui/widgets/frames/arrow_keys';
 import css from '#/ui/widgets/frames/tab_bar.module.css';
@@ -9,10 +9,19 @@ type Props<T extends string> = {
   onSelected: (tab: T) => void;
   /** What stays in sight above them, in pixels. */
   top?: number | string;
+  /** What belongs to the selected tab. */
+  children: ReactNode;
 };
 
 /** Tabs with a rounded bar below the selected one. They stay in sight while the page scrolls. */
-export function TabBar<T extends string>({ tabs, selected, onSelected, top = 0 }: Props<T>) {
+export function TabBar<T extends string>({
+  tabs,
+  selected,
+  onSelected,
+  top = 0,
+  children,
+}: Props<T>) {
+  const [tabId, panelId] = [useId(), useId()];
   const bar = useRef<HTMLDivElement>(null);
   const shown = useRef(tabs[0]?.[0]);
   useEffect(() => {
@@ -21,32 +30,41 @@ export function TabBar<T extends string>({ tabs, selected, onSelected, top = 0 }
     shown.current = selected;
   }, [selected]);
   return (
-    <div
-      ref={bar}
-      role="tablist"
-      onKeyDown={event =>
-        moveFocus(
-          event,
-          [...event.currentTarget.querySelectorAll('button')],
-          ['ArrowLeft', 'ArrowRight'],
-        )
-      }
-      className={css.tabs}
-      style={{ top }}
-    >
-      {tabs.map(([value, text]) => (
-        <ButtonBase
-          key={value}
-          role="tab"
-          aria-selected={value === selected}
-          tabIndex={value === selected ? 0 : -1}
-          // Another tap leads back to the start of it.
-          onClick={() => onSelected(value)}
-        >
-          {text}
-        </ButtonBase>
-      ))}
-    </div>
+    <>
+      <div
+        ref={bar}
+        role="tablist"
+        onKeyDown={event =>
+          moveFocus(
+            event,
+            [...event.currentTarget.querySelectorAll('button')],
+            ['ArrowLeft', 'ArrowRight'],
+          )
+        }
+        className={css.tabs}
+        style={{ top }}
+      >
+        {tabs.map(([value, text]) => {
+          const isSelected = value === selected;
+          return (
+            <ButtonBase
+              key={value}
+              role="tab"
+              aria-selected={isSelected}
+              {...(isSelected && { id: tabId, 'aria-controls': panelId })}
+              tabIndex={isSelected ? 0 : -1}
+              // Another tap leads back to the start of it.
+              onClick={() => onSelected(value)}
+            >
+              {text}
+            </ButtonBase>
+          );
+        })}
+      </div>
+      <div role="tabpanel" id={panelId} aria-labelledby={tabId} className={css.panel}>
+        {children}
+      </div>
+    </>
   );
 }
 

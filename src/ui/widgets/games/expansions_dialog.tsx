@@ -26,9 +26,8 @@ export function ExpansionsDialog({ close, bggId }: { close: Close<GameState>; bg
     <SideSheet title={texts.text('expansions')}>
       <Loaded isLoaded={expansions !== null} load={() => loadExpansions(bggId, setExpansions)}>
         <SearchedList
-          items={expansions ?? []}
+          items={expansions}
           find={findGames}
-          loaded
           nothing={text => (
             <Message message={texts.text(text ? 'no_expansion_found_msg' : 'no_expansions_msg')} />
           )}

@@ -28,18 +28,12 @@ export type GameFinder = ReturnType<typeof useGameFinder>;
 /** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
 export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Options) {
   const app = useApp();
-  const {
-    games: all,
-    loading,
-    searchBGG,
-    addBGGGame,
-    ...found
-  } = useViewModel(GameDialogViewModel);
+  const { games: all, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
   const { searchController, typed, text } = useSearchText();
   const [answer, setAnswer] = useState<{ text: string; error: TextKey | null }>();
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
   const [kept, setKept] = useState(selectedIds);
-  const games = useMemo(() => getOffered(all, kept), [all, kept]);
+  const games = useMemo(() => getOffered(all ?? [], kept), [all, kept]);
   // What was found in another dialog.
   useEffect(() => void searchBGG(''), [searchBGG]);
 
@@ -54,7 +48,7 @@ export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Option
   return {
     ...found,
     games,
-    loaded: !loading,
+    loaded: all !== null,
     searchController,
     text,
     bggError: answer?.text === typed ? answer.error : null,

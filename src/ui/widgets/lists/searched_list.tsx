@@ -8,11 +8,10 @@ import css from '#/ui/widgets/lists/searched_list.module.css';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Props<Item> = {
-  /** Everything that can be found. */
-  items: readonly Item[];
+  /** Everything that can be found; null until it has been read. */
+  items: readonly Item[] | null | undefined;
   /** What the user looks for, usually `findByName`. */
   find: (items: readonly Item[], text: string) => readonly Item[];
-  loaded: boolean;
   /** Says in which order the items stand: another order starts at its top. */
   order?: string;
   /** Stands in place of an empty list and says what to do next. Without a text there are no items. */
@@ -36,7 +35,6 @@ type Props<Item> = {
 export function SearchedList<Item>({
   items,
   find,
-  loaded,
   order = '',
   nothing,
   hintText,
@@ -48,7 +46,7 @@ export function SearchedList<Item>({
   ...props
 }: Props<Item>) {
   const { searchController, text } = useSearchText(props.searchController);
-  const found = useMemo(() => find(items, text), [items, find, text]);
+  const found = useMemo(() => items && find(items, text), [items, find, text]);
   const box = useRef<HTMLDivElement>(null);
 
   return (
@@ -57,19 +55,19 @@ export function SearchedList<Item>({
         <Search
           searchController={searchController}
           actions={actions}
-          found={loaded ? found.length : undefined}
+          found={found?.length}
           {...(hintText && { hintText })}
         />
       </div>
       {filters}
-      <ScrollBox ref={box} loaded={loaded} arrangement={`${order} ${text}`}>
-        {found.length > 0 ? (
+      <ScrollBox ref={box} loaded={Boolean(found)} arrangement={`${order} ${text}`}>
+        {found?.length ? (
           <div className={clsx(css.found, wide && css.wide)}>{children(found)}</div>
         ) : (
           nothing(text.trim())
         )}
       </ScrollBox>
-      {count && loaded && found.length > 0 && (
+      {count && found && found.length > 0 && (
         <ToTopLabel list={box}>{count(found.length)}</ToTopLabel>
       )}
     </div>

@@ -26,7 +26,7 @@ export function LocationDialog({ close, location, name = '' }: Props) {
   const { store, texts } = useApp();
   const [edited, setEdited] = useState<Draft<LocationState>>(() => {
     const { locations, locationsOnDialog } = store.getState();
-    const others = [...locations.locations, ...locationsOnDialog.locations];
+    const others = [locations, locationsOnDialog].flatMap(list => list.locations ?? []);
     return location ?? newLocation(name, ResColors.getFreeColor(others));
   });
   // Keyboards that complete words leave a blank behind them.

@@ -21,7 +21,7 @@ type ChosenLocation = Readonly<{ location: LocationState | null }>;
 /** Chooses a location, or none. Its result is a `ChosenLocation`, or null when the user goes back. */
 export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {
   const { navigator, texts } = useApp();
-  const { items, loading, create } = useViewModel(LocationsDialogViewModel);
+  const { items, create } = useViewModel(LocationsDialogViewModel);
   const { searchController, typed } = useSearchText();
   const add = async () => {
     const location = await navigator.push(LocationDialog, { name: typed.trim() });
@@ -32,7 +32,6 @@ export function LocationsDialog({ close }: { close: Close<ChosenLocation> }) {
       <SearchedList
         items={items}
         find={findByName}
-        loaded={!loading}
         nothing={name => <OfferToAdd of="locations" name={name} onAdd={add} />}
         searchController={searchController}
       >

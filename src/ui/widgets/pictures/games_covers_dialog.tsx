@@ -26,9 +26,8 @@ export function GamesCoversDialog({ close }: { close: Close<StoredGame> }) {
   return (
     <SideSheet title={texts.text('game_cover')}>
       <SearchedList
-        items={games ?? []}
+        items={games}
         find={findByName}
-        loaded={games !== null}
         nothing={() => <Message message={texts.text('empty_message')} />}
       >
         {found => (

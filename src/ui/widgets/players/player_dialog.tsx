@@ -31,7 +31,8 @@ export function PlayerDialog({ close, player, name = '' }: Props) {
   const { store, texts } = useApp();
   const [others] = useState(() => {
     const { players, playersOnDialog } = store.getState();
-    return [...players.players, ...playersOnDialog.players].filter(({ id }) => id !== player?.id);
+    const known = [players, playersOnDialog].flatMap(list => list.players ?? []);
+    return known.filter(({ id }) => id !== player?.id);
   });
   const [edited, setEdited] = useState<Draft<PlayerState>>(
     () => player ?? newPlayer(name, ResColors.getFreeColor(others)),

@@ -28,13 +28,13 @@ type Props = {
  */
 export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
   const { navigator, texts } = useApp();
-  const { items, loading } = useViewModel(PlayersDialogViewModel);
+  const { items } = useViewModel(PlayersDialogViewModel);
   const [selected, setSelected] = useState(names);
   const [typed, setTyped] = useState(names);
   useAskBeforeLosing(selected);
 
   const playerOf = new Map(
-    items.flatMap(player =>
+    (items ?? []).flatMap(player =>
       player.bggUsername ? [[player.bggUsername, player] as [string, PlayerState]] : [],
     ),
   );
@@ -59,7 +59,7 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
         <Typography variant="small" component="p" align="center" className={css.explanation}>
           {texts.text('public_challenges_bgg_user_msg')}
         </Typography>
-        {loading ? (
+        {items === null ? (
           <Loading />
         ) : (
           shown.map(name => {

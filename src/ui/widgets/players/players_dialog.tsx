@@ -27,7 +27,7 @@ type Props = {
 /** Chooses one player, who is its result; it is null when the user goes back. */
 export function PlayersDialog({ close, except }: Props) {
   const { navigator, texts } = useApp();
-  const { items, loading, create } = useViewModel(PlayersDialogViewModel);
+  const { items, create } = useViewModel(PlayersDialogViewModel);
   const { searchController, typed } = useSearchText();
   const add = async () => {
     const player = await navigator.push(PlayerDialog, { name: typed.trim() });
@@ -42,9 +42,8 @@ export function PlayersDialog({ close, except }: Props) {
       {/* As high as it can be from the start: it would jump about while the user types. */}
       <div className={css.players}>
         <SearchedList
-          items={except ? items.filter(({ id }) => id !== except.id) : items}
+          items={items?.filter(({ id }) => id !== except?.id)}
           find={findByName}
-          loaded={!loading}
           nothing={name => <OfferToAdd of="players" name={name} onAdd={add} />}
           searchController={searchController}
           actions={[{ icon: 'person_add', label: texts.text('new_player'), onPressed: add }]}
@@ -54,7 +53,7 @@ export function PlayersDialog({ close, except }: Props) {
               {player => (
                 <Cell
                   player={player}
-                  hasNamesake={items.some(
+                  hasNamesake={found.some(
                     ({ id, name }) => id !== player.id && name === player.name,
                   )}
                   onTap={() => close(player)}

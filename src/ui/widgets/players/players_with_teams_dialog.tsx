@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useMediaQuery } from '#/app/use_media_query';
@@ -25,6 +25,7 @@ import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
 import { PlayerDialogItem } from '#/ui/widgets/players/player_dialog_item';
 import css from '#/ui/widgets/players/players_with_teams_dialog.module.css';
 import { TeamButtons, TeamNumber } from '#/ui/widgets/players/team_buttons';
+import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
 import { PlayerWithTeamsDialogViewModel } from '#/ui/widgets/players/viewmodels/player_with_teams_dialog_view_model';
 import {
   addSeats,
@@ -52,6 +53,10 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
   const { navigator, texts } = useApp();
   const model = useViewModel(PlayerWithTeamsDialogViewModel);
   const { players, lastPlayers, anonymousPlayer, automaPlayer, playersSort } = model;
+  const sorted = useMemo(
+    () => players?.toSorted(playerOrders[playersSort]),
+    [players, playersSort],
+  );
   const seating = useSeating(lineup, cooperative);
   const { seats, useTeams, team, add, chosen } = seating;
   const { searchController, typed } = useSearchText();
@@ -98,9 +103,8 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
       action={<AddButton of="players" onAdd={addNew} />}
     >
       <SearchedList
-        items={showsSelected ? seats.map(({ player }) => player) : players}
+        items={showsSelected ? seats.map(({ player }) => player) : sorted}
         find={findByName}
-        loaded={!model.loading}
         order={playersSort}
         nothing={name =>
           showsSelected ? (

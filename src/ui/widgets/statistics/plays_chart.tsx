@@ -1,79 +1,88 @@
-import { useTexts } from '#/app/app';
+import { useApp, useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
-import { sum } from '#/extensions/list';
+import { useViewModel } from '#/app/use_view_model';
+import type { ViewModel } from '#/app/view_model';
+import { getDateStringDB } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
 import type { InfoPlayerRangeDates } from '#/models/info_player';
+import type { Days } from '#/models/play_range_state';
+import type { PlayState } from '#/models/play_state';
 import { readable } from '#/res/res_theme';
 import { Indicator } from '#/ui/widgets/decoration/indicator';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { PlaysSheet } from '#/ui/widgets/plays/plays_dialog';
 import { getBlockLabel } from '#/ui/widgets/statistics/block_label';
 import css from '#/ui/widgets/statistics/plays_chart.module.css';
 
-type Props = {
+type PlaysProps = {
+  /** Gives the plays of the whole period. */
+  viewModel: ViewModel<Readonly<{ plays: readonly PlayState[] }>, object>;
+  onPlay: (play: PlayState) => void;
+};
+
+type Props = PlaysProps & {
   rangeDates: readonly InfoPlayerRangeDates[];
-  /** With those that the statistics leave out, which then stand below the chart. */
-  total: number;
   color: string;
   /** Shows the part of the plays that was won. */
   hasWins?: boolean;
 };
 
-/** How much was played, from one part of the period to the next. */
-export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props) {
-  const texts = useTexts();
+/** How much was played, from one part of the period to the next. A bar opens its plays. */
+export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Props) {
+  const { navigator, texts } = useApp();
   const strong = readable(useTheme(), color);
   const pale = `color-mix(in srgb, ${strong} 35%, transparent)`;
   const counts = rangeDates.map(({ infoPlayer }) => infoPlayer.playsCount);
   const highest = Math.max(1, ...counts);
-  const leftOut = total - sum(counts);
   const labels = rangeDates.map(({ firstDay, lastDay }) =>
     getBlockLabel(texts, [firstDay, lastDay]),
   );
   return (
     <div className={css.chart}>
       <ol className={css.columns}>
-        {rangeDates.map(({ firstDay, infoPlayer: { playsCount, playsWin } }, index) => {
+        {rangeDates.map(({ firstDay, lastDay, infoPlayer: { playsCount, playsWin } }, index) => {
           const [name, within] = labels[index] ?? [];
           const won = hasWins ? `, ${texts.withValue('win', playsWin)}` : '';
           return (
-            <li
-              key={firstDay}
-              aria-label={`${name} ${within}: ${texts.replaceText('count_plays', '0', playsCount)}${won}`}
-            >
-              <div aria-hidden className={css.column}>
-                <Typography variant="small">{playsCount || ''}</Typography>
-                <div
-                  style={{
-                    height: `${(playsCount / highest) * 100}%`,
-                    backgroundColor: hasWins ? pale : strong,
-                  }}
-                  className={css.plays}
-                >
-                  {hasWins && (
-                    <div
-                      style={{
-                        height: `${playsCount && (playsWin / playsCount) * 100}%`,
-                        backgroundColor: strong,
-                      }}
-                      className={css.won}
-                    />
-                  )}
+            <li key={firstDay}>
+              <ButtonBase
+                aria-label={`${name} ${within}: ${texts.replaceText('count_plays', '0', playsCount)}${won}`}
+                disabled={playsCount === 0}
+                onClick={() => navigator.push(BlockPlays, { ...plays, days: [firstDay, lastDay] })}
+                className={css.block}
+              >
+                <div className={css.column}>
+                  <Typography variant="small">{playsCount || ''}</Typography>
+                  <div
+                    style={{
+                      height: `${(playsCount / highest) * 100}%`,
+                      backgroundColor: hasWins ? pale : strong,
+                    }}
+                    className={css.plays}
+                  >
+                    {hasWins && (
+                      <div
+                        style={{
+                          height: `${playsCount && (playsWin / playsCount) * 100}%`,
+                          backgroundColor: strong,
+                        }}
+                        className={css.won}
+                      />
+                    )}
+                  </div>
                 </div>
-              </div>
-              <Typography aria-hidden variant="nano" component="div" align="center">
-                {name}
-                <br />
-                {/* The month or year stands only below the first of the bars that share it. */}
-                {within !== labels[index - 1]?.[1] && within}
-              </Typography>
+                <Typography variant="nano" component="div" align="center">
+                  {name}
+                  <br />
+                  {/* The month or year stands only below the first of the bars that share it. */}
+                  {within !== labels[index - 1]?.[1] && within}
+                </Typography>
+              </ButtonBase>
             </li>
           );
         })}
       </ol>
-      {leftOut > 0 && (
-        <Typography variant="small" component="p" align="center" className={css.leftOut}>
-          {texts.replaceText('count_plays_no_in_stats', '0', leftOut)}
-        </Typography>
-      )}
       {hasWins && (
         <div className={css.legend}>
           <Indicator color={pale} text={texts.text('plays')} />
@@ -81,5 +90,23 @@ export function PlaysChart({ rangeDates, total, color, hasWins = false }: Props)
         </div>
       )}
     </div>
+  );
+}
+
+/** The plays of one bar. It stays open, so that one after the other can be looked at or get its day. */
+function BlockPlays({ viewModel, onPlay, days }: PlaysProps & { days: Days }) {
+  const texts = useTexts();
+  const { plays } = useViewModel(viewModel);
+  const [first, last] = days.map(getDateStringDB) as [string, string];
+  const own = plays.filter(({ playDate, noInStats }) => {
+    const day = getDateStringDB(playDate);
+    return !noInStats && first <= day && day <= last;
+  });
+  return (
+    <PlaysSheet
+      plays={own}
+      caption={texts.replaceText('count_plays', '0', getQuantityPlays(own))}
+      onSelected={onPlay}
+    />
   );
 }

@@ -1,16 +1,22 @@
 import { type ReactNode, useState } from 'react';
 import { useApp } from '#/app/app';
+import { ErrorBoundary } from '#/app/error_boundary';
+import { useViewModel } from '#/app/use_view_model';
+import type { ViewModel } from '#/app/view_model';
 import { sum } from '#/extensions/list';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { InfoGame } from '#/models/info_game';
+import type { PlayRangeState } from '#/models/play_range_state';
 import { toSimpleBoardGame } from '#/statistics/info_game';
 import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Typography } from '#/ui/widgets/elements/typography';
 import type { AnimatedButtonContent } from '#/ui/widgets/frames/animated_floating_action_button';
 import { ItemPage } from '#/ui/widgets/frames/item_page';
 import { Loaded } from '#/ui/widgets/frames/loaded';
 import { PageHeader } from '#/ui/widgets/frames/page_header';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
+import css from '#/ui/widgets/statistics/statistics_page.module.css';
 
 type Props<Tab extends TextKey> = {
   /** Of the texts and figures. */
@@ -22,10 +28,15 @@ type Props<Tab extends TextKey> = {
   summary: ReactNode;
   /** What can be shared as a picture. */
   infoGames: readonly InfoGame[];
+  /** How many plays are missing in all figures. */
+  leftOut: number;
   shareTitle: string;
   tabs: readonly Tab[];
   menu: readonly AnimatedButtonContent[];
   loading: boolean;
+  /** Reads the figures of the period. */
+  figures: ViewModel<object, object>;
+  playRange: PlayRangeState;
   children: (tab: Tab) => ReactNode;
 };
 
@@ -37,13 +48,17 @@ export function StatisticsPage<Tab extends TextKey>({
   header,
   summary,
   infoGames,
+  leftOut,
   shareTitle,
   tabs,
   menu,
   loading,
+  figures,
+  playRange,
   children,
 }: Props<Tab>) {
   const { texts } = useApp();
+  const missing = leftOut > 0 ? texts.replaceText('count_plays_no_in_stats', '0', leftOut) : null;
   const [selected, select] = useState(tabs[0] as Tab);
   return (
     <ItemPage
@@ -52,32 +67,67 @@ export function StatisticsPage<Tab extends TextKey>({
         <PageHeader
           color={headerColor}
           title={title}
-          actions={infoGames.length > 0 && <ShareButton infoGames={infoGames} title={shareTitle} />}
+          actions={
+            infoGames.length > 0 && (
+              <ShareButton infoGames={infoGames} missing={missing} title={shareTitle} />
+            )
+          }
         >
           {header}
         </PageHeader>
       }
       headerColor={headerColor}
-      summary={summary}
+      summary={
+        <>
+          {summary}
+          {missing && (
+            <Typography variant="small" component="p" align="center" className={css.missing}>
+              {missing}
+            </Typography>
+          )}
+        </>
+      }
       tabs={tabs.map(tab => [tab, texts.text(tab)])}
       selected={selected}
       onSelected={select}
       menu={menu}
     >
-      <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
+      {/* When they cannot be read, the page keeps its menu, and another period can be chosen. */}
+      <ErrorBoundary choice={playRange}>
+        <Read viewModel={figures}>
+          <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
+        </Read>
+      </ErrorBoundary>
     </ItemPage>
   );
 }
 
-function ShareButton({ infoGames, title }: { infoGames: readonly InfoGame[]; title: string }) {
+function Read({
+  viewModel,
+  children,
+}: {
+  viewModel: ViewModel<object, object>;
+  children: ReactNode;
+}) {
+  useViewModel(viewModel);
+  return children;
+}
+
+type ShareProps = { infoGames: readonly InfoGame[]; missing: string | null; title: string };
+
+function ShareButton({ infoGames, missing, title }: ShareProps) {
   const { navigator, texts } = useApp();
-  const plays = sum(infoGames.map(({ playsCount }) => playsCount));
+  const plays = texts.replaceText(
+    'count_plays',
+    '0',
+    sum(infoGames.map(({ playsCount }) => playsCount)),
+  );
   const share = () =>
     navigator.push(ShareImagePlayerDialog, {
       covers: toSimpleBoardGame(infoGames),
       infoGames,
       title,
-      subtitle: texts.replaceText('count_plays', '0', plays),
+      subtitle: missing ? `${plays} · ${missing}` : plays,
     });
   return (
     <IconButton color="inherit" aria-label={texts.text('share')} onClick={share}>

@@ -55,7 +55,7 @@ test('a game of BGG is stored once, and is neither in the collection nor offered
   expect(added).toMatchObject({ bggId: id, name, visible: false });
   expect((await addBGGGame(hit))?.id).toBe(added?.id);
   await readAll(app, GameDialogViewModel);
-  const { games } = GameDialogViewModel.select(app.store.getState());
+  const games = GameDialogViewModel.select(app.store.getState()).games ?? [];
   expect(getOffered(games, [])).toEqual([]);
   expect(getOffered(games, [added?.id ?? 0])).toMatchObject([{ id: added?.id }]);
   expect(await app.repository.gamesService.getGames()).toEqual([]);

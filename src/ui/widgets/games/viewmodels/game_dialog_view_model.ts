@@ -11,7 +11,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { readCollection } from '#/modules/collection';
 import { getOrAddGame } from '#/modules/stored_game';
 import type { AppState } from '#/store/app_state';
-import { LoadGamesOnDialogAction, LoadingGamesOnDialogAction } from '#/store/games_on_dialog';
+import { LoadGamesOnDialogAction } from '#/store/games_on_dialog';
 import { LoadSearchBGGAction, LoadSearchBGGBoardGamesAction } from '#/store/search_bgg';
 import { sortByMatch } from '#/ui/widgets/games/viewmodels/find_games';
 
@@ -22,7 +22,7 @@ type Found = Readonly<{ hits: readonly BoardGameRef[]; error: TextKey | null }>;
 
 const readGames = reading(['BoardGame', 'Plays'], async (app: App, show) => {
   const games = await readCollection(app, { onlyVisible: false });
-  show(LoadGamesOnDialogAction(games.toSorted(byTitle)), LoadingGamesOnDialogAction(false));
+  show(LoadGamesOnDialogAction(games.toSorted(byTitle)));
 });
 
 /**
@@ -39,7 +39,6 @@ export const getOffered = (
 export const GameDialogViewModel = {
   select: ({ gamesOnDialog, searchBGG }: AppState) => ({
     games: gamesOnDialog.games,
-    loading: gamesOnDialog.loading,
     hits: searchBGG.boardgamesRef,
     boardgames: searchBGG.boardgames,
   }),

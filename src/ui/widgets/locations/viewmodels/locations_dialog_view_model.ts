@@ -5,22 +5,18 @@ import { LocationState } from '#/models/location_state';
 import type { Draft } from '#/models/repository/record';
 import { createLocation } from '#/modules/locations';
 import type { AppState } from '#/store/app_state';
-import {
-  LoadingLocationsOnDialogAction,
-  LoadLocationsOnDialogAction,
-} from '#/store/locations_on_dialog';
+import { LoadLocationsOnDialogAction } from '#/store/locations_on_dialog';
 
 const readLocations = reading(['Location'], async ({ repository }: App, show) => {
   const rows = await repository.locationsService.getLocations();
   const locations = rows.map(LocationState.fromRepository).sort(byName);
-  show(LoadLocationsOnDialogAction(locations), LoadingLocationsOnDialogAction(false));
+  show(LoadLocationsOnDialogAction(locations));
 });
 
 /** The locations to choose from. */
 export const LocationsDialogViewModel = {
   select: ({ locationsOnDialog }: AppState) => ({
     items: locationsOnDialog.locations,
-    loading: locationsOnDialog.loading,
   }),
 
   reads: [readLocations],

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
 import { testBackup } from '#/services/backup/test_backup';
+import { playerOrders } from './player_orders';
 import { PlayerWithTeamsDialogViewModel } from './player_with_teams_dialog_view_model';
 
 async function openWith(lists: Parameters<typeof testBackup>[0]) {
@@ -9,7 +10,10 @@ async function openWith(lists: Parameters<typeof testBackup>[0]) {
   const model = PlayerWithTeamsDialogViewModel.operations(app);
   await readAll(app, PlayerWithTeamsDialogViewModel);
   const shown = () => PlayerWithTeamsDialogViewModel.select(app.store.getState());
-  const names = () => shown().players.map(({ name }) => name);
+  const names = () =>
+    shown()
+      .players?.toSorted(playerOrders[shown().playersSort])
+      .map(({ name }) => name);
   return { app, model, shown, names };
 }
 

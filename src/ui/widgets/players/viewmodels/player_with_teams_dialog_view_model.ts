@@ -1,4 +1,3 @@
-import { createSelector } from 'reselect';
 import type { App } from '#/app/app';
 import { updateLastPlays } from '#/lists/plays';
 import type { PlayerState } from '#/models/player_state';
@@ -6,38 +5,25 @@ import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
 import type { AppState } from '#/store/app_state';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
-import { playerOrders } from '#/ui/widgets/players/viewmodels/player_orders';
 import { readPlayersOnDialog } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
 
-const getPlayers = createSelector(
-  [
-    ({ playersOnDialog }: AppState) => playersOnDialog.players,
-    ({ preferences }: AppState) => preferences.playersSort,
-  ],
-  (players, order) => players.toSorted(playerOrders[order]),
-);
-
 /** Who played last time, as they are now; the anonymous player and the automa may be among them. */
-const getLastPlayers = createSelector(
-  [
-    ({ playersOnDialog }: AppState) => playersOnDialog,
-    // The very last play may be the one whose players are about to be chosen.
-    ({ dashboard }: AppState) => dashboard.plays.find(({ players }) => players.length > 0),
-  ],
-  ({ players, anonymousPlayer, automaPlayer }, lastPlay): readonly PlayerState[] => {
-    const all = [...players, anonymousPlayer, automaPlayer].filter(each => each !== null);
-    const playerOf = new Map(all.map(each => [each.id, each]));
-    return lastPlay?.players.flatMap(({ player }) => playerOf.get(player.id) ?? []) ?? [];
-  },
-);
+function getLastPlayers({ playersOnDialog, dashboard }: AppState): readonly PlayerState[] {
+  const { players, anonymousPlayer, automaPlayer } = playersOnDialog;
+  const all = [...(players ?? []), anonymousPlayer, automaPlayer];
+  // The very last play may be the one whose players are about to be chosen.
+  const lastPlay = dashboard.plays.find(play => play.players.length > 0);
+  return (lastPlay?.players ?? []).flatMap(
+    ({ player }) => all.find(each => each?.id === player.id) ?? [],
+  );
+}
 
 export const PlayerWithTeamsDialogViewModel = {
   select: (state: AppState) => ({
-    players: getPlayers(state),
+    players: state.playersOnDialog.players,
     lastPlayers: getLastPlayers(state),
     anonymousPlayer: state.playersOnDialog.anonymousPlayer,
     automaPlayer: state.playersOnDialog.automaPlayer,
-    loading: state.playersOnDialog.loading,
     playersSort: state.preferences.playersSort,
   }),
 

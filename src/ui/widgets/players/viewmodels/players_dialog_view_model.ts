@@ -6,7 +6,6 @@ import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
 import type { AppState } from '#/store/app_state';
 import {
-  LoadingPlayersOnDialogAction,
   LoadPlayersAnonymousOnDialogAction,
   LoadPlayersAutomaOnDialogAction,
   LoadPlayersOnDialogAction,
@@ -19,19 +18,18 @@ export const readPlayersOnDialog = reading(
     const { playersService, countsService } = repository;
     const [rows, counts, anonymous, automa] = await Promise.all([
       playersService.getPlayers(),
-      countsService.getEntriesByPlayer(),
+      countsService.getPlaysByPlayer(),
       playersService.getAnonymousPlayer(),
       playersService.getAutomaPlayer(),
     ]);
     const players = rows.toSorted(byName).map(row => ({
       ...PlayerState.fromRepository(row),
-      countPlays: counts.get(row.id) ?? 0,
+      countPlays: counts.get(row.id)?.countPlays ?? 0,
     }));
     show(
       LoadPlayersOnDialogAction(players),
       LoadPlayersAnonymousOnDialogAction(PlayerState.fromRepository(anonymous)),
       LoadPlayersAutomaOnDialogAction(PlayerState.fromRepository(automa)),
-      LoadingPlayersOnDialogAction(false),
     );
   },
 );
@@ -40,7 +38,6 @@ export const readPlayersOnDialog = reading(
 export const PlayersDialogViewModel = {
   select: ({ playersOnDialog }: AppState) => ({
     items: playersOnDialog.players,
-    loading: playersOnDialog.loading,
   }),
 
   reads: [readPlayersOnDialog],
