@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -31,7 +32,9 @@ export function RulesScreen() {
             >
               <BoardGameThumbImage url={game.thumbnail} size={70} />
               <div className={row.texts}>
-                <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
+                <b className={clsx('headline5', row.twoLines)}>
+                  {noInfoIfIsEmpty(texts, game.name)}
+                </b>
                 <span className="small">{game.yearPublished}</span>
               </div>
             </ListItemButton>

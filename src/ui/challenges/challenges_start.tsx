@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import type { PlayerState } from '#/models/player_state';
 import { ResSvg } from '#/res/res_svg';
@@ -24,7 +25,7 @@ export function ChallengesStart({ me, selectMePlayer }: Props) {
   };
   return (
     <Message picture={ResSvg.challenge} message={texts.text('challengue_only_local_msg')}>
-      <div className={`${css.owner} ${me ? css.known : css.missing}`}>
+      <div className={clsx(css.owner, me ? css.known : css.missing)}>
         <Icon name={me ? 'check_circle' : 'cancel'} />
         <Typography variant="headline5">
           {me

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -77,7 +78,7 @@ function CreditsContainer() {
               {object => (
                 <ListItemButton onClick={() => open(object)} className={css.row}>
                   <Icon name={icon} />
-                  <b className={`headline5 ${row.twoLines}`}>{object.name}</b>
+                  <b className={clsx('headline5', row.twoLines)}>{object.name}</b>
                   {opening === object && <Spinner size={24} />}
                   {object.favorite && (
                     <span role="img" aria-label={texts.text('favorite')}>

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
@@ -40,10 +41,10 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
   const year = BoardGameRef.getYear(game);
   return (
     <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
-      {rank !== undefined && <span className={`title ${css.place}`}>{rank}</span>}
+      {rank !== undefined && <span className={clsx('title', css.place)}>{rank}</span>}
       <BoardGameThumbImage url={thumbnail} name={name} size={70} />
       <div className={row.texts}>
-        <b className={`headline5 ${row.twoLines}`}>{noInfoIfIsEmpty(texts, name)}</b>
+        <b className={clsx('headline5', row.twoLines)}>{noInfoIfIsEmpty(texts, name)}</b>
         <div className={row.line}>
           {year && <span className="small">{year}</span>}
           {isExpansion && <Label nano>{texts.text('expansion')}</Label>}

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useApp, useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
@@ -51,12 +52,12 @@ function PlayItem({ play, onTap }: { play: PlayRef; onTap: (play: PlayRef) => vo
     <ListItemButton onClick={() => onTap(play)} className={css.play}>
       <div className={row.texts}>
         <div className={row.line}>
-          <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, gameName)}</b>
+          <b className={clsx('headline5', row.oneLine)}>{noInfoIfIsEmpty(texts, gameName)}</b>
           {quantity > 1 && <span className="small">×{quantity}</span>}
           <span
             role="img"
             aria-label={texts.replaceText('count_players', '0', players.length)}
-            className={`small ${row.end}`}
+            className={clsx('small', row.end)}
           >
             <Icon name={ResIcons.players} size={20} />
             {players.length}

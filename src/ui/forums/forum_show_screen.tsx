@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
@@ -30,11 +31,11 @@ export function ForumShowScreen() {
           {thread => (
             <ListItemButton onClick={() => selectThread(thread)} className={css.thread}>
               <div className={row.texts}>
-                <b className={`headline5 ${row.twoLines}`}>
+                <b className={clsx('headline5', row.twoLines)}>
                   {noInfoIfIsEmpty(texts, thread.subject)}
                 </b>
                 <div className={row.line}>
-                  <span className={`small ${row.oneLine}`}>
+                  <span className={clsx('small', row.oneLine)}>
                     {[thread.author, getPostDay(texts, thread.lastPostDate)]
                       .filter(Boolean)
                       .join(' · ')}

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { ResData } from '#/res/res_data';
@@ -71,4 +72,4 @@ export function PublisherSection({ game, model: { publisher } }: GameSectionProp
 }
 
 const Paragraph = ({ text }: { text: string | undefined }) =>
-  text && <p className={`normal ${css.paragraph}`}>{text}</p>;
+  text && <p className={clsx('normal', css.paragraph)}>{text}</p>;

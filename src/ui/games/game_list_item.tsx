@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { GameFieldsType } from '#/models/enumerations';
@@ -18,17 +19,17 @@ export function GameListItem({ game, order, onTap }: Props) {
     <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
       <BoardGameImage game={game} size={60} />
       <div className={row.texts}>
-        <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
+        <b className={clsx('headline5', row.oneLine)}>{noInfoIfIsEmpty(texts, game.name)}</b>
         <div className={row.line}>
           {order !== 'COUNT_PLAYS' && (
-            <span className={`small ${row.oneLine}`}>
+            <span className={clsx('small', row.oneLine)}>
               {texts.replaceText('count_plays', '0', game.countPlays ?? 0)}
             </span>
           )}
           {GameState.getSearchGameType(game).map(type => (
             <CollectionTypeItem key={type} type={type} iconSize={12} padding={4} />
           ))}
-          {label && <small className={`nano ${row.end} ${row.label}`}>{label}</small>}
+          {label && <small className={clsx('nano', row.end, row.label)}>{label}</small>}
         </div>
       </div>
     </ListItemButton>

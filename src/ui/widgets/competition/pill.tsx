@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
@@ -14,7 +15,7 @@ export function Pill({ place, width = 60, children }: Props) {
   const color = ResColors.getColorByPosition(place ?? 0, surface);
   return (
     <span
-      className={`small ${css.pill}`}
+      className={clsx('small', css.pill)}
       style={{
         minWidth: width,
         borderColor: place !== null && place <= 3 ? color : 'var(--divider)',

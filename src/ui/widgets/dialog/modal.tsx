@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { type CSSProperties, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
 import { EntryContext, useClose, useIsOnTop } from '#/app/entry';
 import css from '#/ui/widgets/dialog/modal.module.css';
@@ -42,7 +43,7 @@ export function Modal({
     return () => removeEventListener('keydown', pressed);
   }, [isOnTop]);
   return (
-    <div className={`${css.modal} ${css[place]} ${closing ? css.closing : ''}`}>
+    <div className={clsx(css.modal, css[place], closing && css.closing)}>
       <div aria-hidden className={css.backdrop} onClick={() => closesOnTapBeside && close()} />
       <div
         role="dialog"

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useContext, useId } from 'react';
 import { useApp } from '#/app/app';
 import type { Close } from '#/app/dialog';
@@ -71,13 +72,13 @@ export function ScaffoldDialog<R = never>({
       )}
       <div className={css.card}>
         {title && (
-          <h2 id={titleId} className={`big ${css.title}`}>
+          <h2 id={titleId} className={clsx('big', css.title)}>
             {title}
           </h2>
         )}
         <div ref={letKeysScroll} className={css.content}>
           {message && (
-            <p id={messageId} className={`normal ${css.message}`} style={{ textAlign }}>
+            <p id={messageId} className={clsx('normal', css.message)} style={{ textAlign }}>
               {message}
             </p>
           )}

@@ -33,7 +33,7 @@ export function SheetHeader({ id, title, atTop = false, color, action }: Props) 
       <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>
         <Icon name="close" />
       </IconButton>
-      <h2 id={id} className={`title ${css.title}`}>
+      <h2 id={id} className={clsx('title', css.title)}>
         {title}
       </h2>
       {action}

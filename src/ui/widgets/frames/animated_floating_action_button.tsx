@@ -81,7 +81,7 @@ export function AnimatedFloatingActionButton({ items }: Props) {
                   onPressed();
                 }}
               >
-                <span className={`small ${css.label}`}>{label}</span>
+                <span className={clsx('small', css.label)}>{label}</span>
                 <Warning shown={warning}>
                   <Icon name={icon} />
                 </Warning>

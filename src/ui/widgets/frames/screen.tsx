@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useContext } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, useClose } from '#/app/entry';
@@ -31,7 +32,7 @@ export function TopBar({
       style={color ? { backgroundColor: color, color: contrastColor(color) } : undefined}
     >
       <div className={css.start}>{leading}</div>
-      <h1 className={`title ${css.title}`}>{decorated}</h1>
+      <h1 className={clsx('title', css.title)}>{decorated}</h1>
       <div className={css.end}>{actions}</div>
     </header>
   );

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useId } from 'react';
 import css from '#/ui/widgets/frames/space.module.css';
 
@@ -15,7 +16,7 @@ export function Space({
   return (
     <section aria-labelledby={id}>
       <div className={css.head}>
-        <h2 id={id} className={`dashboardTitle ${css.title}`}>
+        <h2 id={id} className={clsx('dashboardTitle', css.title)}>
           {title}
         </h2>
         {action}

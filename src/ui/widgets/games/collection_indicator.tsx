@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { contrastColor } from '#/extensions/color';
 import type { SearchGameType } from '#/models/enumerations';
@@ -21,7 +22,7 @@ export function CollectionIndicator({
     <ButtonBase onClick={onTap} className={css.indicator}>
       <CollectionTypeItem type={type} isNamed={false} />
       <div className={css.words}>
-        <div className={`normal ${css.status}`}>{texts.text(searchGameTypes[type].text)}</div>
+        <div className={clsx('normal', css.status)}>{texts.text(searchGameTypes[type].text)}</div>
         <div className="small">{texts.replaceText('count_games', '0', count)}</div>
       </div>
     </ButtonBase>

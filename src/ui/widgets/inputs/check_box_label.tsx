@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import css from '#/ui/widgets/inputs/check_box_label.module.css';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -5,7 +6,7 @@ type Props = { label: string; value: boolean; onChanged: (value: boolean) => voi
 
 /** A box to tick; a tap on its text ticks it too. */
 export const CheckboxLabel = ({ label, value, onChanged }: Props) => (
-  <label className={`normal ${css.label}`}>
+  <label className={clsx('normal', css.label)}>
     <span className={css.box}>
       <input type="checkbox" checked={value} onChange={({ target }) => onChanged(target.checked)} />
       <Icon name={value ? 'check_box' : 'check_box_outline_blank'} />
@@ -21,7 +22,7 @@ export const SwitchLabel = ({
   disabled,
   onChanged,
 }: Props & { disabled: boolean }) => (
-  <label className={`normal ${css.label}`}>
+  <label className={clsx('normal', css.label)}>
     {label}
     <span className={css.switch}>
       <input

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { type IconName, iconGlyph } from '#/res/res_icons';
 
 /** An icon of the icon font. It is decoration: what it stands for is said in words beside it. */
@@ -14,7 +15,7 @@ export function Icon({
   return (
     <span
       aria-hidden
-      className={`notranslate ${className}`}
+      className={clsx('notranslate', className)}
       style={{ fontSize: size, width: size, color }}
     >
       {ligature}

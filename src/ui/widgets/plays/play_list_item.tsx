@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { getHumanMinimalDateStringLang } from '#/extensions/date_time';
 import { toHourTime } from '#/extensions/int';
@@ -29,19 +30,19 @@ export function PlayListItem({ play, onTap }: Props) {
       <PlayImageWithQuantity play={play} size={64} />
       <div className={row.texts}>
         <div className={row.line}>
-          <b className={`headline5 ${row.oneLine}`}>{noInfoIfIsEmpty(texts, game.name)}</b>
+          <b className={clsx('headline5', row.oneLine)}>{noInfoIfIsEmpty(texts, game.name)}</b>
           <Marks play={play} />
         </div>
         <div className={row.line}>
           <Icon name="calendar_today" size={14} />
-          <time className={`small ${row.whole}`}>{date}</time>
+          <time className={clsx('small', row.whole)}>{date}</time>
           {location && (
             <Label color={toColor(location.color) ?? red[500]} nano>
               {noInfoIfIsEmpty(texts, location.name)}
             </Label>
           )}
           {hasLength && (
-            <small className={`nano ${row.end}`}>
+            <small className={clsx('nano', row.end)}>
               <Icon name="timelapse" size={14} />
               {toHourTime(texts, length)}
             </small>

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { type CSSProperties, type PointerEvent, useMemo, useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
@@ -51,7 +52,7 @@ export function ScoreLines({ getLines }: PlayerScoreLineChartProps) {
       <div role="img" aria-label={result} className={css.chart}>
         {levels.map(points => (
           <div key={points} className={css.level} style={at(0, points / highest)}>
-            <span className={`nano ${css.points}`}>{toBeautifulString(texts, points)}</span>
+            <span className={clsx('nano', css.points)}>{toBeautifulString(texts, points)}</span>
           </div>
         ))}
         <svg
@@ -86,8 +87,8 @@ export function ScoreLines({ getLines }: PlayerScoreLineChartProps) {
             place={last && finger.play / last}
           />
         )}
-        <span className={`nano ${css.first}`}>1</span>
-        {last > 0 && <span className={`nano ${css.last}`}>{last + 1}</span>}
+        <span className={clsx('nano', css.first)}>1</span>
+        {last > 0 && <span className={clsx('nano', css.last)}>{last + 1}</span>}
       </div>
       <div className={css.legend}>
         {lines.map(({ name, color }, index) => (

@@ -56,7 +56,7 @@ function StepView({ number, step: { title, subtitle, content }, open, onOpened }
           onClick={onOpened}
           className={css.head}
         >
-          <span className={`normal ${css.number}`}>{number}</span>
+          <span className={clsx('normal', css.number)}>{number}</span>
           <div className="texts">
             <Typography variant="headline5" component="div">
               {title}
