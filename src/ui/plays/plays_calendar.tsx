@@ -25,6 +25,7 @@ export function PlaysCalendar({ model, onTap }: Props) {
     <BoardGameCalendar
       events={model.events}
       onDaySelected={model.onSelectDay}
+      onDayTapped={model.onTapDay}
       onMonthChanged={model.onChangeMonth}
     />
   );

@@ -12,6 +12,7 @@ import {
   LoadPlaysDateAction,
   LoadPlaysTagsFilterAction,
   SearchPlaysAction,
+  TapPlaysDayAction,
 } from '#/store/plays';
 import { together } from '#/store/together';
 
@@ -47,12 +48,15 @@ export const PlaysContainerViewModel = {
         store.dispatch(
           together(
             LoadPlaysDateAction(today),
+            TapPlaysDayAction(null),
             LoadPlaysCalendarRangeAction([firstDayMonth(today), lastDayMonth(today)]),
           ),
         );
       },
 
-      onSelectDay: (day: string) => store.dispatch(LoadPlaysDateAction(day)),
+      onSelectDay: (day: string) =>
+        store.dispatch(together(LoadPlaysDateAction(day), TapPlaysDayAction(null))),
+      onTapDay: (day: string) => store.dispatch(TapPlaysDayAction(day)),
       onChangeMonth: (firstDay: string, lastDay: string) =>
         store.dispatch(LoadPlaysCalendarRangeAction([firstDay, lastDay])),
 

@@ -35,6 +35,8 @@ type Props = {
   events?: CalendarEvents;
   /** Called for every chosen day. Turning to another month or year chooses a day there. */
   onDaySelected: (day: string, firstDayOfMonth: string, lastDayOfMonth: string) => void;
+  /** Called as well when the user has tapped that day. */
+  onDayTapped?: (day: string) => void;
   /** Called when another month shows. */
   onMonthChanged?: (firstDay: string, lastDay: string) => void;
 };
@@ -44,6 +46,7 @@ export function BoardGameCalendar({
   initialDay,
   events = noEvents,
   onDaySelected,
+  onDayTapped,
   onMonthChanged,
 }: Props) {
   const { navigator, texts } = useApp();
@@ -86,7 +89,10 @@ export function BoardGameCalendar({
       firstDay={addMonths(firstDayMonth(day), step)}
       selected={day}
       events={events}
-      onSelected={choose}
+      onSelected={tapped => {
+        choose(tapped);
+        onDayTapped?.(tapped);
+      }}
     />
   );
 
