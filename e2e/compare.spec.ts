@@ -1,14 +1,14 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
+import { getQuantityPlays } from '../src/extensions/list';
 import { createDemoLog } from '../src/services/demo/demo_log';
 import { expectAccessible, restore, tap } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
-/** BGG is asked for each of them, one after the other. */
-const PLAYS = 20;
-
-const log = createDemoLog({ games: 10, plays: PLAYS });
+/** BGG is asked for each play, one after the other. */
+const log = createDemoLog({ games: 10, plays: 20 });
+const count = getQuantityPlays(log.plays);
 const games = log.games.map(game => ({ ...game, bggId: game.id }));
 
 // A second try would find the account as the first has left it.
@@ -32,8 +32,8 @@ test('a log made without an account goes to a new one, and both agree then', asy
   await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).tap();
 
   await tap(page, 'Compare with BGG There are differences');
-  await expect(page.getByText(`Only on this device: ${PLAYS}`)).toBeVisible();
-  await tap(page, `Only on this device: ${PLAYS}`);
+  await expect(page.getByText(`Only on this device: ${count}`)).toBeVisible();
+  await tap(page, `Only on this device: ${count}`);
   await expectAccessible(page);
   await tap(page, 'Send to BGG');
   await expect(page.getByText('BGG has all your games and plays')).toBeVisible({
@@ -41,5 +41,5 @@ test('a log made without an account goes to a new one, and both agree then', asy
   });
   await tap(page, 'Keep using the app');
   await tap(page, 'Compare with BGG This device and BGG agree');
-  await expect(page.getByText(`On BGG: ${PLAYS}`)).toBeVisible();
+  await expect(page.getByText(`On BGG: ${count}`)).toBeVisible();
 });

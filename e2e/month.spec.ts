@@ -56,7 +56,7 @@ async function expectPlays(page: Page, count: number) {
   const statistics = page.getByRole('button', { name: /^Statistics of all plays/ });
   await expect(statistics).toContainText(`${count} plays logged`);
   await tap(page, /^Players/);
-  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`Entries: ${count}`);
+  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`Plays: ${count}`);
   await tap(page, 'Back');
   await statistics.tap();
   await tap(page, /^Period/);
@@ -124,7 +124,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await choose(page, 'Games', [/^The Salted Night Train/, /^The Velvet Puppet Stage/]);
     await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
     await tap(page, 'Plan the game night');
-    await tap(page, 'Start');
+    await tap(page, /^Start/);
     await toSection(page, 'Home');
     await expect(page.getByRole('region', { name: 'Game night' })).toBeVisible();
 

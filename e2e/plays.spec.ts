@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addDays, now } from '../src/extensions/date_time';
+import { getQuantityPlays } from '../src/extensions/list';
 import { createDemoLog } from '../src/services/demo/demo_log';
 import { expectAccessible, restore, tap, toSection } from './user';
 
@@ -50,15 +51,16 @@ test('plays are found by their day in the calendar and by their game in the list
   await expect(rows(page).first()).toContainText('Today');
   await expectAccessible(page);
   const game = log.games.find(({ id }) => id === log.plays.at(-1)?.gameId);
-  const count = log.plays.filter(({ gameId }) => gameId === game?.id).length;
+  const count = getQuantityPlays(log.plays.filter(({ gameId }) => gameId === game?.id));
   await page.getByRole('searchbox').fill(game?.name?.toUpperCase() ?? '');
-  await expect(page.getByRole('button', { name: `Entries: ${count}`, exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: `Plays: ${count}`, exact: true })).toBeVisible();
   await expect(rows(page).first()).toContainText(game?.name ?? '');
   await expect(rows(page).filter({ hasNotText: game?.name ?? '' })).toHaveCount(0);
 
   await page.getByRole('searchbox').fill('no such game');
   await tap(page, 'Show all plays');
-  await expect(page.getByRole('button', { name: 'Entries: 200' })).toBeVisible();
+  const all = `Plays: ${getQuantityPlays(log.plays)}`;
+  await expect(page.getByRole('button', { name: all })).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
 });
 

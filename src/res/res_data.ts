@@ -51,15 +51,15 @@ export const ResData = {
     file ? `https://cf.geekdo-static.com/avatars/${file}` : null,
 
   getPlayRangeLabel(texts: BoardGamesLocalizations, range: PlayRangeState): string {
-    const day = (date: string | null, addYear = true) =>
+    const day = (date: string | null, { addYear = true, useToday = true } = {}) =>
       // A saved period may have lost a date that could not be read.
-      date === null ? '…' : getHumanDateStringLang(texts, date, { addYear });
+      date === null ? '…' : getHumanDateStringLang(texts, date, { addYear, useToday });
     const fixed = fixedPeriods[range.playRange];
     if (fixed) return texts.text(fixed);
     return range.playRange === 'FROM_DAY'
-      ? texts.replaceText('from_to_day', '%DAY%', day(range.fromDay))
+      ? texts.replaceText('from_to_day', '%DAY%', day(range.fromDay, { useToday: false }))
       : texts.replaceSomeText('range_dates', {
-          '%DAY1%': day(range.fromToDay1, spansYears(range)),
+          '%DAY1%': day(range.fromToDay1, { addYear: spansYears(range) }),
           '%DAY2%': day(range.fromToDay2),
         });
   },

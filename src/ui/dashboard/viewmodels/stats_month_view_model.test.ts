@@ -50,7 +50,7 @@ test('each period counts the plays of its days, which are whole', async () => {
   }));
   expect(shown).toEqual([
     {
-      countPlays: 3,
+      countPlays: 5,
       countPlayers: 2,
       countGames: 2,
       countLocations: 1,
@@ -60,7 +60,7 @@ test('each period counts the plays of its days, which are whole', async () => {
       ],
     },
     {
-      countPlays: 4,
+      countPlays: 6,
       countPlayers: 3,
       countGames: 2,
       countLocations: 1,
@@ -70,7 +70,7 @@ test('each period counts the plays of its days, which are whole', async () => {
       ],
     },
     {
-      countPlays: 6,
+      countPlays: 8,
       countPlayers: 3,
       countGames: 2,
       countLocations: 2,
