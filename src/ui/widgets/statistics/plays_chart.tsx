@@ -72,7 +72,7 @@ export function PlaysChart({ rangeDates, color, hasWins = false, ...plays }: Pro
                     )}
                   </div>
                 </div>
-                <Typography variant="nano" component="div" align="center">
+                <Typography variant="nano" component="div" align="center" className={css.label}>
                   {name}
                   <br />
                   {/* The month or year stands only below the first of the bars that share it. */}
