@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process';
 import { expect, type Page, test } from '@playwright/test';
 import { expectAccessible, inSight, logFirstPlay, tap, toSection } from './user';
 
@@ -114,6 +115,25 @@ test('a device without any room still shows the log', async ({ page, context }) 
   await toSection(page, 'Plays');
   await inSight(page.getByRole('button', { name: /^Backgammon/ })).tap();
   await expect(page.getByRole('main').getByText('Ana')).toBeVisible();
+});
+
+test('a crash report leads to a line of the source', async ({ page }) => {
+  await openSettings(page);
+  await page.getByRole('checkbox', { name: /^Report errors/ }).tap();
+  await page.addInitScript(() => {
+    StorageManager.prototype.persisted = () => {
+      throw new Error('Out of order');
+    };
+  });
+  const reporting = page.waitForRequest('**/api/crash');
+  await page.goto('/');
+  const report = { kind: 'crash', time: '2026-12-27', body: (await reporting).postDataJSON() };
+  const input = `server[12]: ${JSON.stringify(report)}\n`;
+  const { stdout } = spawnSync('node', ['scripts/explain_crashes.js'], { input, encoding: 'utf8' });
+  expect(stdout).toContain('Error: Out of order');
+  expect(stdout).toMatch(
+    /src\/platform\/persistent_storage\.ts:\d+:\d+.*\n.*storage\.persisted\(\)/,
+  );
 });
 
 test('only one tab has the application, and another can take over', async ({ page, context }) => {

@@ -1,10 +1,10 @@
 import { HttpStatusError, TOO_MANY_REQUESTS } from '#/bggapi/bgg_http';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { HttpError } from '#/platform/http_client';
-import { LogsModule } from '#/platform/logs_module';
+import { ExpectedError, LogsModule } from '#/platform/logs_module';
 
 /** Brings an `ErrorRef` out of the depth of a request, for `guard` to return it. */
-export class BggError extends Error {
+export class BggError extends ExpectedError {
   override readonly name = 'BggError';
   readonly reason: ErrorRef;
 

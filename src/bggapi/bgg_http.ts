@@ -1,5 +1,6 @@
 import type { XmlElement } from '#/bggapi/bgg2/xml';
 import type { HttpClient, HttpRequest, HttpResponse, HttpService } from '#/platform/http_client';
+import { ExpectedError } from '#/platform/logs_module';
 
 export type BaseUri = Readonly<{ service: HttpService; path: readonly string[] }>;
 
@@ -11,7 +12,7 @@ export const geekdoApiBaseUri: BaseUri = { service: 'json', path: ['api'] };
 export const TOO_MANY_REQUESTS = 429;
 
 /** BGG answered, but not with what was asked for. */
-export class HttpStatusError extends Error {
+export class HttpStatusError extends ExpectedError {
   readonly status: number;
 
   constructor(request: string, status: number) {

@@ -7,6 +7,8 @@ export type CrashReporter = Readonly<{ record(error: unknown, reason?: string): 
 
 export type CrashReport = Readonly<{
   version: string;
+  /** The main file of the build, whose name changes with the code. */
+  build: string;
   reason: string | null;
   message: string;
   stack: string | null;
@@ -35,13 +37,21 @@ export class ServerCrashReporter implements CrashReporter {
 }
 
 function describe(error: unknown, reason?: string): CrashReport {
-  const known = error instanceof Error ? error : null;
   return {
     version: browserAppInfo.version,
+    build: import.meta.url.replace(/.*\//, ''),
     reason: reason?.slice(0, 1000) ?? null,
     message: String(error).slice(0, 1000),
-    stack: known?.stack?.slice(0, 8000) ?? null,
+    stack: stackOf(error)?.slice(0, 8000) ?? null,
   };
+}
+
+/** The fault is where the first error comes from, not where it was caught and named. */
+function stackOf(error: unknown): string | null {
+  if (!(error instanceof Error)) return null;
+  const { stack = '', cause } = error;
+  const causes = stackOf(cause);
+  return causes === null ? stack : `${stack}\nCaused by ${cause}\n${causes}`;
 }
 
 export class MemoryCrashReporter implements CrashReporter {

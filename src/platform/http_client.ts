@@ -1,3 +1,5 @@
+import { ExpectedError } from '#/platform/logs_module';
+
 /**
  * The hosts of BoardGameGeek: its site (with the XML API and the forms), its JSON API, and the
  * host that checks passwords. Their addresses are settings of our server.
@@ -34,7 +36,7 @@ export type HttpResponse = Readonly<{
 export type HttpFailure = 'unreachable' | 'timeout' | 'token' | 'refused';
 
 /** Names the request by its path alone, so that it can be logged as it is. */
-export class HttpError extends Error {
+export class HttpError extends ExpectedError {
   readonly reason: HttpFailure;
 
   constructor(reason: HttpFailure, request: string) {

@@ -4,6 +4,15 @@ type ErrorReporter = (error: unknown, reason?: string) => void;
 let report: ErrorReporter = () => {};
 
 /**
+ * What goes wrong without a fault of the application, such as BGG out of reach. It is written to the console,
+ * but not reported, unless something unexpected has caused it.
+ */
+export class ExpectedError extends Error {}
+
+const isCrash = (error: unknown): boolean =>
+  !(error instanceof ExpectedError) || (error.cause instanceof Error && isCrash(error.cause));
+
+/**
  * The one sink for errors that were handled but should be known of. It never raises, so it can be
  * called from any `catch`.
  */
@@ -15,7 +24,7 @@ export const LogsModule = {
   logErrorTo(error: unknown, reason?: string): void {
     try {
       console.error(...(reason === undefined ? [error] : [reason, error]));
-      report(error, reason);
+      if (isCrash(error)) report(error, reason);
     } catch {
       // There is nobody left to tell.
     }

@@ -4,7 +4,7 @@ import type { ItemRef } from '#/models/item_ref';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 import { reportAtEnd } from '#/modules/jobs/report_at_end';
 import type { Services } from '#/modules/services';
-import { LogsModule } from '#/platform/logs_module';
+import { ExpectedError, LogsModule } from '#/platform/logs_module';
 import { storageErrorText } from '#/services/storage_error';
 import { type Remote, readCollection } from '#/sync/read_remote';
 
@@ -14,7 +14,7 @@ import { type Remote, readCollection } from '#/sync/read_remote';
 export type JobResult = 'completed' | 'failed' | 'busy' | 'declined';
 
 /** Ends a job. The text tells the user why. */
-export class JobError extends Error {
+export class JobError extends ExpectedError {
   override readonly name = 'JobError';
   readonly text: TextKey;
   /** What stands in the text, by placeholder. */

@@ -20,7 +20,7 @@ import { PlayersPlaysRepository } from '#/models/repository/players_plays_reposi
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Columns, Stored, Value, Values } from '#/models/repository/record';
 import { fileNameOf } from '#/platform/file_store';
-import { LogsModule } from '#/platform/logs_module';
+import { ExpectedError, LogsModule } from '#/platform/logs_module';
 
 /** The tables that a backup holds, by the names and in the order that its file has. */
 export const backupLists = {
@@ -76,7 +76,7 @@ const MOST_ROWS = 2_000_000;
 const HIGHEST_ID = 1_000_000_000;
 
 /** A file that is no backup, or a damaged one. The message names the place, for the log. */
-export class BackupError extends Error {
+export class BackupError extends ExpectedError {
   override readonly name = 'BackupError';
 }
 
