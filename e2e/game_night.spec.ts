@@ -17,7 +17,7 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
       mettings: [{ name: 'Friday', ...night }],
     }),
   );
-  await tap(page, 'Start');
+  await tap(page, /^Start/);
   await tap(page.getByRole('dialog'), /^Friday/);
 
   await tap(page, 'New play');

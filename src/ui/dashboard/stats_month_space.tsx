@@ -39,7 +39,14 @@ export function StatsMonthSpace() {
       ))}
     >
       {/* It takes the focus for the arrow keys. */}
-      <div ref={pages} tabIndex={0} onScroll={scrolled} className={css.periods}>
+      <div
+        ref={pages}
+        role="group"
+        aria-label={texts.text(titles[page] ?? titles[0])}
+        tabIndex={0}
+        onScroll={scrolled}
+        className={css.periods}
+      >
         {(wasDrawn ? [oneMonth, sixMonths, general] : [oneMonth]).map((info, index) => {
           const title = titles[index];
           return info && title && <Period key={title} title={texts.text(title)} info={info} />;
@@ -71,18 +78,18 @@ function Period({ title, info }: { title: string; info: InfoRangePlays }) {
   ];
   return (
     <div role="group" aria-label={title} className={css.period}>
-      <div className={css.figures}>
+      <dl className={css.figures}>
         {figures.map(([label, count]) => (
           <div key={label}>
-            <Typography variant="extrabig" component="div">
-              {count}
-            </Typography>
-            <Typography variant="small" component="div" noWrap>
+            <Typography variant="small" component="dt" noWrap>
               {texts.text(label)}
+            </Typography>
+            <Typography variant="extrabig" component="dd">
+              {count}
             </Typography>
           </div>
         ))}
-      </div>
+      </dl>
       {info.games.length === 0 && (
         <Typography variant="normal">{texts.text('no_plays_in_period')}</Typography>
       )}

@@ -62,8 +62,17 @@ const coverShape = ({ urlThumb, widthImage: width, heightImage: height }: GameSt
     : ({ aspectRatio: 1, '--fit': 'contain' } as CSSProperties);
 };
 
-const LINE = 20;
-const DESIGNERS = 18;
+/** In parts of the letter size that the user has set. */
+const LINE = 1.25;
+const DESIGNERS = 1.125;
+
+let chosenSize = 0;
+
+/** The letter size in pixels: 16, unless the user has set another one. */
+function letterSize(): number {
+  chosenSize ||= Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+  return chosenSize;
+}
 
 /**
  * How high the card is, when it is so wide. Exact heights spare a fast swipe from arranging the
@@ -73,7 +82,8 @@ export function cardHeight(game: GameState, width: number): number {
   const { urlThumb, widthImage, heightImage } = game;
   const height = urlThumb === '' ? 150 : width * (widthImage > 0 ? heightImage / widthImage : 1);
   const lines = nameWidth(game.name) > width ? 2 : 1;
-  return Math.round(height + GAP + lines * LINE + (game.designers ? DESIGNERS : 0));
+  const texts = lines * LINE + (game.designers ? DESIGNERS : 0);
+  return Math.round(height + GAP + texts * letterSize());
 }
 
 const letterWidths = new Map<string, number>();
@@ -94,6 +104,6 @@ let brush: CanvasRenderingContext2D | null = null;
 function measure(letter: string): number {
   brush ??= document.createElement('canvas').getContext('2d');
   if (!brush) return 8;
-  brush.font = `16px ${fontFamily}`;
+  brush.font = `${letterSize()}px ${fontFamily}`;
   return brush.measureText(letter).width;
 }

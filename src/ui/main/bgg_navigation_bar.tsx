@@ -15,8 +15,9 @@ type Props = {
 /** The sections at the bottom of the main screen. */
 export function BGGNavigationBar({ tabs, selected, onSelected }: Props) {
   const texts = useTexts();
-  // With six sections, a narrow phone has room for the longest in letters of this size.
-  const fontSize = `min(0.6875rem, ${16.8 / tabs.length}vw)`;
+  // As large as the user has set it, as long as there is room for the longest name.
+  const longest = Math.max(...tabs.map(tab => getShortTitle(texts, tab).length));
+  const fontSize = `min(0.6875rem, ${230 / tabs.length / (longest + 3)}vw)`;
   return (
     <nav className={css.bar}>
       {tabs.map(tab => (

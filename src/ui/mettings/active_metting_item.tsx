@@ -22,14 +22,14 @@ export function ActiveMettingItem({ metting, isAddingPlay, onTap, onCreatePlay, 
   return (
     <div className={css.metting}>
       <ButtonBase onClick={onTap} className={css.about}>
-        <GroupPlayersAvatar players={metting.players} size={72} />
+        <Typography variant="big" component="span" noWrap className={css.name}>
+          {noInfoIfIsEmpty(texts, metting.name)}
+        </Typography>
         <Typography variant="small" component="span">
           {texts.text('active_meeting')} |{' '}
           {texts.replaceText('count_games', '0', metting.games.length)}
         </Typography>
-        <Typography variant="big" component="span" noWrap className={css.name}>
-          {noInfoIfIsEmpty(texts, metting.name)}
-        </Typography>
+        <GroupPlayersAvatar players={metting.players} size={72} />
       </ButtonBase>
       <div className={css.actions}>
         <ActionButtonDialog

@@ -17,7 +17,6 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
   return (
     <div className={css.metting}>
       <ButtonBase onClick={onTap} className={css.about}>
-        <GroupPlayersAvatar players={players} size={54} />
         <div className="texts">
           <Typography
             variant="headline5"
@@ -30,8 +29,15 @@ export function MettingItem({ metting, onTap, onActivate }: Props) {
             {MettingState.getFacts(texts, metting)}
           </Typography>
         </div>
+        <GroupPlayersAvatar players={players} size={54} />
       </ButtonBase>
-      {!finished && <ActionButtonDialog text={texts.text('activate')} onPressed={onActivate} />}
+      {!finished && (
+        <ActionButtonDialog
+          text={texts.text('activate')}
+          label={texts.withValue('activate', name)}
+          onPressed={onActivate}
+        />
+      )}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useApp } from '#/app/app';
+import { showSnackbar } from '#/app/feedback';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayerState } from '#/models/player_state';
 import { missingHint } from '#/ui/widgets/wizard/missing_hint';
@@ -33,7 +34,8 @@ export function NewCompetitionScreen({
   steps,
   first = 0,
 }: Props) {
-  const { navigator, texts } = useApp();
+  const app = useApp();
+  const { navigator, texts } = app;
   const { players, onInit } = model;
   const [open, setOpen] = useState(first);
   useEffect(() => void onInit(), [onInit]);
@@ -46,7 +48,10 @@ export function NewCompetitionScreen({
       canSave={!hint}
       isSaving={model.isAddingPlay}
       save={model.save}
-      onSaved={() => navigator.pop()}
+      onSaved={() => {
+        navigator.pop();
+        showSnackbar(app, texts.text('saved'));
+      }}
       hint={hint}
     >
       <Steps steps={steps} open={open} onOpened={setOpen} />

@@ -6,6 +6,8 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   text: string;
+  /** For several buttons with the same text: it, and what each is about. */
+  label?: string;
   onPressed: () => void;
   /** The theme's main colour unless given. */
   color?: string;
@@ -23,6 +25,7 @@ type Props = {
 /** The rounded, outlined button of dialogs, filters and cards. */
 export function ActionButtonDialog({
   text,
+  label,
   onPressed,
   color,
   selected = false,
@@ -39,6 +42,7 @@ export function ActionButtonDialog({
     <Button
       autoFocus={autoFocus}
       variant="outlined"
+      aria-label={label}
       disabled={!enabled}
       busy={loading}
       startIcon={filters && <Icon name={selected ? 'visibility' : 'visibility_off'} size={18} />}

@@ -4,7 +4,6 @@ import type { Close } from '#/app/dialog';
 import { ResSvg } from '#/res/res_svg';
 import { NoShowInfoDialogInAIPreferenceAction } from '#/store/preferences';
 import { ScaffoldDialog } from '#/ui/widgets/dialog/scaffold_dialog';
-import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { SvgPictureView } from '#/ui/widgets/pictures/svg_picture';
 
@@ -30,14 +29,12 @@ export function AIInfoDialog({ close, canContinue = true }: Props) {
       close={close}
       badge={<SvgPictureView picture={ResSvg.ai} size={56} />}
       title={texts.text('important')}
+      message={texts.text('preview_ai_msg')}
       actions={[
         ...(canContinue ? [{ text: 'ok', result: goOn } as const] : []),
         { text: 'cancel' },
       ]}
     >
-      <Typography variant="normal" component="p">
-        {texts.text('preview_ai_msg')}
-      </Typography>
       {canContinue && (
         <CheckboxLabel
           label={texts.text('no_show_edit_alert')}

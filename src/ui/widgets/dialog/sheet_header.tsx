@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { useTexts } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useTheme } from '#/app/theme';
 import { contrastColor } from '#/extensions/color';
 import css from '#/ui/widgets/dialog/sheet.module.css';
-import { IconButton } from '#/ui/widgets/elements/buttons';
+import { Button, IconButton } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -18,6 +18,10 @@ type Props = {
   /** What stands at the end of the bar, in the bar's own text colour. */
   action?: ReactNode;
 };
+
+/** The button at the end of a sheet has a long list before it: the keyboard finds another one here. */
+const pressOk = ({ currentTarget }: MouseEvent) =>
+  currentTarget.closest('[role=dialog]')?.querySelector<HTMLElement>(`.${css.ok} button`)?.click();
 
 /** The coloured bar on top of a sheet, with the way out and the title. */
 export function SheetHeader({ id, title, atTop = false, color, action }: Props) {
@@ -33,6 +37,9 @@ export function SheetHeader({ id, title, atTop = false, color, action }: Props) 
       <IconButton color="inherit" aria-label={texts.text('close')} onClick={() => close()}>
         <Icon name="close" />
       </IconButton>
+      <Button aria-label={`${title}: ${texts.text('ok')}`} onClick={pressOk} className={css.early}>
+        {texts.text('ok')}
+      </Button>
       <h2 id={id} className={clsx('title', css.title)}>
         {title}
       </h2>

@@ -4,7 +4,11 @@ import type { ComplexGameState } from '#/models/complex_game_state';
 import { Typography } from '#/ui/widgets/elements/typography';
 import css from '#/ui/widgets/games/complex_game_category_item.module.css';
 
-type Props = { category: ComplexGameState; showPoints?: boolean };
+type Props = {
+  category: ComplexGameState;
+  /** On a page of its own. Otherwise the list is a part of a form's step. */
+  showPoints?: boolean;
+};
 
 /** The head of a weight class, with what the first places in its games are worth. */
 export function ComplexGameCategoryItem({ category, showPoints = false }: Props) {
@@ -12,7 +16,7 @@ export function ComplexGameCategoryItem({ category, showPoints = false }: Props)
   const { pointsFirst, pointsSecond, pointsThird } = category;
   return (
     <div className={css.category}>
-      <Typography variant="big" component="h2">
+      <Typography variant="big" component={showPoints ? 'h2' : 'h3'}>
         {texts.translateText(category.name)}
       </Typography>
       {showPoints &&

@@ -29,7 +29,7 @@ function PictureSourceDialog({ choices, message, onSelected }: Props) {
   const texts = useTexts();
   return (
     <ScaffoldDialog
-      label={message ?? texts.text('select_option')}
+      label={texts.text('select_option')}
       message={message}
       actions={[{ text: 'cancel' }]}
     >
