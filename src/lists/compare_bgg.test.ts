@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { inTurn } from '#/extensions/in_turn';
 import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
+import { noStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
+import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { PlaysNewState } from '#/store/new_play';
 import { UpdateBGGState } from '#/store/update_bgg';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { oddAnswers } from '../../fake_bgg/faults';
@@ -113,11 +116,50 @@ test('says what BGG has yet to hear, and what it does not take', async () => {
     username: 'nora',
     data: { gameId: 900 },
   });
+  await app.repository.bggChangesService.note('deletedPlay', 78, {
+    username: 'alexwood',
+    data: { gameId: 900 },
+  });
   await reloadInfoForUpdateBGG(app);
+  const deleted = { kind: 'deletedPlay', name: 'Harbour', refusal: null };
   expect(app.store.getState().updateBGG.waiting).toEqual([
-    { name: game?.name, refusal: 'Too long' },
-    { name: 'Harbour', refusal: null },
+    { kind: 'game', id: game?.id, name: game?.name, refusal: 'Too long', account: null },
+    { ...deleted, id: 77, account: null },
+    { ...deleted, id: 78, account: 'alexwood' },
   ]);
+});
+
+test('what was sent within the hour and is not listed yet is on its way, not a difference', async () => {
+  connect('meeple');
+  await app.repository.backupService.restoreBackup(testBackup({}));
+  await performDownloadBGG(app);
+  service.bgg.lag();
+  const [deleted] = await PlaysModule.getAllPlays(app);
+  await PlaysModule.delete(app, { id: deleted?.id ?? 0 });
+  await inTurn(`play ${deleted?.id}`, async () => {});
+  const game = GameState.fromRepository(
+    (await app.repository.gamesService.getGameByBGGId(5)) as never,
+  );
+  const play = await PlaysModule.save(app, { ...PlaysNewState.init(), game: game as never });
+  await inTurn(`play ${play?.id}`, async () => {});
+  await BoardgameModule.updateCollection(app, game, { ...noStatus, preordered: true });
+  await inTurn(`game ${game.id}`, async () => {});
+
+  const look = async () => {
+    await reloadInfoForUpdateBGG(app);
+    const { updateBGG } = app.store.getState();
+    expect(UpdateBGGState.hasSameEntries(updateBGG)).toBe(true);
+    return updateBGG.waiting.map(({ kind }) => kind).sort();
+  };
+  expect(await look()).toEqual(['deletedPlay', 'game', 'play']);
+  service.bgg.lag(0);
+  expect(await look()).toEqual([]);
+});
+
+test('counts the games that BGG cannot have, with their plays', async () => {
+  connect('meeple');
+  await reloadInfoForUpdateBGG(app);
+  expect(app.store.getState().updateBGG.unknown).toEqual({ games: 1, plays: 1, notOnBgg: 2 });
 });
 
 test('shows anybody’s entries without signing in', async () => {

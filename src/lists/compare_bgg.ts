@@ -1,15 +1,19 @@
-import { now } from '#/extensions/date_time';
+import { pointInTime } from '#/extensions/date_time';
+import { getQuantityPlays } from '#/extensions/list';
 import { latest } from '#/lists/latest';
+import { entryParts } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
+import { isSameUser } from '#/models/same_user';
 import { getBGGUser } from '#/modules/bgg_user';
 import { JobError, orFail } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { tableChanges } from '#/services/database/table_changes';
+import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import {
   ClearUpdateBGGAction,
   LoadUpdateBGGAction,
-  type UpdateBGGState,
+  UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
 import { leaveOutDeletedEntries } from '#/sync/collection_entries';
@@ -37,16 +41,15 @@ export async function reloadInfoForUpdateBGG(
   }
 }
 
-/** Compares the user's own entries again unless that would bring nothing new. */
+/** Compares the user's own entries again when something has changed here since. */
 export async function keepInfoForUpdateBGG(services: Services): Promise<void> {
   const user = getBGGUser(services);
   const { compared } = services.store.getState().updateBGG;
   if (user && compared !== subjectOf(user.username)) await reloadInfoForUpdateBGG(services);
 }
 
-/** The log changes here, and BGG by itself: after ten minutes it is asked again. */
 const subjectOf = (username: string | null): string =>
-  [username, tableChanges.stateOf(['BoardGame', 'Plays', 'BggChange']), now().slice(0, 15)].join();
+  [username, tableChanges.stateOf(['BoardGame', 'Plays', 'BggChange'])].join();
 
 export const clearInfoForUpdateBGG = ({ store }: Services): void => {
   store.dispatch(ClearUpdateBGGAction());
@@ -60,12 +63,16 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
   const { repository } = services;
   try {
     const username = fakeUser ?? (await signIn(services)).username;
-    const collection = orFail(await readCollection(services, username), 'bgg_no_collection');
-    const log = orFail(await readPlays(services, username));
-    const games = await repository.gamesService.getGames({ onlyVisible: false });
-    const onBgg = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-    const plays = await repository.playsService.getAllPlays();
-    return {
+    const [collectionThere, logThere] = await Promise.all([
+      readCollection(services, username),
+      readPlays(services, username),
+    ]);
+    const collection = orFail(collectionThere, 'bgg_no_collection');
+    const log = orFail(logThere);
+    const rows = await repository.gamesService.getGames({ onlyVisible: false });
+    const isKnown = new Map(rows.map(game => [game.id, GameState.hasBggId(game)]));
+    const all = await repository.playsService.getAllPlays();
+    const comparison = {
       logged: true,
       items: await leaveOutDeletedEntries(services, collection.items),
       playsRef: log.items,
@@ -73,35 +80,80 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
         ({ bggCollId }) => !collection.unlisted.has(bggCollId ?? 0),
       ),
       // Those that were never uploaded, too.
-      plays: plays.filter(
-        ({ gameId, bggPlayId }) => onBgg.has(gameId) && !log.unlisted.has(bggPlayId ?? 0),
+      plays: all.filter(
+        ({ gameId, bggPlayId }) => isKnown.get(gameId) && !log.unlisted.has(bggPlayId ?? 0),
       ),
-      waiting: fakeUser ? [] : await getWaiting(services, username),
+      unknown: {
+        games: rows.filter(game => game.visible && !GameState.hasBggId(game)).length,
+        plays: getQuantityPlays(all.filter(({ gameId }) => isKnown.get(gameId) === false)),
+        notOnBgg: getQuantityPlays(all.filter(({ bggPlayId }) => !bggPlayId)),
+      },
     };
+    const waiting = fakeUser ? [] : await getWaiting(services, username, comparison);
+    return { ...comparison, waiting };
   } catch (error) {
     if (error instanceof JobError) return { problem: error.text };
     throw error;
   }
 }
 
+type Lists = Pick<UpdateBGGState, 'items' | 'playsRef' | 'games' | 'plays'>;
+
+/**
+ * What was changed here and does not show on BGG's lists: it waits, was refused, or was sent within the
+ * hour, as those lists lag behind.
+ */
 async function getWaiting(
   { repository }: Services,
   username: string,
+  lists: Lists,
 ): Promise<readonly WaitingChange[]> {
-  const { bggChangesService, gamesService, playsService } = repository;
-  const changes = await bggChangesService.getUnsentChanges(username, { withRefused: true });
-  const findGame = async ({ kind, entryId, data }: BggChange) => {
-    if (kind === 'deletedGame') return data;
-    if (kind === 'deletedPlay') return gamesService.getGameByBGGId(data?.gameId ?? 0);
-    const play = kind === 'play' ? await playsService.getPlayById(entryId) : null;
-    return gamesService.getGameById(play?.gameId ?? entryId);
+  const { bggChangesService, gamesService } = repository;
+  const games = await gamesService.getGames({ onlyVisible: false });
+  const playOf = new Map(lists.plays.map(play => [play.id, play]));
+  const findGame = ({ kind, entryId, data }: BggChange) => {
+    if (kind === 'deletedPlay') return games.find(({ bggId }) => bggId === data?.gameId);
+    const gameId = kind === 'play' ? playOf.get(entryId)?.gameId : entryId;
+    return games.find(({ id }) => id === gameId);
   };
-  const waiting: WaitingChange[] = [];
-  for (const change of changes) {
-    const refusal = change.data && 'refusal' in change.data ? change.data.refusal : null;
+  const differences = findDifferences(lists);
+  const lately = pointInTime(MINUTES_TO_DISTRUST_BGG);
+  const waiting = new Map<string, WaitingChange>();
+  for (const change of await bggChangesService.getChanges(...kinds)) {
+    const { entryId: id, data, doneDate } = change;
+    const refusal = data && 'refusal' in data ? data.refusal : null;
+    const isPlay = change.kind === 'play' || change.kind === 'deletedPlay';
+    const kind = isPlay ? change.kind : 'game';
+    const key = `${kind} ${id}`;
+    const isSettled = doneDate && (doneDate < lately || !differences.has(key));
     // "" stands for what BGG was never asked to take.
-    if (refusal === '') continue;
-    waiting.push({ name: (await findGame(change))?.name ?? '', refusal: refusal ?? null });
+    if (refusal === '' || isSettled) continue;
+    const deletedName = change.kind === 'deletedGame' ? change.data.name : null;
+    const name = deletedName ?? findGame(change)?.name ?? '';
+    const account = isSameUser(change.username ?? username, username) ? null : change.username;
+    if (refusal || !waiting.has(key)) {
+      waiting.set(key, { kind, id, name, refusal: refusal ?? null, account });
+    }
   }
-  return waiting;
+  return [...waiting.values()];
+}
+
+const kinds = ['play', 'deletedPlay', 'newGame', 'deletedGame', ...entryParts] as const;
+
+/** What is on one side only, or differs, by kind and id. */
+function findDifferences(lists: Lists): ReadonlySet<string> {
+  const comparison = { ...UpdateBGGState.init(), ...lists };
+  const conflicts = UpdateBGGState.getGamesConflicsCollection(comparison);
+  const differing = new Set(conflicts.map(({ bggId }) => bggId));
+  const keys = (kind: WaitingChange['kind'], list: readonly Readonly<{ id: number | null }>[]) =>
+    list.map(({ id }) => `${kind} ${id}`);
+  return new Set([
+    ...keys('play', UpdateBGGState.getPlaysOnlyInLocal(comparison)),
+    ...keys('deletedPlay', UpdateBGGState.getPlaysOnlyInBGG(comparison)),
+    ...keys('game', UpdateBGGState.getGamesOnlyInLocal(comparison)),
+    ...keys(
+      'game',
+      lists.games.filter(({ bggId }) => differing.has(bggId ?? 0)),
+    ),
+  ]);
 }

@@ -16,6 +16,8 @@ export type UpdateBGGState = Readonly<{
   playsRef: readonly PlayRef[];
   plays: readonly PlaysRepository[];
   waiting: readonly WaitingChange[];
+  /** How many games BGG does not know, with their plays; and how many plays it has not for any reason. */
+  unknown: Readonly<{ games: number; plays: number; notOnBgg: number }>;
   logged: boolean;
   loading: boolean;
   /** Why BGG's lists are missing, where that is known. */
@@ -24,12 +26,17 @@ export type UpdateBGGState = Readonly<{
   compared: string | null;
 }>;
 
-/** Something that was changed here and that BGG does not have yet, or does not take. */
+/** Something that was changed here and that BGG's lists do not show yet. */
 export type WaitingChange = Readonly<{
+  kind: 'play' | 'deletedPlay' | 'game';
+  /** The id here; of a deleted play, the one that it has on BGG. */
+  id: number;
   /** The name of the game. */
   name: string;
-  /** BGG's own words; null for what is on its way. */
+  /** Why BGG does not take it, in its own words. */
   refusal: string | null;
+  /** Who has to sign in first; null for the account that is compared. */
+  account: string | null;
 }>;
 
 /** A game whose statuses differ: `collection` marks those that do. */
@@ -53,6 +60,12 @@ const without = <Item>(
   });
 };
 
+/** What is no difference, as it only has to arrive. */
+const isUnderWay = ({ waiting }: UpdateBGGState, kind: WaitingChange['kind']) => {
+  const ids = new Set(waiting.flatMap(change => (change.kind === kind ? change.id : [])));
+  return (id: number | null) => id !== null && ids.has(id);
+};
+
 const idOf = ({ id }: Readonly<{ id: number | null }>) => id;
 const bggIdOf = ({ bggId }: GameRepository) => bggId;
 const bggPlayIdOf = ({ bggPlayId }: PlaysRepository) => bggPlayId;
@@ -64,6 +77,7 @@ export const UpdateBGGState = {
     playsRef: [],
     plays: [],
     waiting: [],
+    unknown: { games: 0, plays: 0, notOnBgg: 0 },
     logged: false,
     loading: false,
     problem: null,
@@ -80,25 +94,36 @@ export const UpdateBGGState = {
     );
   },
 
-  getPlaysOnlyInBGG: ({ playsRef, plays }: UpdateBGGState): PlayRef[] =>
-    without(playsRef, idOf, plays.map(bggPlayIdOf)),
+  getPlaysOnlyInBGG(state: UpdateBGGState): PlayRef[] {
+    const isDeletedHere = isUnderWay(state, 'deletedPlay');
+    const { playsRef, plays } = state;
+    return without(playsRef, idOf, plays.map(bggPlayIdOf)).filter(({ id }) => !isDeletedHere(id));
+  },
 
   getGamesOnlyInBGG: ({ items, games }: UpdateBGGState): ItemRef[] =>
     without(items, idOf, games.map(bggIdOf)),
 
-  getPlaysOnlyInLocal: ({ playsRef, plays }: UpdateBGGState): PlaysRepository[] =>
-    without(plays, bggPlayIdOf, playsRef.map(idOf)),
+  getPlaysOnlyInLocal(state: UpdateBGGState): PlaysRepository[] {
+    const isOnItsWay = isUnderWay(state, 'play');
+    const { playsRef, plays } = state;
+    return without(plays, bggPlayIdOf, playsRef.map(idOf)).filter(({ id }) => !isOnItsWay(id));
+  },
 
-  getGamesOnlyInLocal: ({ items, games }: UpdateBGGState): GameRepository[] =>
-    without(games, bggIdOf, items.map(idOf)),
+  getGamesOnlyInLocal(state: UpdateBGGState): GameRepository[] {
+    const isOnItsWay = isUnderWay(state, 'game');
+    const { items, games } = state;
+    return without(games, bggIdOf, items.map(idOf)).filter(({ id }) => !isOnItsWay(id));
+  },
 
   /**
    * A game that BGG has twice is compared with the copy that it was linked to; without one, it is
    * enough that any copy says the same.
    */
-  getGamesConflicsCollection({ items, games }: UpdateBGGState): GameCollection[] {
-    const itemsByGame = groupBy(items, idOf);
-    return games.flatMap(game => {
+  getGamesConflicsCollection(state: UpdateBGGState): GameCollection[] {
+    const isOnItsWay = isUnderWay(state, 'game');
+    const itemsByGame = groupBy(state.items, idOf);
+    return state.games.flatMap(game => {
+      if (isOnItsWay(game.id)) return [];
       const copies = itemsByGame.get(game.bggId ?? 0) ?? [];
       const linked = copies.filter(({ collid }) => collid === game.bggCollId);
       const conflicts = (linked.length > 0 ? linked : copies).map(item => ({

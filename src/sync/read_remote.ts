@@ -13,7 +13,7 @@ import { getLinkedIds } from '#/sync/linked_ids';
  */
 
 const TRIES = 5;
-const PAUSE = 3000;
+const PAUSE = 1000;
 
 /** What BGG has of a user. */
 export type Remote<Item> = Readonly<{

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { useApp } from '#/app/app';
 import { useIsOnTop } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
@@ -82,16 +82,19 @@ function Comparison() {
   );
   // Neither while a job changes one side, nor while a dialog asks BGG for the same lists.
   const isQuiet = onTop && !isWorking && username !== null;
+  const hasAsked = useRef(false);
   useEffect(() => {
-    if (isQuiet) void compare();
+    if (!isQuiet) return;
+    void compare(!hasAsked.current);
+    hasAsked.current = true;
   }, [isQuiet, compare]);
-  const { icon, color, text } = useMemo(() => verdictOf(comparison), [comparison]);
+  const { icon, color, text } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
   return (
     <PreferenceItem
       icon={icon}
       iconColor={color}
       title={texts.text('upload_bgg')}
-      subtitle={texts.text(text)}
+      subtitle={text}
       onPressed={() => navigator.push(UpdateBGGDialog)}
     />
   );

@@ -3,14 +3,15 @@ import { useApp } from '#/app/app';
 import { useClose } from '#/app/entry';
 import { useViewModel } from '#/app/use_view_model';
 import { getHumanDateStringLang } from '#/extensions/date_time';
-import { getQuantityPlays, sum } from '#/extensions/list';
+import { getQuantityPlays, groupBy, sum } from '#/extensions/list';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { collectionStatuses } from '#/models/edit_collection';
 import { recordText } from '#/models/record_text';
 import { green, orange, red } from '#/res/hues';
 import type { IconName } from '#/res/res_icons';
-import { type GameCollection, UpdateBGGState } from '#/store/update_bgg';
+import { type GameCollection, UpdateBGGState, type WaitingChange } from '#/store/update_bgg';
+import { OddGamesDialog, OddPlaysDialog } from '#/ui/preferences/odd_entries';
 import css from '#/ui/preferences/update_bgg_dialog.module.css';
 import { UploadBGGViewModel } from '#/ui/preferences/viewmodels/upload_bgg_view_model';
 import { followJob } from '#/ui/widgets/dialog/downloading_bgg_dialog';
@@ -23,22 +24,51 @@ import { Loading } from '#/ui/widgets/frames/loading';
 import { LongList } from '#/ui/widgets/lists/long_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-type Verdict = Readonly<{ icon: IconName; color: string; text: TextKey }>;
+type Verdict = Readonly<{
+  icon: IconName;
+  color: string;
+  text: string;
+  /** There is nothing that the user could do. */
+  isSettled?: boolean;
+}>;
 
 /** Without BGG's lists there is nothing to say: two empty sides would look in step. */
-export function verdictOf(comparison: UpdateBGGState): Verdict {
-  if (comparison.loading || comparison.compared === null) {
-    return { icon: 'sync', color: orange[800], text: 'loading' };
+export function verdictOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState): Verdict {
+  const { loading, compared, logged, problem, waiting } = comparison;
+  if (loading || compared === null) {
+    return { icon: 'sync', color: orange[800], text: texts.text('loading') };
   }
-  if (!comparison.logged) {
-    return { icon: 'error', color: red[500], text: comparison.problem ?? 'error_message' };
+  if (!logged) {
+    return { icon: 'error', color: red[500], text: texts.text(problem ?? 'error_message') };
   }
   if (!UpdateBGGState.hasSameEntries(comparison)) {
-    return { icon: 'warning', color: red[500], text: 'upload_bgg_no_synced_msg' };
+    return { icon: 'warning', color: red[500], text: texts.text('upload_bgg_no_synced_msg') };
   }
-  return comparison.waiting.length > 0
-    ? { icon: 'sync', color: orange[800], text: 'upload_bgg_waiting_msg' }
-    : { icon: 'thumb_up', color: green[500], text: 'upload_bgg_synced_msg' };
+  const count = (text: TextKey, changes: readonly WaitingChange[]) =>
+    texts.replaceText(text, '%%CHANGES%%', changes.length);
+  const refused = waiting.filter(({ refusal }) => refusal);
+  if (refused.length > 0) {
+    return { icon: 'warning', color: red[500], text: count('upload_bgg_refused_msg', refused) };
+  }
+  if (waiting.length > 0) {
+    return { icon: 'sync', color: orange[800], text: count('upload_bgg_waiting_msg', waiting) };
+  }
+  return {
+    icon: 'thumb_up',
+    color: green[500],
+    text: textOfUnknown(texts, comparison) ?? texts.text('upload_bgg_synced_msg'),
+    isSettled: true,
+  };
+}
+
+/** null when BGG knows all games. */
+function textOfUnknown(
+  texts: BoardGamesLocalizations,
+  { unknown: { games, plays } }: UpdateBGGState,
+): string | null {
+  if (games === 0) return null;
+  const text = plays > 0 ? 'games_unknown_to_bgg' : 'games_unknown_to_bgg_unplayed';
+  return texts.replaceSomeText(text, { '%%GAMES%%': games, '%%PLAYS%%': plays });
 }
 
 /** What only BGG has, what only this device has, and how each side gets it. */
@@ -53,7 +83,7 @@ export function UpdateBGGDialog() {
     followJob(app, job());
   };
   const { loading, logged } = comparison;
-  const verdict = verdictOf(comparison).text;
+  const { text, isSettled } = verdictOf(texts, comparison);
   const transfers: readonly DialogAction[] = [
     { text: 'upload', run: () => follow(upload) },
     { text: 'download', run: () => follow(download) },
@@ -64,13 +94,13 @@ export function UpdateBGGDialog() {
       title={texts.text('upload_bgg')}
       actions={
         // The first one stands out: where both agree, nothing is to be done.
-        verdict === 'upload_bgg_synced_msg'
+        isSettled
           ? [{ text: 'ok' }, ...transfers]
           : [...(logged && !loading ? transfers : []), { text: 'cancel' }]
       }
     >
       {loading && <Loading text={texts.text('bgg_takes_time')} />}
-      {!loading && !logged && <Alert severity="error">{texts.text(verdict)}</Alert>}
+      {!loading && !logged && <Alert severity="error">{text}</Alert>}
       {!loading && logged && <Comparison />}
     </ScaffoldDialog>
   );
@@ -81,14 +111,19 @@ function Comparison() {
   const { comparison } = useViewModel(UploadBGGViewModel);
   const lists = useMemo(() => listsOf(texts, comparison), [texts, comparison]);
   const { items, games, playsRef, plays } = comparison;
-  const { text } = useMemo(() => verdictOf(comparison), [comparison]);
-  const isSynced = text === 'upload_bgg_synced_msg';
+  const { text, isSettled } = useMemo(() => verdictOf(texts, comparison), [texts, comparison]);
+  const isSame = UpdateBGGState.hasSameEntries(comparison);
   return (
     <>
-      <Alert severity={isSynced ? 'success' : 'warning'}>
-        {texts.text(text === 'upload_bgg_no_synced_msg' ? 'upload_bgg_no_synced_dialog_msg' : text)}
+      <Alert severity={isSettled ? 'success' : 'warning'}>
+        {isSame ? text : texts.text('upload_bgg_no_synced_dialog_msg')}
       </Alert>
+      <Unknown />
       <Entries text="changes_refused_by_bgg" entries={lists.refused} />
+      <Entries text="changes_on_their_way" entries={lists.onTheirWay} />
+      {lists.ofOthers.map(([user, entries]) => (
+        <Entries key={user} text="changes_for_account" user={user} entries={entries} />
+      ))}
       <Heading>{texts.text('games')}</Heading>
       <Count icon="cloud_download" text="games_in_bgg" count={items.length} />
       <Entries text="games_only_bgg" entries={lists.gamesOnlyInBGG} />
@@ -104,6 +139,42 @@ function Comparison() {
       <Heading>{texts.text('conflicts_collection')}</Heading>
       {lists.conflicts.length === 0 && <Count icon="casino" text="conflicts" count={0} />}
       <Entries text="conflicts" entries={lists.conflicts} />
+    </>
+  );
+}
+
+/** What BGG cannot have, and the lists to put that right. */
+function Unknown() {
+  const { navigator, texts } = useApp();
+  const { comparison } = useViewModel(UploadBGGViewModel);
+  const { games, notOnBgg } = comparison.unknown;
+  if (games === 0) return null;
+  const isSaidAbove = verdictOf(texts, comparison).isSettled;
+  const openGames = () =>
+    navigator.push(OddGamesDialog, { oddity: 'gamesNotInBgg', text: 'games_not_in_bgg' });
+  const openPlays = () =>
+    navigator.push(OddPlaysDialog, { oddity: 'notOnBgg', text: 'count_plays_no_connected_to_bgg' });
+  return (
+    <>
+      {!isSaidAbove && (
+        <Typography variant="normal" component="p" className={css.heading}>
+          {textOfUnknown(texts, comparison)}
+        </Typography>
+      )}
+      <ButtonBase onClick={openGames} className={css.toggle}>
+        <Icon name="chevron_right" />
+        <Typography variant="normal">
+          {texts.replaceText('games_not_in_bgg', '0', games)}
+        </Typography>
+      </ButtonBase>
+      {notOnBgg > 0 && (
+        <ButtonBase onClick={openPlays} className={css.toggle}>
+          <Icon name="chevron_right" />
+          <Typography variant="normal">
+            {texts.replaceText('count_plays_no_connected_to_bgg', '0', notOnBgg)}
+          </Typography>
+        </ButtonBase>
+      )}
     </>
   );
 }
@@ -139,6 +210,8 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
     subtitle: differingStatuses(texts, game),
     about: game,
   });
+  const own = comparison.waiting.filter(({ account }) => account === null);
+  const others = comparison.waiting.filter(({ account }) => account !== null);
   return {
     gamesOnlyInBGG: UpdateBGGState.getGamesOnlyInBGG(comparison).map(named),
     gamesDuplicatesInBGG: UpdateBGGState.getGamesDuplicatesInBGG(comparison).map(named),
@@ -152,8 +225,12 @@ function listsOf(texts: BoardGamesLocalizations, comparison: UpdateBGGState) {
       return { key, ...names, quantity: play.quantity, about: play };
     }),
     conflicts: UpdateBGGState.getGamesConflicsCollection(comparison).map(conflict),
-    refused: comparison.waiting.flatMap((change, key): Entry[] =>
-      change.refusal ? [{ key, title: change.name, subtitle: change.refusal, about: change }] : [],
+    refused: own
+      .filter(({ refusal }) => refusal)
+      .map((change, key) => ({ ...named(change, key), subtitle: change.refusal ?? '' })),
+    onTheirWay: own.filter(({ refusal }) => !refusal).map(named),
+    ofOthers: [...groupBy(others, ({ account }) => account ?? '')].map(
+      ([user, changes]) => [user, changes.map(named)] as const,
     ),
   };
 }
@@ -185,7 +262,11 @@ function Count({ icon, text, count }: CountProps & { icon: IconName }) {
 }
 
 /** Opens with a tap; an empty one is not worth a line. */
-function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: readonly Entry[] }) {
+function Entries({
+  text,
+  user = '',
+  entries,
+}: Omit<CountProps, 'count'> & { user?: string; entries: readonly Entry[] }) {
   const { texts } = useApp();
   const { test } = useViewModel(UploadBGGViewModel);
   const [isOpen, setOpen] = useState(false);
@@ -195,7 +276,10 @@ function Entries({ text, entries }: Omit<CountProps, 'count'> & { entries: reado
       <ButtonBase aria-expanded={isOpen} onClick={() => setOpen(!isOpen)} className={css.toggle}>
         <Icon name={isOpen ? 'expand_more' : 'chevron_right'} />
         <Typography variant="normal" className={css.difference}>
-          {texts.replaceText(text, '%items%', sum(entries.map(({ quantity = 1 }) => quantity)))}
+          {texts.replaceSomeText(text, {
+            '%items%': sum(entries.map(({ quantity = 1 }) => quantity)),
+            '%user%': user,
+          })}
         </Typography>
       </ButtonBase>
       {isOpen && (

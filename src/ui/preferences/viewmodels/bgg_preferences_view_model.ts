@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { keepInfoForUpdateBGG } from '#/lists/compare_bgg';
+import { keepInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { logoutBGG } from '#/modules/bgg_account';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
@@ -16,7 +16,8 @@ export const BGGPreferencesViewModel = {
 
   operations: (app: App) => ({
     logout: () => logoutBGG(app),
-    compare: () => keepInfoForUpdateBGG(app),
+    /** `anew`: BGG may have changed since, even if this device has not. */
+    compare: (anew: boolean) => (anew ? reloadInfoForUpdateBGG(app) : keepInfoForUpdateBGG(app)),
     updateWeightsAndAverages: () => BGGTaskModule.performUpdateWeightAndAverageFromBGG(app),
     updateNamesAndImages: () => BGGTaskModule.performUpdateNamesAndImagesCollectionFromBGG(app),
     changeDailyBGGSync: (isOn: boolean) => app.store.dispatch(DailyBGGSyncAction(isOn)),

@@ -12,10 +12,9 @@ export const UploadBGGViewModel = {
   }),
 
   operations: (app: App) => ({
-    /** After a failure there is nothing to show, and BGG may answer by now. */
+    /** Whoever opens the comparison wants to know how it is now. */
     async reload() {
-      const { loading, logged } = app.store.getState().updateBGG;
-      if (!loading && !logged) await reloadInfoForUpdateBGG(app);
+      if (!app.store.getState().updateBGG.loading) await reloadInfoForUpdateBGG(app);
     },
     upload: () =>
       BGGTaskModule.performUploadBGG(app, confirmImportant(app), message =>
