@@ -33,6 +33,38 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
 
+test('a score and a victory can be taken back', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await tap(page, 'Enter the scores');
+  await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
+  await tap(page.getByRole('dialog'), 'OK');
+  await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
+  await tap(page.getByRole('dialog'), 'OK');
+  await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
+  await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*7 pts/]);
+
+  await results(page).getByRole('checkbox', { name: 'Bob' }).tap();
+  await expect(page.getByRole('button', { name: 'Who won?' })).toBeVisible();
+
+  await tap(page, /Bob, 9/);
+  await tap(page.getByRole('dialog', { name: 'Bob' }), 'Clear');
+  await tap(page.getByRole('dialog', { name: 'Bob' }), 'OK');
+  await expect(results(page)).toHaveText([/Ana.*7 pts/, /Bob/]);
+});
+
+test('the question how long a play took stays on its page', async ({ page }) => {
+  await page.goto('/');
+  await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
+  await page.clock.setSystemTime(new Date(Date.now() + 40 * 60_000));
+  await results(page).getByRole('checkbox', { name: 'Bob' }).tap();
+  const question = page.getByText('Did the play take 0 h 40 min?');
+  await expect(question).toBeVisible();
+  await tap(page, 'Backgammon');
+  await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
+  await expect(question).toHaveCount(0);
+});
+
 test('the result of a player who is renamed on the way names them anew', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);

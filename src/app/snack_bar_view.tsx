@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { STEP_BACK, useApp } from '#/app/app';
+import { type App, STEP_BACK, useApp } from '#/app/app';
 import { isPage } from '#/app/page';
 import css from '#/app/snack_bar_view.module.css';
 import type { SnackBar } from '#/app/snack_bars';
@@ -17,8 +17,12 @@ export function SnackBarView() {
 }
 
 function Message({ message, close }: { message: SnackBar; close: () => void }) {
-  const { text, color, icon, action, milliseconds = 4000 } = message;
-  const isCovered = useIsCovered();
+  const { text, color, icon, action, milliseconds = 4000, page } = message;
+  const { navigator } = useApp();
+  const stack = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
+  const isCovered = useIsCovered(stack);
+  const shownPage = stack.findLast(({ content }) => content !== STEP_BACK && isPage(content))?.id;
+  const isLeft = page !== undefined && page !== shownPage;
   const [isHeld, setHeld] = useState(false);
   const end = useEffectEvent(close);
   useEffect(() => {
@@ -27,10 +31,14 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
     const timer = setTimeout(end, milliseconds);
     return () => clearTimeout(timer);
   }, [isHeld, milliseconds]);
+  useEffect(() => {
+    if (isLeft) end();
+  }, [isLeft]);
   const run = () => {
     close();
     action?.run();
   };
+  if (isLeft) return null;
   return (
     <div
       role="alert"
@@ -53,9 +61,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
 }
 
 /** A dialog that was opened after the message needs the room for its own buttons. */
-function useIsCovered(): boolean {
-  const { navigator } = useApp();
-  const stack = useSyncExternalStore(navigator.subscribe, () => navigator.stack);
+function useIsCovered(stack: App['navigator']['stack']): boolean {
   const [newest] = useState(stack.at(-1)?.id ?? 0);
   return stack.some(({ id, content }) => id > newest && content !== STEP_BACK && !isPage(content));
 }

@@ -11,6 +11,8 @@ export type SnackBar = Readonly<{
   milliseconds?: number;
   /** It makes room for whatever else there is to say, and returns after it. */
   yields?: boolean;
+  /** The page on the stack that it belongs to: it does not follow the user to others. */
+  page?: number;
   /** The file that its action is for. */
   file?: string;
 }>;

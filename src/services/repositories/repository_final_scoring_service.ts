@@ -59,7 +59,11 @@ export class RepositoryFinalScoringService extends DatabaseService {
     });
   }
 
-  updateFinalScoringsPoints(resultId: number, categoryId: number, points: number): Promise<number> {
+  updateFinalScoringsPoints(
+    resultId: number,
+    categoryId: number,
+    points: number | null,
+  ): Promise<number> {
     return this.#scorings.setAll({ points }, 'WHERE playerId = ? AND categoryId = ?', [
       resultId,
       categoryId,

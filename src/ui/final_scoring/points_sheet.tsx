@@ -9,7 +9,7 @@ import { getName } from '#/ui/widgets/competition/viewmodels/standings';
 import { BottomSheetDialog } from '#/ui/widgets/dialog/bottom_sheet_dialog';
 import { Sum } from '#/ui/widgets/inputs/calculator_dialog';
 import { Keypad, scoreKeys } from '#/ui/widgets/inputs/keypad_sheet';
-import { typeSum } from '#/ui/widgets/inputs/keypad_text';
+import { type KeypadResult, typeSum } from '#/ui/widgets/inputs/keypad_text';
 
 type Props = {
   first: Cell;
@@ -31,9 +31,13 @@ export function PointsSheet({ first, typed }: Props) {
   const { points } = category;
   const title = `${getName(texts, { result: sheet.playersPlays, team: sheet.team })} · ${category.name}`;
 
-  const enter = async (text: string, value: number) => {
-    typed.set(cellKey(current), text);
-    const saving = onChangePoints(current.resultId, current.categoryId, value);
+  const save = (result?: KeypadResult) => {
+    typed.set(cellKey(current), result?.text ?? '');
+    return onChangePoints(current.resultId, current.categoryId, result?.value ?? null);
+  };
+
+  const enter = async (result?: KeypadResult) => {
+    const saving = save(result);
     const next = nextCell(finalScorings, current);
     if (next) return setCurrent(next);
     await saving;
@@ -49,11 +53,9 @@ export function PointsSheet({ first, typed }: Props) {
         start={typed.get(cellKey(current)) ?? (points === null ? '' : toBeautifulString(points))}
         type={typeSum}
         display={(text, result) => <Sum text={text} result={result} />}
-        onLeft={({ text, value }) => {
-          typed.set(cellKey(current), text);
-          void onChangePoints(current.resultId, current.categoryId, value);
-        }}
-        onDone={({ text, value }) => enter(text, value)}
+        optional
+        onLeft={result => void save(result)}
+        onDone={enter}
       />
     </BottomSheetDialog>
   );

@@ -36,7 +36,7 @@ export function ScoresSheet({ first }: { first: string | null }) {
   const current = standings[index];
   if (!current) return null;
 
-  const enter = async (score: number) => {
+  const enter = async (score: number | null) => {
     const saving = onChangeResult(current, { score });
     const others = [...standings.slice(index + 1), ...standings.slice(0, index)];
     const next = others.find(({ result }) => result.score === null);
@@ -58,8 +58,9 @@ export function ScoresSheet({ first }: { first: string | null }) {
           start={String(current.result.score ?? '')}
           type={typeSum}
           display={(text, result) => <Sum text={text} result={result} />}
-          onLeft={({ value }) => void onChangeResult(current, { score: value })}
-          onDone={({ value }) => enter(value)}
+          optional
+          onLeft={result => void onChangeResult(current, { score: result?.value ?? null })}
+          onDone={result => enter(result?.value ?? null)}
         />
       </div>
     </BottomSheetDialog>

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 import { useApp } from '#/app/app';
+import { EntryIdContext } from '#/app/entry';
 import { showSnackbar } from '#/app/feedback';
 import { stillHere } from '#/app/still_here';
 import { manipulateColor } from '#/extensions/color';
@@ -9,11 +10,13 @@ import type { PlayState } from '#/models/play_state';
 import { grey } from '#/res/hues';
 import type { PlayShowModel } from '#/ui/plays_show/viewmodels/play_show_container_view_model';
 import { WinnersSheet } from '#/ui/plays_show/winners_sheet';
-import { getNews, getStandings, isWinnerOpen } from '#/ui/widgets/competition/viewmodels/standings';
+import {
+  getNews,
+  getStandings,
+  isWinnerOpen,
+  isWinnerTakenBack,
+} from '#/ui/widgets/competition/viewmodels/standings';
 import { proposedLength } from '#/ui/widgets/plays/play_length';
-
-/** A play that began just now is still being played. */
-const shortestPlay = 5;
 
 /** Runs a change of the results, and asks who has won if that is open then. */
 export type ChangeResults = (
@@ -31,11 +34,12 @@ export function useReactions({ onChangeLength, onChangeResult }: PlayShowModel, 
   const { store, snackBars, texts } = app;
   const [showFireworks, setShowFireworks] = useState(false);
   const durationPromptShown = useRef(false);
+  const page = useContext(EntryIdContext);
   const color = toColor(game.darkMutedColor) ?? manipulateColor(grey[500], 0.8);
 
   const askForLength = ({ playDate, length }: PlayState) => {
     const minutes = proposedLength(playDate, length);
-    if (durationPromptShown.current || minutes === null || minutes < shortestPlay) return;
+    if (durationPromptShown.current || minutes === null) return;
     durationPromptShown.current = true;
     snackBars.show({
       text: texts.replaceSomeText('duration_play', {
@@ -44,6 +48,7 @@ export function useReactions({ onChangeLength, onChangeResult }: PlayShowModel, 
       }),
       color,
       milliseconds: 15_000,
+      page,
       action: { label: texts.text('yes'), run: () => onChangeLength(minutes) },
     });
   };
@@ -54,11 +59,13 @@ export function useReactions({ onChangeLength, onChangeResult }: PlayShowModel, 
     const isWanted = stillHere(app);
     await change();
     const changed = getPlay();
-    if (before && changed && !isDecided && isWinnerOpen(before, changed)) {
-      // Whoever closes the question without an answer finds it again on the page.
+    const isOpen = before && changed && !isDecided && isWinnerOpen(before, changed);
+    const isTakenBack = before && changed && !isDecided && isWinnerTakenBack(before, changed);
+    if (isOpen || isTakenBack) {
+      // Until it is answered, the page asks who has won.
       const answers = getStandings(changed).filter(({ result }) => result.winner !== null);
       await Promise.all(answers.map(standing => onChangeResult(standing, { winner: null })));
-      if (isWanted()) await app.navigator.push(WinnersSheet);
+      if (isOpen && isWanted()) await app.navigator.push(WinnersSheet);
     }
     const after = getPlay();
     if (!before || !after) return;

@@ -59,7 +59,7 @@ export const FinalScoringContainerViewModel = {
           ];
         }),
 
-      onChangePoints: (resultId: number, categoryId: number, points: number) =>
+      onChangePoints: (resultId: number, categoryId: number, points: number | null) =>
         loadForPlay(app, async play => {
           const column = sheets().find(({ playersPlays }) => playersPlays.id === resultId);
           await repository.transaction(async ({ finalScoringService }) => {
@@ -148,7 +148,7 @@ const resultsOf = (
 const withPoints = (
   sheet: FinalScoringState,
   categoryId: number,
-  points: number,
+  points: number | null,
 ): FinalScoringState => ({
   ...sheet,
   categories: sheet.categories.map(category =>

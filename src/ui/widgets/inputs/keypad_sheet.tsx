@@ -63,14 +63,19 @@ export function KeypadSheet({ close, title, ...props }: SheetProps) {
   );
 }
 
+/** Without a result, the user has taken away the number that was there. */
+type Take = (result?: KeypadResult) => void;
+
 type KeypadProps = Props & {
+  /** There need not be a number. */
+  optional?: boolean;
   /** Where one number is asked for after the other: screen readers say which one it is now. */
   label?: string;
   /** For what is to be stored at every key. */
   onTyped?: (result: KeypadResult) => void;
   /** Takes what was typed without "ok" when the user goes back, or on to another number. */
-  onLeft?: (result: KeypadResult) => void;
-  onDone: (result: KeypadResult) => void;
+  onLeft?: Take;
+  onDone: Take;
 };
 
 /** Large keys for one thumb. */
@@ -80,6 +85,7 @@ export function Keypad({
   start,
   type,
   display,
+  optional = false,
   onTyped = () => {},
   onLeft = () => {},
   onDone,
@@ -90,6 +96,7 @@ export function Keypad({
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? start;
   const result = keypadResult(text);
+  const isComplete = result !== null || (optional && typed === '' && start !== '');
   const tell = useEffectEvent(() => {
     if (result) onTyped(result);
   });
@@ -97,9 +104,9 @@ export function Keypad({
     if (typed !== null) tell();
   }, [typed]);
   const leave = useEffectEvent(() => {
-    if (typed === null || !result || isTaken.current) return;
+    if (typed === null || !isComplete || isTaken.current) return;
     isTaken.current = true;
-    onLeft(result);
+    onLeft(result ?? undefined);
   });
   useEffect(() => () => leave(), []);
   // Whoever opened the sheet goes on as soon as it closes, and not when it has faded away.
@@ -116,9 +123,9 @@ export function Keypad({
       const first = /\d/.test(key) ? '' : start;
       isTaken.current = false;
       setTyped(current => type(current ?? first, key));
-    } else if (result) {
+    } else if (isComplete) {
       isTaken.current = true;
-      onDone(result);
+      onDone(result ?? undefined);
     }
   };
   const pressOnKeyboard = (event: KeyboardEvent) => {
@@ -146,7 +153,7 @@ export function Keypad({
             key={key}
             name={key}
             area={`span ${rows} / span ${columns}`}
-            dimmed={isDone(key) && !result}
+            dimmed={isDone(key) && !isComplete}
             press={() => press(key)}
           />
         ))}

@@ -3,6 +3,9 @@ import { getStringDB, minutesBetween, now, time000 } from '#/extensions/date_tim
 /** After more time than this the play was hardly logged right after its end. */
 const longestPlay = 10 * 60;
 
+/** A play that began just now is still being played. */
+const shortestPlay = 5;
+
 /**
  * The minutes since a play began, offered as its length while it has none. A play at midnight has no
  * time of day, and one in the future has not begun.
@@ -14,5 +17,5 @@ export function proposedLength(
 ): number | null {
   if (length || getStringDB(date) === time000(date)) return null;
   const minutes = minutesBetween(date, current);
-  return minutes >= 0 && minutes < longestPlay ? minutes : null;
+  return minutes >= shortestPlay && minutes < longestPlay ? minutes : null;
 }

@@ -80,6 +80,10 @@ export function isWinnerOpen(before: PlayState, after: PlayState): boolean {
   );
 }
 
+/** The only winner was unmarked. That nobody has won is another answer. */
+export const isWinnerTakenBack = (before: PlayState, after: PlayState): boolean =>
+  hasNoWinner(after) && getWinners(before).length > 0;
+
 /** As they sit around the table. */
 export function getStandingsBySeat(play: PlayState): Standing[] {
   const seatOf = ({ result, team }: Standing) => team?.team ?? play.players.indexOf(result);
