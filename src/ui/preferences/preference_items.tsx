@@ -42,9 +42,9 @@ export function PreferenceItem({
   return (
     <li>
       <ListItemButton
-        disabled={loading || disabled}
+        disabled={disabled}
         aria-busy={loading}
-        onClick={onPressed}
+        onClick={loading ? undefined : onPressed}
         className={css.row}
       >
         {icon && <Icon name={icon} color={iconColor} />}

@@ -17,8 +17,8 @@ const draw = (
 ) => (
   <button
     type="button"
-    {...props}
     aria-busy={busy || undefined}
+    {...props}
     onClick={busy ? undefined : onClick}
     onPointerDownCapture={showRipple}
     className={clsx(css.base, looks, busy && css.busy, className)}

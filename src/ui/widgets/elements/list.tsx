@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
-import type { ComponentProps, KeyboardEvent, ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import type { ResStyle } from '#/res/res_theme';
+import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import buttons from '#/ui/widgets/elements/buttons.module.css';
 import css from '#/ui/widgets/elements/elements.module.css';
-import { showRipple } from '#/ui/widgets/elements/ripple';
 
 type ListProps = Omit<ComponentProps<'ul'>, 'ref'> & {
   component?: 'ul' | 'ol';
@@ -46,32 +46,12 @@ export function ListItem({
   );
 }
 
-type ButtonProps = ComponentProps<'div'> & { selected?: boolean; disabled?: boolean };
+type ButtonProps = ComponentProps<typeof ButtonBase> & { selected?: boolean };
 
-/** A row that is tapped as a whole. A `<button>` would not take the width and the font of its list. */
-export function ListItemButton({ selected, disabled, onClick, className, ...props }: ButtonProps) {
-  return (
-    <div
-      role="button"
-      tabIndex={disabled ? -1 : 0}
-      aria-disabled={disabled || undefined}
-      {...props}
-      onClick={disabled ? undefined : onClick}
-      onPointerDownCapture={showRipple}
-      onKeyDown={pressKey}
-      onKeyUp={pressKey}
-      className={clsx(buttons.base, buttons.row, selected && buttons.selected, className)}
-    />
-  );
-}
-
-/** As with a button: Enter works when it goes down, the space bar when it comes up, and scrolls nothing. */
-function pressKey(event: KeyboardEvent<HTMLElement>): void {
-  const { key, type, target, currentTarget } = event;
-  if (target !== currentTarget || (key !== 'Enter' && key !== ' ')) return;
-  event.preventDefault();
-  if (type === (key === 'Enter' ? 'keydown' : 'keyup')) currentTarget.click();
-}
+/** A row that is tapped as a whole. */
+export const ListItemButton = ({ selected, className, ...props }: ButtonProps) => (
+  <ButtonBase {...props} className={clsx(buttons.row, selected && buttons.selected, className)} />
+);
 
 type TextProps = {
   className?: string | undefined;
