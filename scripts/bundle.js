@@ -59,6 +59,7 @@ remove('dist/server');
 remove('dist/earlier');
 // Pages that are open now will still want the rest of their code.
 if (existsSync('dist/client')) renameSync('dist/client', 'dist/earlier');
+else mkdirSync('dist/earlier');
 renameSync(`${NEXT}/client`, 'dist/client');
 keepMaps();
 renameSync(`${NEXT}/server`, 'dist/server');
