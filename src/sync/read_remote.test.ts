@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { UsernameCollectionBGGAction } from '#/store/collection_bgg';
+import { UpdateBGGState } from '#/store/update_bgg';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { performUploadBGG } from '#/sync/upload_bgg';
 import type { Account } from '../../fake_bgg/accounts';
@@ -51,4 +53,24 @@ test.each<[string, Partial<ShortLists>]>([
       expect(questions).toEqual([]);
     }
   }
+});
+
+test('what BGG counts for good without listing it keeps nobody from import, upload and comparison', async () => {
+  nora.plays.pop();
+  nora.collection.pop();
+  Object.assign(nora, { unlistedPlays: 1, unlistedItems: 1 });
+  const before = await count();
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await upload()).toBe('completed');
+  await reloadInfoForUpdateBGG(app);
+  const { updateBGG } = app.store.getState();
+  expect([updateBGG.logged, UpdateBGGState.hasSameEntries(updateBGG)]).toEqual([true, true]);
+  expect([await count(), questions]).toEqual([before, []]);
+});
+
+test('what two answers in a row lack is gone', async () => {
+  nora.plays = nora.plays.slice(0, 3);
+  expect(await upload()).toBe('completed');
+  expect(questions).toHaveLength(1);
+  expect((await count()).plays).toBe(3);
 });
