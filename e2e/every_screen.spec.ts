@@ -4,6 +4,7 @@ import { addressWithBgg } from '../playwright.config';
 import type { RouteName } from '../src/app/routes';
 import type { BoardgameTab } from '../src/models/enumerations';
 import { logOfEverything } from './log_of_everything';
+import { findWrongMargins } from './margins';
 import { findOverlaps } from './overlaps';
 import { Tour } from './tour';
 import { expectAccessible, restore } from './user';
@@ -216,6 +217,7 @@ for (let part = 0; part < PARTS; part++) {
             await page.emulateMedia({ colorScheme });
             await expectAccessible(page);
           }
+          expect(await findWrongMargins(page)).toEqual([]);
           expect(await findOverlaps(page)).toEqual([]);
         }
       } catch (error) {

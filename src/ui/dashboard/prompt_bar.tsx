@@ -17,7 +17,7 @@ export const PromptBar = ({ message, action, onAction, onClose }: Props) => (
     <Typography variant="small">{message}</Typography>
     <Button onClick={onAction}>{action}</Button>
     <IconButton aria-label={useTexts().text('close')} onClick={onClose}>
-      <Icon name="close" size={20} />
+      <Icon name="close" />
     </IconButton>
   </div>
 );
