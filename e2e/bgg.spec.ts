@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { addressWithBgg } from '../playwright.config';
-import { addPlayers, expectAccessible, signIn, tap, toSection } from './user';
+import { addPlayers, expectAccessible, logFirstPlay, signIn, tap, toSection } from './user';
 
 test.use({ baseURL: addressWithBgg });
 
@@ -47,6 +47,39 @@ test('games and plays come along from BGG', async ({ page }) => {
   await tap(page, /^BoardGameGeek/);
   await expect(page.getByText('Signed in as demo')).toBeVisible();
   await expectAccessible(page);
+});
+
+test('a log that began without an account has each game once after the first import', async ({
+  page,
+}) => {
+  test.slow();
+  const game = 'The Whispering Herb Garden';
+  const openGame = async () => {
+    await page.goto('/');
+    await toSection(page, 'Games');
+    await page.getByRole('searchbox').fill('whisp');
+    await page.getByRole('main').getByRole('button', { name: game }).tap();
+  };
+  await page.goto('/');
+  await logFirstPlay(page, game, ['Ida']);
+  await openGame();
+  await tap(page, 'I own this game');
+  await tap(page, 'More options');
+  await page.getByRole('menuitem', { name: 'Lend' }).tap();
+  await page.getByRole('textbox').fill('Ben');
+  await tap(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Lent to Ben' })).toBeVisible();
+
+  await page.goto('/');
+  await tap(page, 'Settings');
+  await tap(page, /^BoardGameGeek/);
+  await signIn(page, 'alexwood');
+  await tap(page, 'Import');
+  await expect(page.getByText('1 game you had added by name is now linked to BGG.')).toBeVisible();
+  await openGame();
+  await expect(page.getByText('Owned, Want to play')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Lent to Ben' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Plays: 5' })).toBeVisible();
 });
 
 test('a play that was logged on one phone comes to the other by way of BGG', async ({
