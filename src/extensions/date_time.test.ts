@@ -154,13 +154,15 @@ test.each([
 ] as const)('a date in %s reads as people write it there', (language, spoken, written) => {
   const date = '2024-03-07 18:05:00';
   expect(DateTime.getHumanDateStringLang(testTexts(language), date)).toBe(spoken);
-  expect(DateTime.getDateTimeStringLang(date, language)).toBe(written);
+  const { getDateStringLang, getTimeStringLang } = DateTime;
+  expect(`${getDateStringLang(date, language)} ${getTimeStringLang(date, language)}`).toBe(written);
 });
 
 test('outside of America the day comes first in English, too', () => {
   const texts = new BoardGamesLocalizations({ lang: 'en', short_day_month_3: 'Mar 0' }, 'en-GB');
   const date = '2024-03-07 18:05:00';
   expect(DateTime.getHumanDateStringLang(texts, date)).toBe('7 March 2024');
-  expect(DateTime.getDateTimeStringLang(date, texts.lang)).toBe('07/03/2024 18:05');
+  expect(DateTime.getDateStringLang(date, texts.lang)).toBe('07/03/2024');
+  expect(DateTime.getTimeStringLang(date, texts.lang)).toBe('18:05');
   expect(DateTime.getHumanMinimalDateStringLang(texts, date)).toBe('7 Mar');
 });

@@ -192,9 +192,6 @@ export function getTimeStringLang(date: string, lang: string): string {
   return `${shownHour}${hoursAndMinutes.slice(2)} ${hour < 12 ? 'AM' : 'PM'}`;
 }
 
-export const getDateTimeStringLang = (date: string, lang: string): string =>
-  `${getDateStringLang(date, lang)} ${getTimeStringLang(date, lang)}`;
-
 // The forms that are read like speech: "today", "March 7, 2024", "7 de marzo".
 
 export const monthText = (texts: BoardGamesLocalizations, date: string): string =>

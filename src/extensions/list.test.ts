@@ -55,3 +55,13 @@ test('games stand under their titles, whatever the article, the capitals and the
     'Zoo',
   ]);
 });
+
+test('numbers in names are sorted as numbers', () => {
+  const named = (...names: string[]) => names.map(name => ({ name }));
+  const nights = named('Friday 10', 'Friday 2', 'Álvaro', 'friday 1');
+  expect(nights.sort(List.byName)).toEqual(named('Álvaro', 'friday 1', 'Friday 2', 'Friday 10'));
+  const games = named('The Unlock 10', 'Unlock 9', '7 Towers', '10 Towers');
+  expect(games.sort(List.byTitle)).toEqual(
+    named('7 Towers', '10 Towers', 'Unlock 9', 'The Unlock 10'),
+  );
+});

@@ -11,20 +11,22 @@ type Named = Readonly<{ name: string }>;
 /** The first one takes a while to make, which the start of the application does not wait for. */
 let collator: Intl.Collator | null = null;
 
-/** The order of people, places and all else that has a name: Álvaro, Bea, marta, Zoe. */
+/** The order of people, places and all else that has a name: Álvaro, Bea, marta, Zoe; Day 2, Day 10. */
 export function byName(a: Named, b: Named): number {
-  collator ??= new Intl.Collator();
+  collator ??= new Intl.Collator(undefined, { numeric: true });
   return collator.compare(a.name, b.name);
 }
 
 /** A collection of thousands is sorted again and again. */
 const titles = new WeakMap<Named, string>();
 
-/** What a game stands under: "The Castles" under C. */
+/** What a game stands under: "The Castles" under C, and "Unlock! 10" behind "Unlock! 2". */
 export function titleToSort(game: Named): string {
   const known = titles.get(game);
   if (known !== undefined) return known;
-  const title = prepareToSort(game.name).toLowerCase();
+  const title = prepareToSort(game.name)
+    .toLowerCase()
+    .replace(/\d+/g, digits => digits.padStart(6, '0'));
   titles.set(game, title);
   return title;
 }

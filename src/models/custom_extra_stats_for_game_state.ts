@@ -36,17 +36,22 @@ type CustomExtraPlayerState = Readonly<{
 }>;
 
 export const CustomExtraStatsForGameState = {
-  /** One entry for each value that a player had, in the order in which they first appear. */
+  /**
+   * One entry for each value that a player had, in the order in which they first appear. Whoever had
+   * it most often stands first.
+   */
   getStatsForValueInList(
     stats: CustomExtraStatsForGameState,
   ): CustomExtraStatsForValueInListState[] {
     const values = new Set(stats.players.flatMap(entry => entry.values.map(({ value }) => value)));
     return [...values].map(value => {
-      const players = stats.players.flatMap(({ player, values }) =>
-        values
-          .filter(entry => entry.value === value)
-          .map(({ count, countWon }) => ({ player, count, countWon })),
-      );
+      const players = stats.players
+        .flatMap(({ player, values }) =>
+          values
+            .filter(entry => entry.value === value)
+            .map(({ count, countWon }) => ({ player, count, countWon })),
+        )
+        .sort((a, b) => b.count - a.count || b.countWon - a.countWon);
       return {
         value,
         players,

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { testTexts } from '#/localizations/test_texts';
 import { GameState } from '#/models/game_state';
 import { MettingState } from '#/models/metting_state';
@@ -9,12 +9,17 @@ import type { Stored } from '#/models/repository/record';
 
 const club = { id: 3, name: 'Club', color: null, countPlays: null };
 
+afterEach(() => {
+  vi.useRealTimers();
+});
+
 test.each([
   ['2024-05-04 19:00:00', club, 'May 4 · Club'],
-  ['2024-05-04 19:00:00', null, 'May 4'],
+  ['2023-05-04 19:00:00', null, 'May 4, 2023'],
   [null, club, 'Club'],
   [null, null, ''],
 ])('a game night on %s at %o reads "%s"', (initialDate, location, subtitle) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-06-10T12:00:00') });
   expect(MettingState.getSubtitle(testTexts(), { initialDate, location })).toBe(subtitle);
 });
 

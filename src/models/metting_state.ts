@@ -1,4 +1,4 @@
-import { getHumanDateStringLang, getStringDB, now } from '#/extensions/date_time';
+import { getHumanDateStringLang, getStringDB, getYear, now } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { shareText } from '#/extensions/share_text';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
@@ -53,14 +53,16 @@ export const MettingState = {
     initialDate: metting.initialDate && getStringDB(metting.initialDate),
   }),
 
-  /** When and where, as far as that is known. */
+  /** When and where, as far as that is known. This year is not named unless `addYear` asks for it. */
   getSubtitle(
     texts: BoardGamesLocalizations,
     { initialDate, location }: Pick<MettingState, 'initialDate' | 'location'>,
     { addYear = false } = {},
   ): string {
     if (initialDate === null) return location?.name ?? '';
-    const date = getHumanDateStringLang(texts, initialDate, { addYear });
+    const date = getHumanDateStringLang(texts, initialDate, {
+      addYear: addYear || getYear(initialDate) !== getYear(now()),
+    });
     return location
       ? texts.replaceSomeText('metting_date_and_location', {
           '%%DATE%%': date,

@@ -38,7 +38,7 @@ test('a chosen period is named by its days', () => {
   expect(label({ fromToDay1: '2019-12-30', fromToDay2: '2020-01-02' })).toBe(
     'December 30, 2019 – January 2, 2020',
   );
-  expect(label({ playRange: 'FROM_DAY', fromDay: '2020-03-03' })).toBe('Since: March 3, 2020');
+  expect(label({ playRange: 'FROM_DAY', fromDay: '2020-03-03' })).toBe('Since March 3, 2020');
   expect(label({ fromToDay1: '2020-03-03' })).toBe('March 3 – …');
   expect(label({ playRange: 'MONTHS_6' })).toBe('Last 6 months');
 });

@@ -57,6 +57,14 @@ export const LoadNumberOfPlayersFilterAction = slice.set(
 export const LoadTimeFilterAction = slice.set('LoadTimeFilterAction', 'timeFilter');
 export const LoadAgeFilterAction = slice.set('LoadAgeFilterAction', 'ageFilter');
 export const LoadTagsFilterAction = slice.set('LoadTagsFilterAction', 'tags');
+/** Of the filters, only those by status and for expansions stay. */
+export const ClearLimitsOfGamesAction = slice.on('ClearLimitsOfGamesAction', state => ({
+  ...state,
+  numberOfPlayersFilter: 0,
+  timeFilter: 0,
+  ageFilter: 0,
+  tags: [],
+}));
 
 slice.on(searchGameTypes.ALL.search.type, (state, searchAll: boolean) => ({
   ...state,

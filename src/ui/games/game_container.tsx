@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
@@ -10,9 +10,9 @@ import { FilterMyGamesDialog } from '#/ui/games/filter_my_games_dialog';
 import { GamesCovers } from '#/ui/games/games_covers';
 import { GamesRows } from '#/ui/games/games_rows';
 import { NoGames } from '#/ui/games/no_games';
+import { gamesSearch } from '#/ui/games/open_games';
 import { activeFilters } from '#/ui/games/viewmodels/active_filters';
 import { GameContainerViewModel } from '#/ui/games/viewmodels/game_container_view_model';
-import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 
 /** The collection, as covers or as a list. */
@@ -21,7 +21,6 @@ export function GameContainer() {
   const { navigator, texts } = app;
   const model = useViewModel(GameContainerViewModel);
   const { games, order, orderAsc } = model;
-  const [searchController] = useState(() => new SearchBGGController());
   const filters = activeFilters(texts, model);
   const isFiltered = filters.some(({ narrows }) => narrows);
   const open = useCallback((game: GameState) => void openGame(app, game), [app]);
@@ -42,11 +41,11 @@ export function GameContainer() {
           // The game that was looked for is most likely there, behind a filter that was forgotten.
           onShowAll={() => {
             model.showAllGames();
-            searchController.clear();
+            gamesSearch.clear();
           }}
         />
       )}
-      searchController={searchController}
+      searchController={gamesSearch}
       hintText={texts.text(isByPeople ? 'by_designer' : 'by_name')}
       actions={[
         {
@@ -54,7 +53,7 @@ export function GameContainer() {
           label: texts.text('filter'),
           marked: isFiltered,
           onPressed: () =>
-            navigator.push(FilterMyGamesDialog, { onClearSearch: () => searchController.clear() }),
+            navigator.push(FilterMyGamesDialog, { onClearSearch: () => gamesSearch.clear() }),
         },
       ]}
       filters={isNarrowed && <ActiveFilters filters={filters} />}

@@ -1,7 +1,13 @@
 import type { ComponentProps } from 'react';
 import { useApp } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
-import { getHumanDateTimeStringLang } from '#/extensions/date_time';
+import {
+  getHumanDateTimeStringLang,
+  isSameDay,
+  now,
+  time000,
+  UNDATED,
+} from '#/extensions/date_time';
 import { toHourTime } from '#/extensions/int';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { TextKey } from '#/localizations/boardgame_localizations';
@@ -99,7 +105,10 @@ export function DateRow({ play, model }: Props) {
       icon="calendar_today"
       label={texts.text('day_play')}
       onTap={async save => {
-        const date = await navigator.push(EditDateDialog, { date: play.playDate });
+        const isDated = !isSameDay(play.playDate, UNDATED);
+        const date = await navigator.push(EditDateDialog, {
+          date: isDated ? play.playDate : time000(now()),
+        });
         if (date) await save(model.onChangeDateTime(date));
       }}
     >

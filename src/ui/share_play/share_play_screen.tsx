@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { getDateTimeStringLang } from '#/extensions/date_time';
+import { getHumanDateTimeStringLang } from '#/extensions/date_time';
 import { noInfoIfIsEmpty } from '#/extensions/string';
 import type { QRCode } from '#/models/qr_code';
 import { ReceivedPlayers } from '#/ui/share_play/received_players';
@@ -54,7 +54,7 @@ function ReceivedPlay({ model, code }: { model: SharePlayModel; code: QRCode }) 
     >
       {game && (
         <div className={css.game}>
-          <ChosenGame game={game}>{getDateTimeStringLang(code.playDate, texts.lang)}</ChosenGame>
+          <ChosenGame game={game}>{getHumanDateTimeStringLang(texts, code.playDate)}</ChosenGame>
         </div>
       )}
       <ReceivedSteps {...model} />

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
+import { LoadNumberOfPlayersFilterAction, LoadTagsFilterAction } from '#/store/games';
 import { CollectionGamesViewModel } from './collection_games_view_model';
 import { ItemsDashboardViewModel } from './items_dashboard_view_model';
 
@@ -10,7 +11,10 @@ test('a counter leads to its games alone, whatever was filtered before', async (
     Object.entries(store.getState().games).flatMap(([name, value]) =>
       name.startsWith('search') && value === true ? name : [],
     );
+  store.dispatch(LoadNumberOfPlayersFilterAction(7));
+  store.dispatch(LoadTagsFilterAction(['party']));
   showGames('OWN');
+  expect(store.getState().games).toMatchObject({ numberOfPlayersFilter: 0, tags: [] });
   showGames('WISHLIST');
   expect(filters()).toEqual(['searchWishlist']);
   showGames('ALL');

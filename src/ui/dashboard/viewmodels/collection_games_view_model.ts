@@ -3,8 +3,7 @@ import { updateColletions } from '#/lists/plays';
 import { SearchGameType } from '#/models/enumerations';
 import type { AppState } from '#/store/app_state';
 import { searchGameTypes } from '#/store/search_game_types';
-import { together } from '#/store/together';
-import { openSection } from '#/ui/main/open_section';
+import { openGames } from '#/ui/games/open_games';
 
 export const CollectionGamesViewModel = {
   select: ({ preferences, dashboard }: AppState) => ({
@@ -16,14 +15,5 @@ export const CollectionGamesViewModel = {
 
   reads: [updateColletions],
 
-  operations: (app: App) => ({
-    showGames(type: SearchGameType) {
-      const { store } = app;
-      // Takes every other status out of the filter.
-      store.dispatch(
-        together(searchGameTypes.ALL.search(false), searchGameTypes[type].search(true)),
-      );
-      openSection(app, 'GAMES');
-    },
-  }),
+  operations: (app: App) => ({ showGames: (type: SearchGameType) => openGames(app, type) }),
 };

@@ -2,7 +2,7 @@ import { getHumanDateStringLang, getHumanMinimalDateStringLang } from '#/extensi
 import { toDecimalText } from '#/extensions/double';
 import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame_localizations';
 import type { GameFieldsType } from '#/models/enumerations';
-import type { GameState } from '#/models/game_state';
+import { GameState } from '#/models/game_state';
 
 /**
  * What a game in the collection says about the order of the list, like its rank in a list by rank.
@@ -29,6 +29,16 @@ export function sortLabel(
       return number('weight', game.averageweight);
     case 'MY_RATING':
       return number('my_rating_bgg', game.myRating);
+    case 'PLAYERS':
+      return game.maxPlayers
+        ? texts.replaceText('number_players', '0', GameState.getHumanFriendlyPlayers(game))
+        : null;
+    case 'TIME':
+      return game.maxPlayTime
+        ? texts.replaceText('number_mins', '0', GameState.getHumanFriendlyTime(game))
+        : null;
+    case 'AGE':
+      return game.minAge ? texts.replaceText('number_age', '0', game.minAge) : null;
     case 'COUNT_PLAYS':
       return texts.replaceText('count_plays', '0', game.countPlays ?? 0);
     case 'LAST_GAMES':

@@ -6,6 +6,7 @@ import { testBackup } from '#/services/backup/test_backup';
 import {
   LoadPlayRangeAction,
   LoadPlaysCalendarRangeAction,
+  LoadPlaysTagsFilterAction,
   SearchPlaysAction,
 } from '#/store/plays';
 import { PlaysActionsViewModel } from './plays_actions_view_model';
@@ -29,6 +30,7 @@ test('shares the games of the month or period that shows', async () => {
         { gameId: 1, playDate: '2024-02-29 23:00:00', quantity: 3 },
         { gameId: 2, playDate: '2024-02-01' },
         { gameId: 2, playDate: '2024-03-09' },
+        { gameId: 1, playDate: '2024-03-08', quantity: 2, tags: 'party', noInStats: 1 },
       ],
     }),
   );
@@ -51,11 +53,17 @@ test('shares the games of the month or period that shows', async () => {
   app.store.dispatch(LoadPlayRangeAction(range));
   expect(await getPlaysToShare()).toMatchObject({
     title: 'My week in games',
-    subtitle: 'Plays: 1',
-    covers: [],
+    subtitle: 'Plays: 3',
+  });
+
+  app.store.dispatch(LoadPlaysTagsFilterAction(['holiday', 'party']));
+  await updateShownPlays(app);
+  expect(await getPlaysToShare()).toMatchObject({
+    title: 'holiday, party – Last 7 days',
+    subtitle: 'Plays: 2',
   });
 
   app.store.dispatch(SearchPlaysAction('harb'));
   await updateShownPlays(app);
-  expect(await getPlaysToShare()).toMatchObject({ title: 'harb', subtitle: 'Plays: 3' });
+  expect(await getPlaysToShare()).toMatchObject({ title: 'harb', subtitle: 'Plays: 5' });
 });

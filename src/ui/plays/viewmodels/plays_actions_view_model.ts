@@ -59,7 +59,12 @@ function getPeriod({ preferences, plays }: AppState) {
 
 function getTitle(texts: BoardGamesLocalizations, { preferences, plays }: AppState): string {
   if (preferences.playsListLayout === 'LIST') {
-    return plays.searchedText || ResData.getPlaysTitle(texts, plays.playRange);
+    const { searchedText, tags, playRange } = plays;
+    if (searchedText) return searchedText;
+    if (tags.length === 0) return ResData.getPlaysTitle(texts, playRange);
+    const names = tags.join(', ');
+    const isAll = playRange.playRange === 'ALL';
+    return isAll ? names : `${names} – ${ResData.getPlayRangeLabel(texts, playRange)}`;
   }
   const [month] = plays.calendarRange ?? [];
   if (!month) return texts.text('plays');
