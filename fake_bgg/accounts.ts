@@ -1,4 +1,4 @@
-import { type Chance, chance } from '#/extensions/chance';
+import { type Chance, chance } from '#/services/demo/chance';
 import { locations, playComments } from '#/services/demo/demo_words';
 import type { Game } from './games';
 

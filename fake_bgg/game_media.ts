@@ -1,4 +1,4 @@
-import { chance } from '#/extensions/chance';
+import { chance } from '#/services/demo/chance';
 import { dayBefore } from './accounts';
 import type { Game } from './games';
 import { slug } from './world';

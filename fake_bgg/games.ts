@@ -1,4 +1,4 @@
-import { chance } from '#/extensions/chance';
+import { chance } from '#/services/demo/chance';
 import {
   companies,
   expansionNames,

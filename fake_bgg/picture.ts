@@ -1,5 +1,5 @@
 import { crc32, deflateSync } from 'node:zlib';
-import { chance } from '#/extensions/chance';
+import { chance } from '#/services/demo/chance';
 
 type Color = readonly [number, number, number];
 

@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono';
-import { chance } from '#/extensions/chance';
+import { chance } from '#/services/demo/chance';
 import { type CollectionItem, collectionFlags, type Play } from './accounts';
 import { articlesOf, conversationOf, forumsOf, threadsOf } from './forums';
 import { families, type Game, type Link } from './games';

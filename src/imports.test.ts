@@ -9,7 +9,7 @@ const house = [
   ['bggapi'],
   ['services'],
   ['store'],
-  ['models', 'statistics', 'extensions', 'res', 'localizations', 'navigation'],
+  ['models', 'statistics', 'extensions', 'async', 'res', 'localizations', 'navigation'],
   ['platform'],
 ];
 

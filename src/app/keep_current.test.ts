@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { Visibility } from '#/app/visibility';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import { type Reading, reading } from '#/lists/reading';
 import { testPlayer } from '#/models/test_records';
 import { LoadingDashboardAction } from '#/store/dashboard';

@@ -19,7 +19,7 @@ import { appOf, isPage, isView, type View } from '#/app/page';
 import { useReadFirst } from '#/app/read_first';
 import { type RouteName, routes } from '#/app/routes';
 import { useFocusAgain } from '#/app/use_focus_again';
-import { sendScreen } from '#/extensions/analytics';
+import { sendScreen } from '#/modules/analytics';
 
 /** How long a dialog takes to fade away. */
 const closingTime = 200;

@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import { AppNavigator } from '#/app/dialog';
 import { SnackBars } from '#/app/snack_bars';
 import { Visibility } from '#/app/visibility';
-import { serviceLater } from '#/extensions/service_later';
+import { serviceLater } from '#/async/service_later';
 import { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { chooseEnglish, textsPath } from '#/localizations/choose_language';
 import { BGGDownloadingProvider } from '#/modules/jobs/bgg_downloading_provider';

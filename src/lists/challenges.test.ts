@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { testApp } from '#/app/test_app';
-import { chance } from '#/extensions/chance';
 import { groupBy } from '#/extensions/list';
 import { updateChallenges } from '#/lists/challenges';
 import { ChallengeRepository } from '#/models/repository/challenge_repository';
 import type { Backup } from '#/services/backup/backup';
 import { testBackup } from '#/services/backup/test_backup';
+import { chance } from '#/services/demo/chance';
 import { createDemoLog } from '#/services/demo/demo_log';
 
 let app: Awaited<ReturnType<typeof testApp>>;

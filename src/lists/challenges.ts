@@ -1,5 +1,5 @@
+import { takeBreaks } from '#/async/take_breaks';
 import { addDays, getYear, now } from '#/extensions/date_time';
-import { takeBreaks } from '#/extensions/take_breaks';
 import { reading } from '#/lists/reading';
 import { ChallengeState } from '#/models/challenge_state';
 import type { InfoPlaysPlayerRepository } from '#/models/repository/info_plays_player_repository';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { inTurn } from '#/extensions/in_turn';
+import { inTurn } from '#/async/in_turn';
 import { clearInfoForUpdateBGG, reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { noStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { openPage, readAll, testApp } from '#/app/test_app';
-import { chance } from '#/extensions/chance';
 import { GameState } from '#/models/game_state';
 import { PlaysModule } from '#/modules/plays_module';
+import { chance } from '#/services/demo/chance';
 import { createDemoLog } from '#/services/demo/demo_log';
 import {
   GameStatsViewModel,

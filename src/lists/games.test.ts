@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { keepCurrent } from '#/app/keep_current';
 import { testApp } from '#/app/test_app';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import { updateGames, updateListOfGamesDashboard } from '#/lists/games';
 import type { GameState } from '#/models/game_state';
 import { testBackup } from '#/services/backup/test_backup';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { inTurn } from '#/async/in_turn';
+import { eventually } from '#/async/test_eventually';
 import { now } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
-import { eventually } from '#/extensions/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';

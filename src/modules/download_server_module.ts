@@ -1,12 +1,12 @@
 import * as v from 'valibot';
-import { sendAdPrinted } from '#/extensions/analytics';
+import { inTurn } from '#/async/in_turn';
 import { now } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import { isDue } from '#/extensions/string';
 import { AdState } from '#/models/ad_state';
 import { MainAdState } from '#/models/main_ad_state';
 import { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { ServerContent } from '#/models/server_content';
+import { sendAdPrinted } from '#/modules/analytics';
 import { keepCards } from '#/modules/cards';
 import type { Services } from '#/modules/services';
 import type { Analytics } from '#/platform/analytics';

@@ -1,4 +1,4 @@
-import { inTurn } from '#/extensions/in_turn';
+import { inTurn } from '#/async/in_turn';
 import type { Services } from '#/modules/services';
 import { fileNameOf } from '#/platform/file_store';
 import { LogsModule } from '#/platform/logs_module';

@@ -1,5 +1,5 @@
+import type { Operations } from '#/async/service_later';
 import type { BGGService } from '#/bggapi/bgg_service';
-import type { Operations } from '#/extensions/service_later';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import type { BGGDownloadingProvider } from '#/modules/jobs/bgg_downloading_provider';
 import type { Platform } from '#/platform/platform';

@@ -6,7 +6,7 @@ type AnalyticsEvent = Readonly<{
   parameters: Readonly<Record<string, string>>;
 }>;
 
-/** Counts what is used, if the user agreed to that. `extensions/analytics` has all the events. */
+/** Counts what is used, if the user agreed to that. `modules/analytics` has all the events. */
 export type Analytics = Readonly<{
   log(name: string, parameters?: AnalyticsEvent['parameters']): void;
 }>;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { chance } from '#/extensions/chance';
+import { chance } from '#/services/demo/chance';
 import { getHIndex, getHIndexProgress } from './info_game';
 
 const games = (...counts: number[]) => counts.map(playsCount => ({ playsCount }));

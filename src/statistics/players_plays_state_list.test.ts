@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { chance } from '#/extensions/chance';
 import type { CalculateWinner } from '#/models/enumerations';
 import { testResult } from '#/models/test_records';
+import { chance } from '#/services/demo/chance';
 import {
   getPlayerPosition,
   getPlayerPositions,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { inTurn } from '#/async/in_turn';
+import { eventually } from '#/async/test_eventually';
 import { now } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
-import { eventually } from '#/extensions/test_eventually';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';

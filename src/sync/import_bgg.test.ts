@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import { LocationState } from '#/models/location_state';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { saveLocation } from '#/modules/locations';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { eventually } from '#/async/test_eventually';
 import { now } from '#/extensions/date_time';
-import { eventually } from '#/extensions/test_eventually';
 import { noStatus } from '#/models/edit_collection';
 import type { StoredGame } from '#/models/game_state';
 import { logoutBGG } from '#/modules/bgg_account';

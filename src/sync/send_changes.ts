@@ -1,5 +1,5 @@
+import { inTurn } from '#/async/in_turn';
 import { pointInTime } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';

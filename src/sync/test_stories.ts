@@ -1,7 +1,6 @@
 import { vi } from 'vitest';
-import { type Chance, chance } from '#/extensions/chance';
+import { inTurn } from '#/async/in_turn';
 import { addDays, getDateStringDB } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import { type CollectionStatuses, collectionStatuses, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
@@ -14,6 +13,7 @@ import { createPlayer, newPerson, savePlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
 import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
+import { type Chance, chance } from '#/services/demo/chance';
 import { performDownloadBGG } from '#/sync/import_bgg';
 import { startSendingChanges } from '#/sync/send_changes';
 import { connections, type Device, signIn } from '#/sync/test_two_devices';

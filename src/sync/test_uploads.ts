@@ -1,4 +1,4 @@
-import { inTurn } from '#/extensions/in_turn';
+import { inTurn } from '#/async/in_turn';
 import { GameRepository } from '#/models/repository/game_repository';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';

@@ -1,6 +1,6 @@
 import { dequal } from 'dequal';
+import { inTurn } from '#/async/in_turn';
 import { pointInTime } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { eventually } from '#/async/test_eventually';
 import { getDateStringDB, now } from '#/extensions/date_time';
-import { eventually } from '#/extensions/test_eventually';
 import { PlayTexts } from '#/models/play_texts';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';

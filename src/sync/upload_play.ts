@@ -1,5 +1,5 @@
+import { inTurn } from '#/async/in_turn';
 import { pointInTime } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import { PlayChanges } from '#/models/play_changes';

@@ -1,4 +1,4 @@
-import { inTurn } from '#/extensions/in_turn';
+import { inTurn } from '#/async/in_turn';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';

@@ -1,4 +1,3 @@
-import { type Chance, chance } from '#/extensions/chance';
 import { addDays, getDateStringDB, getMonth, now } from '#/extensions/date_time';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { LocationRepository } from '#/models/repository/location_repository';
@@ -7,6 +6,7 @@ import type { PlayersPlaysRepository } from '#/models/repository/players_plays_r
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import type { Backup } from '#/services/backup/backup';
+import { type Chance, chance } from '#/services/demo/chance';
 import {
   firstNames,
   guilds,

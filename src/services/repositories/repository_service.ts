@@ -1,4 +1,4 @@
-import { serviceLater } from '#/extensions/service_later';
+import { serviceLater } from '#/async/service_later';
 import { DatabaseService } from '#/services/repositories/database_service';
 import { RepositoryAdsService } from '#/services/repositories/repository_ads_service';
 import { RepositoryBggChangesService } from '#/services/repositories/repository_bgg_changes_service';

@@ -1,10 +1,10 @@
 import { useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar, showSnackbar } from '#/app/feedback';
-import { sendAdClicked } from '#/extensions/analytics';
 import { toDecimalText } from '#/extensions/double';
 import { toBeautifulString } from '#/extensions/int';
 import { getQuantityPlays } from '#/extensions/list';
 import { collectionStatuses, type EditCollection, eachStatus } from '#/models/edit_collection';
+import { sendAdClicked } from '#/modules/analytics';
 import { ResIcons } from '#/res/res_icons';
 import { BggFigures, GameFacts } from '#/ui/game_show/box_facts';
 import { Fact } from '#/ui/game_show/fact';

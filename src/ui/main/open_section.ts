@@ -1,6 +1,6 @@
 import { type App, STEP_BACK } from '#/app/app';
-import { sendBoardgameTab } from '#/extensions/analytics';
 import type { BoardgameTab } from '#/models/enumerations';
+import { sendBoardgameTab } from '#/modules/analytics';
 import { TabAction } from '#/store/tab';
 
 /** Through so many sections the back gesture leads before it leaves the application. */

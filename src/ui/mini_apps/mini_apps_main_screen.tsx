@@ -1,9 +1,9 @@
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
-import { getIcon, goToScreenCheckingOnlyInPlayApp } from '#/extensions/mini_app';
 import type { GameState } from '#/models/game_state';
 import type { MiniApp } from '#/models/miniapps/mini_app';
 import css from '#/ui/mini_apps/mini_apps_main_screen.module.css';
+import { getIcon, goToScreenCheckingOnlyInPlayApp } from '#/ui/mini_apps/open_mini_app';
 import { MiniAppsMainViewModel } from '#/ui/mini_apps/viewmodels/mini_apps_main_view_model';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { List, ListItem, ListItemButton } from '#/ui/widgets/elements/list';

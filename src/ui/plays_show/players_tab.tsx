@@ -1,8 +1,8 @@
 import { useApp } from '#/app/app';
-import { getIcon, goToScreen } from '#/extensions/mini_app';
 import { PlayState } from '#/models/play_state';
 import type { IconName } from '#/res/res_icons';
 import { openFinalScoring } from '#/ui/final_scoring/open_final_scoring';
+import { getIcon, goToScreen } from '#/ui/mini_apps/open_mini_app';
 import { PlayerPlayDialog } from '#/ui/plays_show/player_play_dialog';
 import { PlayerShowItem } from '#/ui/plays_show/player_show_item';
 import css from '#/ui/plays_show/players_tab.module.css';

@@ -1,7 +1,7 @@
 import { type App, useApp } from '#/app/app';
 import { launchUrlOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
-import { sendDonation } from '#/extensions/analytics';
+import { sendDonation } from '#/modules/analytics';
 import { emailLink } from '#/platform/links';
 import { ResSettings } from '#/res/res_settings';
 import type { AppState } from '#/store/app_state';

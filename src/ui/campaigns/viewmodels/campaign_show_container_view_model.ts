@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { updateCampaigns } from '#/lists/campaigns';
 import { updateMe } from '#/lists/players';
 import { reading } from '#/lists/reading';

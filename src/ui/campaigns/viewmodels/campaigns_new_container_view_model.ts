@@ -1,6 +1,6 @@
 import { bindActionCreators } from 'redux';
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import type { StoredGame } from '#/models/game_state';
 import type { AppState } from '#/store/app_state';
 import {

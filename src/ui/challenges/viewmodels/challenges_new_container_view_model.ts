@@ -1,12 +1,12 @@
 import type { App } from '#/app/app';
-import { sendNewChallenge, sendNewChallengeTemplate } from '#/extensions/analytics';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import * as templates from '#/extensions/template_local_challenge';
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 import { ChallengesNewState } from '#/models/challenges_new_state';
 import type { StoredGame } from '#/models/game_state';
 import type { LocationState } from '#/models/location_state';
 import type { PlayerState } from '#/models/player_state';
+import { sendNewChallenge, sendNewChallengeTemplate } from '#/modules/analytics';
 import { ChallengeModule } from '#/modules/challenge_module';
 import { LogsModule } from '#/platform/logs_module';
 import type { AppState } from '#/store/app_state';

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { joinChoices, readChoices } from '#/models/custom_field_state';
 import type { CustomFieldTypes } from '#/models/enumerations';
 import type { StoredGame } from '#/models/game_state';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { readAll, testApp } from '#/app/test_app';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import { testBackup } from '#/services/backup/test_backup';
 import { LoggedBGGAction, UsernameCollectionBGGAction } from '#/store/collection_bgg';
 import { DashboardContainerViewModel, keepHomeReady } from './dashboard_container_view_model';

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { addDays, now } from '#/extensions/date_time';
-import { oneAtATime } from '#/extensions/one_at_a_time';
 import { updateMettingsAndActive } from '#/lists/mettings';
 import { updateMe } from '#/lists/players';
 import { updateLastPlays } from '#/lists/plays';

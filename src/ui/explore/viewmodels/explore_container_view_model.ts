@@ -1,5 +1,4 @@
 import type { App } from '#/app/app';
-import { sendExploreSection, sendExploreUserType } from '#/extensions/analytics';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import { reading } from '#/lists/reading';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
@@ -8,6 +7,7 @@ import type { ExploreSection } from '#/models/explore_section';
 import { PlayerState } from '#/models/player_state';
 import { QRCode } from '#/models/qr_code';
 import { isSameUser } from '#/models/same_user';
+import { sendExploreSection, sendExploreUserType } from '#/modules/analytics';
 import type { Services } from '#/modules/services';
 import type { AppState } from '#/store/app_state';
 import {

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
-import { sendBGGRankingGames } from '#/extensions/analytics';
 import { askBgg, askOnce, type Problem } from '#/lists/ask_bgg';
 import type { BGGRankingGames } from '#/models/enumerations';
+import { sendBGGRankingGames } from '#/modules/analytics';
 import type { AppState } from '#/store/app_state';
 import {
   Answer,

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { prepareToFind } from '#/extensions/find_by_name';
-import { oneAtATime } from '#/extensions/one_at_a_time';
 import { onceEach, readDetails } from '#/lists/bgg_hits';
 import { latest } from '#/lists/latest';
 import type { TextKey } from '#/localizations/boardgame_localizations';

@@ -1,7 +1,7 @@
 import type { App } from '#/app/app';
+import { inTurn } from '#/async/in_turn';
 import { bggErrorText } from '#/bggapi/bgg_error_text';
 import { now } from '#/extensions/date_time';
-import { inTurn } from '#/extensions/in_turn';
 import { addTags } from '#/lists/tags';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { CustomExtraDataState } from '#/models/custom_extra_data_state';

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, readAll } from '#/app/test_app';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import { type EditCollection, eachStatus } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';

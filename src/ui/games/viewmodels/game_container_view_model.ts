@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateAllTags } from '#/lists/tags';
 import { type GameFieldsType, SearchGameType } from '#/models/enumerations';
@@ -7,6 +7,7 @@ import { createGame } from '#/modules/new_game';
 import type { AppState } from '#/store/app_state';
 import {
   type BoardGamesState,
+  ClearLimitsOfGamesAction,
   LoadAgeFilterAction,
   LoadFilterGameFieldsTypeAction,
   LoadNumberOfPlayersFilterAction,
@@ -101,10 +102,7 @@ export const GameContainerViewModel = {
           together(
             searchGameTypes.ALL.search(true),
             LoadShowExpansionFilterAction(true),
-            LoadNumberOfPlayersFilterAction(0),
-            LoadTimeFilterAction(0),
-            LoadAgeFilterAction(0),
-            LoadTagsFilterAction([]),
+            ClearLimitsOfGamesAction(),
           ),
         );
       },

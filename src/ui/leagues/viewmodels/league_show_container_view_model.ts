@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { updateMe } from '#/lists/players';
 import type { StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { App } from '#/app/app';
 import { openPage, testApp } from '#/app/test_app';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import type { PlayState } from '#/models/play_state';
 import { testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';

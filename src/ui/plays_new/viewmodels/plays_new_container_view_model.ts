@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { updateGames } from '#/lists/games';
 import { updateLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';

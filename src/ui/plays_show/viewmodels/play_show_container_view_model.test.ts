@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
 import { openPage, readAll } from '#/app/test_app';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { GameRepository } from '#/models/repository/game_repository';

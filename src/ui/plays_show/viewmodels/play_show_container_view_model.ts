@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import { updateAllTags } from '#/lists/tags';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';

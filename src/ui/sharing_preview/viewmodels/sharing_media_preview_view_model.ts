@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import type { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { SharingPreviewItem } from '#/models/sharing_preview_item';

@@ -1,14 +1,14 @@
 import type { App } from '#/app/app';
+import type { AdState } from '#/models/ad_state';
+import { eachStatus } from '#/models/edit_collection';
+import { MainAdState } from '#/models/main_ad_state';
 import {
   sendAdClicked,
   sendMainAdClicked,
   sendMainAdClosed,
   sendMainAdPrinted,
   sendMainAdWishlist,
-} from '#/extensions/analytics';
-import type { AdState } from '#/models/ad_state';
-import { eachStatus } from '#/models/edit_collection';
-import { MainAdState } from '#/models/main_ad_state';
+} from '#/modules/analytics';
 import { BoardgameModule } from '#/modules/boardgame_module';
 import { DownloadServerModule } from '#/modules/download_server_module';
 import { AdsState } from '#/store/ads';

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
-import { sendAdClicked, sendAdsListed } from '#/extensions/analytics';
 import { AdState } from '#/models/ad_state';
+import { sendAdClicked, sendAdsListed } from '#/modules/analytics';
 import type { AppState } from '#/store/app_state';
 
 export const ShopContainerViewModel = {

@@ -1,5 +1,5 @@
 import type { App } from '#/app/app';
-import { oneAtATime } from '#/extensions/one_at_a_time';
+import { oneAtATime } from '#/async/one_at_a_time';
 import type { StoredGame } from '#/models/game_state';
 import type { MettingState } from '#/models/metting_state';
 import { createPlayInMetting } from '#/modules/new_plays';

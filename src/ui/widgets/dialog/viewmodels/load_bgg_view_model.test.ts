@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { App } from '#/app/app';
 import { testApp } from '#/app/test_app';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import { connectBGG, logoutBGG } from '#/modules/bgg_account';
 import { getBGGUser } from '#/modules/bgg_user';
 import { testServices } from '#/modules/jobs/test_services';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { eventually } from '#/extensions/test_eventually';
+import { eventually } from '#/async/test_eventually';
 import type { GameState } from '#/models/game_state';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { getOrAddGame } from '#/modules/stored_game';

@@ -1,6 +1,6 @@
 import type { App } from '#/app/app';
 import { closeGone } from '#/app/close_gone';
-import { inTurn } from '#/extensions/in_turn';
+import { inTurn } from '#/async/in_turn';
 import { reading } from '#/lists/reading';
 import type { PlayState } from '#/models/play_state';
 import { PlaysModule } from '#/modules/plays_module';

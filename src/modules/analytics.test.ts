@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { sendAdClicked, sendBoardgameTab, sendMainAdClosed } from '#/extensions/analytics';
+import { sendAdClicked, sendBoardgameTab, sendMainAdClosed } from '#/modules/analytics';
 import { MemoryAnalytics } from '#/platform/analytics';
 
 test('offers are counted under a short key of their shop', () => {

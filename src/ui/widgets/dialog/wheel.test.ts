@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { chance } from '#/extensions/chance';
-import { Wheel } from '#/extensions/wheel';
+import { chance } from '#/services/demo/chance';
+import { Wheel } from '#/ui/widgets/dialog/wheel';
 
 test.each([
   [0, 4, 0],

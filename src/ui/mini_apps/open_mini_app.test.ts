@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { MiniApp } from '#/models/miniapps/mini_app';
-import { goToScreen, goToScreenCheckingOnlyInPlayApp } from './mini_app';
+import { goToScreen, goToScreenCheckingOnlyInPlayApp } from './open_mini_app';
 
 const app = (id: string, usedOnlyFromPlay = false): MiniApp => ({
   id,
