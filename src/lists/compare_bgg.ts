@@ -16,6 +16,7 @@ import {
   UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
+import { isFor, readOwners } from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/collection_entries';
 import { readCollection, readPlays } from '#/sync/read_remote';
 import { signIn } from '#/sync/send_all';
@@ -72,6 +73,7 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const rows = await repository.gamesService.getGames({ onlyVisible: false });
     const isKnown = new Map(rows.map(game => [game.id, GameState.hasBggId(game)]));
     const all = await repository.playsService.getAllPlays();
+    const ownerOf = await readOwners(repository);
     const comparison = {
       logged: true,
       items: await leaveOutDeletedEntries(services, collection.items),
@@ -81,7 +83,10 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
       ),
       // Those that were never uploaded, too.
       plays: all.filter(
-        ({ gameId, bggPlayId }) => isKnown.get(gameId) && !log.unlisted.has(bggPlayId ?? 0),
+        play =>
+          isKnown.get(play.gameId) &&
+          !log.unlisted.has(play.bggPlayId ?? 0) &&
+          isFor(username, ownerOf(play)),
       ),
       unknown: {
         games: rows.filter(game => game.visible && !GameState.hasBggId(game)).length,
@@ -112,7 +117,7 @@ async function getWaiting(
   const games = await gamesService.getGames({ onlyVisible: false });
   const playOf = new Map(lists.plays.map(play => [play.id, play]));
   const findGame = ({ kind, entryId, data }: BggChange) => {
-    if (kind === 'deletedPlay') return games.find(({ bggId }) => bggId === data?.gameId);
+    if (kind === 'deletedPlay') return games.find(({ bggId }) => bggId === data.gameId);
     const gameId = kind === 'play' ? playOf.get(entryId)?.gameId : entryId;
     return games.find(({ id }) => id === gameId);
   };
@@ -121,13 +126,12 @@ async function getWaiting(
   const waiting = new Map<string, WaitingChange>();
   for (const change of await bggChangesService.getChanges(...kinds)) {
     const { entryId: id, data, doneDate } = change;
-    const refusal = data && 'refusal' in data ? data.refusal : null;
+    const { refusal } = data;
     const isPlay = change.kind === 'play' || change.kind === 'deletedPlay';
     const kind = isPlay ? change.kind : 'game';
     const key = `${kind} ${id}`;
     const isSettled = doneDate && (doneDate < lately || !differences.has(key));
-    // "" stands for what BGG was never asked to take.
-    if (refusal === '' || isSettled) continue;
+    if (isSettled) continue;
     const deletedName = change.kind === 'deletedGame' ? change.data.name : null;
     const name = deletedName ?? findGame(change)?.name ?? '';
     const account = isSameUser(change.username ?? username, username) ? null : change.username;

@@ -148,7 +148,7 @@ test('BGG hears nothing of what it has no entry for, and what it refuses is sent
   await edit({ bggId: 20 });
   expect(service.bgg.requests).toEqual([]);
   await edit({ bggId: 21, bggCollId: 4711 });
-  expect(await bggChangesService.getUnsentChanges('demo')).toEqual([]);
+  expect(await bggChangesService.getChangesToSend('demo')).toEqual([]);
   const refused = { data: { refusal: 'Invalid collection item' } };
   expect(await bggChangesService.getChanges('comment')).toMatchObject([refused]);
 });

@@ -14,7 +14,7 @@ import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { accountOf } from '#/sync/settle';
+import { accountOf } from '#/sync/accounts';
 import { noteParts, startGameUpload } from '#/sync/upload_game';
 
 const noEntry = { bggCollId: null, copies: 1 };

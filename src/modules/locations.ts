@@ -2,6 +2,7 @@ import { LocationState } from '#/models/location_state';
 import type { LocationRepository } from '#/models/repository/location_repository';
 import type { Draft, Stored } from '#/models/repository/record';
 import type { Services } from '#/modules/services';
+import { ResColors } from '#/res/res_colors';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { getFormerNames, noteFormerName } from '#/sync/former_names';
 
@@ -31,6 +32,17 @@ export async function getLocationsByName(
     }),
     ...rows.toReversed().map(row => [inShort(row.name), row] as const),
   ]);
+}
+
+/** The place that BGG calls by this name; null without one. For a transaction. */
+export async function findOrAddLocation(
+  tx: RepositoryService,
+  name: string,
+): Promise<number | null> {
+  if (inShort(name) === '') return null;
+  const known = (await getLocationsByName(tx)).get(inShort(name));
+  const added = { id: null, name, color: ResColors.getRandomColor() };
+  return known?.id ?? tx.locationsService.addLocation(added);
 }
 
 /**

@@ -5,7 +5,7 @@ import { PlayerState } from '#/models/player_state';
 import { getMergedPlayers, mergePlayers } from '#/modules/merge_players';
 import { savePlayer } from '#/modules/new_player';
 import { testBackup } from '#/services/backup/test_backup';
-import { importPlayers } from '#/sync/import_players';
+import { readPeople } from '#/sync/people';
 
 test('whom BGG still lists under several names is one person here', async () => {
   const app = await testApp();
@@ -31,8 +31,10 @@ test('whom BGG still lists under several names is one person here', async () => 
     { name: 'Somebody', username: 'zoe_old' },
     { name: 'Z.', username: '' },
   ] as unknown as PlayRef['players'];
-  const find = await importPlayers(app, [{ players } as PlayRef]);
-  expect(players.map(player => find(player).id)).toEqual([1, 1, 1]);
+  const people = await readPeople(app.repository);
+  for (const player of players) {
+    expect((await people.findOrAdd([player]))(player).id).toBe(1);
+  }
   expect(await playersService.getPlayers()).toHaveLength(1);
 });
 
@@ -44,7 +46,7 @@ test('whoever was renamed here is no stranger in the next play from BGG', async 
   await savePlayer(app, { ...PlayerState.fromRepository(row as never), name: 'Tom' });
   await backupService.restoreBackup(await backupService.getBackup());
   const players = [{ name: 'Tomasz', username: '' }] as unknown as PlayRef['players'];
-  await importPlayers(app, [{ players } as PlayRef]);
+  await (await readPeople(app.repository)).findOrAdd(players);
   expect(await playersService.getPlayers()).toMatchObject([{ name: 'Tom' }]);
 });
 

@@ -1,4 +1,3 @@
-import type { Alias } from '#/models/play_changes';
 import type { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
@@ -49,10 +48,4 @@ export async function getMergedPlayers(
     const person = find(id);
     return person ? { ...person, ...alias } : [];
   });
-}
-
-/** The same, as far as it takes to know who is who in a play on BGG. */
-export async function getAliases(repository: RepositoryService): Promise<readonly Alias[]> {
-  const people = await repository.playersService.getPlayers();
-  return (await getMergedPlayers(repository, people)).map(({ id, name }) => ({ id, name }));
 }

@@ -1,19 +1,19 @@
 import { dequal } from 'dequal';
 import { GameState } from '#/models/game_state';
-import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
-import { PlayTexts } from '#/models/play_texts';
+import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import { readPlay, readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { accountOf } from '#/sync/settle';
+import { accountOf, ownerOf } from '#/sync/accounts';
+import { versionOf } from '#/sync/pull_play';
 
 /** Of a play that BGG gets as a whole. */
-export const untold = { told: [], isHeard: false, sent: null } as const;
+export const unsent = { base: [], isAnswered: false, sent: null } as const;
 
 /**
- * For the transaction that stores a new play. While nobody is signed in, it waits for whom the log belongs to;
- * before there is an account, for the upload of all.
+ * For the transaction that stores a new play. While nobody is signed in, it waits for the account from which
+ * the log came; before there is one, for the upload of all.
  */
 export async function noteNewPlay(
   services: Services,
@@ -22,7 +22,7 @@ export async function noteNewPlay(
 ): Promise<void> {
   const username = await accountOf(services, tx);
   if (username === null) return;
-  await tx.bggChangesService.note('play', id, { username, data: untold });
+  await tx.bggChangesService.note('play', id, { username, data: unsent });
 }
 
 /**
@@ -38,17 +38,34 @@ export const noteWholePlay = (
     const play = await readPlay(tx, id);
     if (!play || !GameState.hasBggId(play.game)) return false;
     if (isNew) await tx.playsService.updatePlayBggId(id, null);
-    const { sent = null, addedDate } =
-      (await tx.bggChangesService.getChange('play', id))?.data ?? {};
-    const here = PlayTexts.of(play);
-    // BGG knows nothing of what it says here, but may know more.
-    const told = play.bggPlayId && !isNew ? [PlayChanges.unknown(here)] : [];
+    const change = await tx.bggChangesService.getChange('play', id);
+    const { sent = null, addedDate } = change?.data ?? {};
+    const isThere = play.bggPlayId && !isNew;
     await tx.bggChangesService.note('play', id, {
-      username: await accountOf(services, tx),
-      data: { told, isHeard: false, sent, ...(addedDate && !isNew && { addedDate }) },
+      username: change?.username ?? (await ownerOf(services, tx, play)),
+      data: {
+        ...unsent,
+        base: isThere ? [withoutWords(PlayTexts.of(play))] : [],
+        sent,
+        ...(addedDate && isThere && { addedDate }),
+      },
     });
     return true;
   });
+
+/** BGG may have said anything where this play says something, and keeps what only it says. */
+function withoutWords({ facts, place, players }: PlayVersion): PlayVersion {
+  const empty = <T extends object>(texts: T) =>
+    Object.fromEntries(Object.entries(texts).filter(([, text]) => text === '')) as T;
+  return {
+    facts: { ...empty(facts), comments: '' },
+    place,
+    players: players.map(player => {
+      const { row, person, name, username } = player;
+      return { ...empty(player), row, person, name, username };
+    }),
+  };
+}
 
 /** For the transaction that deletes a play, before it does so. */
 export async function noteDeletion(
@@ -61,11 +78,14 @@ export async function noteDeletion(
   const bggPlayId = play?.bggPlayId;
   const change = await bggChangesService.getChange('play', id);
   if (bggPlayId) {
-    const username = await accountOf(services, tx);
-    const gameId = (await gamesService.getGameById(play.gameId))?.bggId ?? null;
     const { addedDate } = change?.data ?? {};
-    const data = { gameId, ...(addedDate && { addedDate }) };
-    await bggChangesService.note('deletedPlay', bggPlayId, { username, data });
+    await bggChangesService.note('deletedPlay', bggPlayId, {
+      username: change?.username ?? (await ownerOf(services, tx, play)),
+      data: {
+        gameId: (await gamesService.getGameById(play.gameId))?.bggId ?? null,
+        ...(addedDate && { addedDate }),
+      },
+    });
   }
   // A play that is on its way to BGG will have to be found there.
   if (bggPlayId || !change?.data.sent) await bggChangesService.forget('play', id);
@@ -82,25 +102,24 @@ export function changePlays(
     const before = await read();
     await change(tx, before);
     const now = new Map((await read()).map(play => [play.id, play]));
-
     const noted = new Map(
-      (await tx.bggChangesService.getChanges('play')).map(each => [each.entryId, each]),
+      (await tx.bggChangesService.getChangesOf('play', ids)).map(each => [each.entryId, each]),
     );
-    const username = await accountOf(services, tx);
     const toSend: number[] = [];
     for (const old of before) {
       const play = now.get(old.id);
       if (!play || !GameState.hasBggId(play.game)) continue;
-      const texts = PlayTexts.of(old);
       const change = noted.get(play.id);
-      const concernsBgg = change || play.bggPlayId || username !== null;
-      if (dequal(texts, PlayTexts.of(play)) || !concernsBgg) continue;
-      const told = change
-        ? PlayChanges.toldOf(change, texts)
-        : { told: play.bggPlayId ? [texts] : [], isHeard: true };
-      const { sent = null, addedDate } = change?.data ?? {};
-      const data = { ...told, sent, ...(addedDate && { addedDate }) };
-      await tx.bggChangesService.note('play', play.id, { username, data });
+      const base = change?.data.base ?? (play.bggPlayId ? [PlayTexts.of(old)] : []);
+      const username = change?.username ?? (await ownerOf(services, tx, play));
+      const isSame = dequal(versionOf(old, base), versionOf(play, base));
+      if (isSame || (!change && !play.bggPlayId && username === null)) continue;
+      const {
+        refusal: _,
+        refusedDate: __,
+        ...data
+      } = change?.data ?? { ...unsent, isAnswered: true };
+      await tx.bggChangesService.note('play', play.id, { username, data: { ...data, base } });
       toSend.push(play.id);
     }
     return toSend;

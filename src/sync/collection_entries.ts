@@ -4,13 +4,14 @@ import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
-import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
+import type { BggChange, BggChangeKind, History } from '#/models/repository/bgg_change_repository';
 import type { SaidOnBgg } from '#/models/repository/bgg_note_repository';
 import { GameRepository } from '#/models/repository/game_repository';
-import { hasWords, layOver, type Told } from '#/models/told';
 import type { Services } from '#/modules/services';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { merge } from '#/sync/merge';
+import { hasWords } from '#/sync/texts';
 
 /** Between BGG's comment and what is noted only here. As part of the notes it is in backups, too. */
 const BETWEEN_NOTES = '\n\n· · ·\n\n';
@@ -31,24 +32,14 @@ export async function getNotedGames({
   return noted;
 }
 
-/** What BGG was told of a part. Older versions did not note what it was before. */
-export const toldOf = ({ data, doneDate }: BggChange<EntryPart>): Told<Partial<EntryTexts>> => ({
-  told: data?.told ?? [{}],
-  isHeard: data?.isHeard || doneDate !== null,
-});
-
 /** What a part is to say, here and on BGG. Without an entry there is nothing that others could have changed. */
-export const layOverEntry = (
+export const mergeEntry = (
   game: GameRepository,
   item: ItemRef | null,
   part: EntryPart,
-  change: BggChange<EntryPart> | null,
+  history: History<Partial<EntryTexts>> = { base: [], isAnswered: false },
 ): Partial<EntryTexts> =>
-  layOver(
-    item ? EntryTexts.ofListed(item, part) : {},
-    EntryTexts.of(game, part),
-    change ? toldOf(change) : { told: [], isHeard: false },
-  );
+  merge(item ? EntryTexts.ofListed(item, part) : {}, EntryTexts.of(game, part), history);
 
 /**
  * What the entries of a game in the user's BGG collection change here: one that is owned twice has
@@ -73,7 +64,9 @@ export function getEntryChanges(
     const change = noted.get(part);
     return change === undefined
       ? []
-      : EntryTexts.toGame(layOverEntry(game, item, part, change as BggChange<EntryPart> | null));
+      : EntryTexts.toGame(
+          mergeEntry(game, item, part, (change as BggChange<EntryPart> | null)?.data),
+        );
   });
   return {
     ...getItemRefChanges(game, item, null, false),

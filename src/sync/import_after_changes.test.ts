@@ -1,7 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { inTurn } from '#/async/in_turn';
 import { eventually } from '#/async/test_eventually';
-import { now } from '#/extensions/date_time';
 import { GameState } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { BoardgameModule } from '#/modules/boardgame_module';
@@ -70,13 +69,7 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   });
 });
 
-test.each([
-  ['on a journey east', async () => void vi.stubEnv('TZ', 'Asia/Tokyo')],
-  [
-    'after an older version, which noted local time',
-    () => app.repository.database.run('UPDATE BggChange SET doneDate = ?', [now()]),
-  ],
-])('an edit that BGG has but does not list yet survives the import %s', async (_, change) => {
+test('an edit that BGG has but does not list yet survives the import on a journey east', async () => {
   onTestFinished(() => void vi.unstubAllEnvs());
   vi.stubEnv('TZ', 'Europe/Madrid');
   await performDownloadBGG(app);
@@ -90,7 +83,7 @@ test.each([
   expect(entry.rating).toBe(3.5);
 
   entry.rating = rating;
-  await change();
+  vi.stubEnv('TZ', 'Asia/Tokyo');
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await gamesService.getGameById(game.id)).toMatchObject({ myRating: 3.5 });
 });
@@ -137,7 +130,7 @@ test('edits that BGG refuses for good end, are told once, and hold nothing up', 
   expect(await performDownloadBGG(app)).toBe('completed');
   await eventually(() => expect(demo.plays.some(({ gameId }) => gameId === 2)).toBe(true));
   await eventually(async () =>
-    expect(await bggChangesService.getUnsentChanges('demo')).toEqual([]),
+    expect(await bggChangesService.getChangesToSend('demo')).toEqual([]),
   );
   expect(told).toHaveLength(3);
   await performDownloadBGG(app);

@@ -204,7 +204,7 @@ test('the collection on BGG changes what is here', async () => {
   expect(await playsService.getPlayById(1)).toMatchObject({ gameId: 3 });
 });
 
-test('a known play gets what was changed on BGG, and keeps the rest', async () => {
+test('a known play gets what was changed on BGG, also who played, where and when', async () => {
   await performDownloadBGG(app);
   const [row] = await app.repository.playsService.getAllPlays();
   const play = demo.plays.find(({ id }) => id === row?.bggPlayId);
@@ -215,17 +215,19 @@ test('a known play gets what was changed on BGG, and keeps the rest', async () =
     nowinstats: true,
     date: '2001-01-01',
     location: 'Elsewhere',
-    players: [],
+    players: [...(play?.players ?? []), { ...play?.players[0], name: 'Max', username: '' }],
   });
   await performDownloadBGG(app);
-  expect(await app.repository.playsService.getPlayById(row?.id ?? 0)).toEqual({
-    ...row,
+  const changed = await PlaysModule.getPlaysById(app, row?.id ?? 0);
+  expect(changed).toMatchObject({
+    playDate: expect.stringMatching(/^2001-01-01 /),
+    location: { name: 'Elsewhere' },
     quantity: 3,
     length: 12,
     notes: 'Again!',
-    noInStats: 1,
+    noInStats: true,
   });
-  expect(await app.repository.playsService.getPlayerByPlayId(row?.id ?? 0)).not.toEqual([]);
+  expect(changed?.players.map(({ player }) => player.name)).toContain('Max');
 });
 
 test('BGG has what was changed here as well as there, and texts that no field here can hold', async () => {

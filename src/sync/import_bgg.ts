@@ -10,11 +10,10 @@ import {
 } from '#/modules/jobs/job';
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
-import { type AskYesOrNo, joinOwner } from '#/sync/account_owner';
+import { type AskYesOrNo, type Confirm, joinOwner, mayMixAccounts } from '#/sync/accounts';
 import { leaveOutDeletedEntries } from '#/sync/collection_entries';
 import { importCollection } from '#/sync/import_collection';
 import { importPlays } from '#/sync/import_plays';
-import { type Confirm, mayMixAccounts } from '#/sync/other_account';
 import { linkGamesByName } from '#/sync/same_games';
 import { startSendingChanges } from '#/sync/send_changes';
 
@@ -32,7 +31,7 @@ export async function performDownloadBGG(
     isMe = async () => null,
   }: { of?: string; confirm?: Confirm; isMe?: AskYesOrNo } = {},
 ): Promise<JobResult> {
-  if (!of && !(await mayMixAccounts(services, 'download_bgg_other_user', confirm))) {
+  if (!of && !(await mayMixAccounts(services, confirm))) {
     return 'declined';
   }
   if (!of && !(await joinOwner(services, isMe))) return 'declined';
@@ -98,7 +97,8 @@ const noteImport = (
   repository.transaction(async ({ bggNotesService }) => {
     const last = await bggNotesService.getNote('import');
     const lastCollId = Math.max(...items.map(({ collid }) => collid));
-    await bggNotesService.note('import', { ...last?.data, lastCollId }, { username });
+    const owner = last?.data.owner ?? username;
+    await bggNotesService.note('import', { ...last?.data, owner, lastCollId }, { username });
   });
 
 /** Whoever signed in under their own name need not be asked which player they are. */

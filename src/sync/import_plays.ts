@@ -9,9 +9,8 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { ResColors } from '#/res/res_colors';
 import type { NewPlay } from '#/services/repositories/repository_import_service';
-import { recogniseFormerPlays } from '#/sync/former_plays';
-import { importPlayers } from '#/sync/import_players';
-import { updateKnownPlays } from '#/sync/known_plays';
+import { readPeople } from '#/sync/people';
+import { pullPlays } from '#/sync/pull_plays';
 import { readPlays } from '#/sync/read_remote';
 import { recognisePlays } from '#/sync/sent_plays';
 
@@ -29,18 +28,30 @@ export async function importPlays(
   username: string,
 ): Promise<Readonly<{ error: ErrorRef | null; unlisted: number; leftOut: number }>> {
   const { plays, unlisted } = await loadPlays(services, username);
-  await recognisePlays(services, plays);
-  await recogniseFormerPlays(services, plays);
-  await updateKnownPlays(services, plays);
+  await recognisePlays(services, plays, username);
   const unknown = await findUnknown(services, plays);
-  const error = await addHiddenGames(services, unknown);
+  const error = await addHiddenGames(services, plays);
+  await pullKnownPlays(services, username, plays);
   const isUnknown = new Set(unknown);
   const leftOut = await addPlays(
     services,
     unknown,
     plays.filter(play => !isUnknown.has(play)),
   );
+  await pullPlays(services, username, unknown);
   return { error, unlisted, leftOut };
+}
+
+async function pullKnownPlays(
+  services: Services,
+  username: string,
+  plays: readonly Play[],
+): Promise<void> {
+  const { bggNotesService } = services.repository;
+  const isFirst = !(await bggNotesService.getNote('import'))?.data.hasBase;
+  await pullPlays(services, username, plays, { isFirst });
+  const note = await bggNotesService.getNote('import');
+  if (note) await bggNotesService.setData(note, { ...note.data, hasBase: true });
 }
 
 async function loadPlays(services: Services, username: string) {
@@ -102,25 +113,27 @@ async function addPlays(
 ): Promise<number> {
   if (plays.length === 0) return 0;
   const { repository } = services;
-  const findPlayer = await importPlayers(services, plays, earlier);
+  const people = await readPeople(repository, plays, earlier);
   const locations = await importLocations(services, plays);
   const games = await repository.gamesService.getGames({ onlyVisible: false });
   const gameIds = new Map(games.filter(GameState.hasBggId).map(({ bggId, id }) => [bggId, id]));
 
   // BGG gives the newest first, and here the play that was added last counts as the latest of its day.
   const inOrder = plays.toSorted((a, b) => a.id - b.id);
-  const newPlays = inOrder.flatMap((play): NewPlay[] => {
+  const newPlays: NewPlay[] = [];
+  for (const play of inOrder) {
     const gameId = gameIds.get(play.gameId);
     if (gameId === undefined) {
       LogsModule.logWarnToSync(
         `Play not added. Game '${play.gameName} (${play.gameId})' not found on database`,
       );
-      return [];
+      continue;
     }
+    const findPerson = await people.findOrAdd(play.players);
     const locationId = locations.get(inShort(play.location))?.id ?? null;
     const results = play.players.map(player => ({
       id: null,
-      playerId: findPlayer(player).id,
+      playerId: findPerson(player).id,
       score: player.score,
       winner: Number(player.win),
       startPlayer: null,
@@ -128,8 +141,8 @@ async function addPlays(
       color: player.color,
       team: null,
     }));
-    return [{ play: toRow(play, gameId, locationId), results }];
-  });
+    newPlays.push({ play: toRow(play, gameId, locationId), results });
+  }
 
   for (let done = 0; done < newPlays.length; done += PLAYS_AT_ONCE) {
     showPlays(services, done, newPlays.length);

@@ -23,14 +23,10 @@ beforeEach(async () => {
 const questions: string[] = [];
 const upload = async () => {
   questions.length = 0;
-  return performUploadBGG(
-    app,
-    async () => true,
-    async question => {
-      questions.push(question);
-      return true;
-    },
-  );
+  return performUploadBGG(app, async question => {
+    questions.push(question);
+    return true;
+  });
 };
 const count = async () => ({
   games: (await app.repository.gamesService.getGames()).length,

@@ -1,14 +1,12 @@
 import { pointInTime } from '#/extensions/date_time';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
-import { EntryTexts } from '#/models/entry_texts';
-import { PlayChanges } from '#/models/play_changes';
 import { PlayTexts } from '#/models/play_texts';
 import type { SentPlay } from '#/models/repository/bgg_change_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
-import { readPlay } from '#/modules/read_plays';
+import { readPlays } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { toldOf } from '#/sync/collection_entries';
+import { sentPlay } from '#/sync/sent_plays';
 
 /**
  * After a backup was restored, BGG may have heard since of what it had yet to hear then: from this
@@ -23,19 +21,18 @@ const keyOf = ({ id, gameId, playDate }: Row): string => `${id} ${gameId} ${play
 /** What the replaced log knew of its plays on BGG. */
 type KnownPlays = ReadonlyMap<
   string,
-  Readonly<{ bggPlayId: number | null; sent: SentPlay | null }>
+  Readonly<{ bggPlayId: number | null; username: string | null; sent: SentPlay | null }>
 >;
 
 export async function readKnownPlays(tx: RepositoryService): Promise<KnownPlays> {
-  const noted = new Map(
-    (await tx.bggChangesService.getChanges('play')).map(({ entryId, data }) => [
-      entryId,
-      data.sent,
-    ]),
-  );
+  const changes = await tx.bggChangesService.getChanges('play');
+  const noted = new Map(changes.map(change => [change.entryId, change]));
   const rows = await tx.playsService.getAllPlays();
   return new Map(
-    rows.map(row => [keyOf(row), { bggPlayId: row.bggPlayId, sent: noted.get(row.id) ?? null }]),
+    rows.map(row => {
+      const { username = null, data } = noted.get(row.id) ?? {};
+      return [keyOf(row), { bggPlayId: row.bggPlayId, username, sent: data?.sent ?? null }];
+    }),
   );
 }
 
@@ -49,52 +46,55 @@ export async function reviseRestoredChanges(
   await doubtEntries(tx);
 }
 
-/** Gives plays the ids that they got on BGG after the backup was made. */
+/** Gives plays the ids that they got on BGG after the backup was made. What BGG says of them is newer. */
 async function keepBggIds(tx: RepositoryService, before: KnownPlays): Promise<void> {
-  const { playsService, bggChangesService, importService } = tx;
-  const rows = await playsService.getAllPlays();
+  const rows = await tx.playsService.getAllPlays();
   const taken = new Set(rows.map(({ bggPlayId }) => bggPlayId));
-  const found = rows.flatMap((row): [number, { bggPlayId: number }][] => {
-    const bggPlayId = row.bggPlayId ? null : before.get(keyOf(row))?.bggPlayId;
-    return bggPlayId && !taken.has(bggPlayId) ? [[row.id, { bggPlayId }]] : [];
+  const found = rows.flatMap(row => {
+    const known = row.bggPlayId ? undefined : before.get(keyOf(row));
+    return known?.bggPlayId && !taken.has(known.bggPlayId) ? { row, ...known } : [];
   });
-  await importService.updatePlays(found);
-  // What BGG says of them is newer than what the backup does.
-  for (const [id] of found) await bggChangesService.forget('play', id);
+  await tx.importService.updatePlays(found.map(({ row, bggPlayId }) => [row.id, { bggPlayId }]));
+  const usernames = new Map(found.map(({ row, username }) => [row.id, username]));
+  const plays = await readPlays(
+    tx,
+    found.map(({ row }) => row),
+  );
+  await tx.bggChangesService.noteAll(
+    plays.map(play => ({
+      kind: 'play' as const,
+      entryId: play.id,
+      username: usernames.get(play.id) ?? null,
+      data: { base: [PlayTexts.of(play)], isAnswered: true, sent: null },
+      doneDate: pointInTime(),
+    })),
+  );
 }
 
 async function doubtPlays(tx: RepositoryService, before: KnownPlays): Promise<void> {
-  const { bggChangesService, playsService } = tx;
-  for (const change of await bggChangesService.getChanges('play')) {
-    const row = change.doneDate ? null : await playsService.getPlayById(change.entryId);
-    const play = row && (await readPlay(tx, row.id));
-    if (!play) continue;
-    const texts = PlayTexts.of(play);
-    const { told } = PlayChanges.toldOf(change, texts);
+  const changes = (await tx.bggChangesService.getUnsentChanges()).filter(
+    change => change.kind === 'play',
+  );
+  const rows = await tx.playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
+  const rowOf = new Map(rows.map(row => [row.id, row]));
+  const plays = new Map((await readPlays(tx, rows)).map(play => [play.id, play]));
+  for (const change of changes) {
+    const [row, play] = [rowOf.get(change.entryId), plays.get(change.entryId)];
+    if (!row || !play) continue;
     const known = before.get(keyOf(row));
-    const maybe = {
-      id: crypto.randomUUID(),
-      date: pointInTime(),
-      isOld: true,
-      gameId: play.game.bggId,
-      texts,
-    };
-    const sent = known ? known.sent : maybe;
-    await bggChangesService.setData(change, {
+    const sent = known ? known.sent : { ...sentPlay(play), isCopied: true };
+    await tx.bggChangesService.setData(change, {
       ...change.data,
-      told: [...told, texts],
-      isHeard: false,
+      isRestored: true,
       sent: play.bggPlayId ? null : sent,
     });
   }
 }
 
-async function doubtEntries({ bggChangesService, gamesService }: RepositoryService): Promise<void> {
+async function doubtEntries({ bggChangesService }: RepositoryService): Promise<void> {
   for (const change of await bggChangesService.getChanges<EntryPart>(...entryParts)) {
-    const game = change.doneDate ? null : await gamesService.getGameById(change.entryId);
-    if (!game) continue;
-    const told = [...toldOf(change).told, EntryTexts.of(game, change.kind)];
-    await bggChangesService.setData(change, { ...change.data, told, isHeard: false });
+    if (change.doneDate) continue;
+    await bggChangesService.setData(change, { ...change.data, isRestored: true });
   }
   for (const change of await bggChangesService.getChanges('newGame')) {
     if (change.doneDate) continue;

@@ -75,7 +75,7 @@ test('games that were added by name become those of BGG, with all that belongs t
 
   // The plays are sent with all others that were logged without an account.
   const before = account().plays.length;
-  expect(await performUploadBGG(app, async () => true)).toBe('completed');
+  expect(await performUploadBGG(app)).toBe('completed');
   const sent = account().plays.slice(0, account().plays.length - before);
   expect(sent.map(({ gameId }) => gameId).sort()).toEqual([wished, onlyPlayed].sort());
 });

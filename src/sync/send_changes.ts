@@ -55,7 +55,7 @@ async function sendChanges(services: Services): Promise<Outcome> {
   let result: Outcome = 'DONE';
   const tried = new Set<number>();
   const getOthers = async () =>
-    (await bggChangesService.getUnsentChanges(user.username)).filter(({ id }) => !tried.has(id));
+    (await bggChangesService.getChangesToSend(user.username)).filter(({ id }) => !tried.has(id));
   // A play that was deleted on its way there has to be deleted once it was found.
   for (let changes = await getOthers(); changes.length > 0; changes = await getOthers()) {
     for (const change of changes) {

@@ -1,18 +1,16 @@
-import { dequal } from 'dequal';
 import { getDateStringDB, pointInTime } from '#/extensions/date_time';
 import { groupBy } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import { PlayChanges } from '#/models/play_changes';
-import { type OwnPlayTexts, PlayTexts } from '#/models/play_texts';
+import type { PlayState } from '#/models/play_state';
+import { PlayTexts } from '#/models/play_texts';
 import type { SentPlay } from '#/models/repository/bgg_change_repository';
-import type { PlaysRepository } from '#/models/repository/plays_repository';
-import type { Stored } from '#/models/repository/record';
 import { EitherRef } from '#/models/responses/either_ref';
-import { areJoined } from '#/models/told';
 import { readPlays } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { isFor } from '#/sync/accounts';
 import { wasNeverSent } from '#/sync/before_sending';
+import { isContainedIn, isListedAs, toRemote } from '#/sync/same_play';
 import { mayStillShow, type Outcome } from '#/sync/settle';
 
 /**
@@ -33,33 +31,23 @@ export const noteAsSent = (
     else if (sent) throw new Error('The play was deleted before it was sent');
   });
 
-/** BGG is about to be told of this. Whoever edits the play meanwhile changes the same note. */
-export const noteAsTold = (
-  repository: RepositoryService,
-  id: number,
-  texts: OwnPlayTexts,
-  comments: Readonly<{ there: string; sent: string }>,
-): Promise<void> =>
-  repository.transaction(async ({ bggChangesService, playsService }) => {
-    const change = await bggChangesService.getChange('play', id);
-    if (!change) return;
-    const saying = (text: string) => ({ ...texts, facts: { ...texts.facts, comments: text } });
-    const { told } = PlayChanges.toldOf(change, texts);
-    const others = told.filter(version => !dequal(version, texts));
-    const own = texts.facts.comments;
-    if (areJoined(own, comments.there, comments.sent)) {
-      const row = await playsService.getPlayById(id);
-      if ((row?.notes ?? '') === own) await playsService.updatePlayNotes(id, comments.sent);
-      others.push(texts, saying(comments.there));
-      texts = saying(comments.sent);
+export const sentPlay = (play: PlayState): SentPlay => ({
+  id: crypto.randomUUID(),
+  gameId: play.game.bggId,
+  texts: PlayTexts.of(play),
+  date: pointInTime(),
+});
+
+/** Another device can restore a backup, and send the plays that BGG has not got yet. */
+export const noteCopies = (repository: RepositoryService): Promise<void> =>
+  repository.transaction(async tx => {
+    const changes = (await tx.bggChangesService.getUnsentChanges()).filter(
+      change => change.kind === 'play' && change.data.base.length === 0 && !change.data.sent,
+    );
+    const rows = await tx.playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
+    for (const play of await readPlays(tx, rows)) {
+      await noteAsSent(tx, play.id, { ...sentPlay(play), isCopied: true });
     }
-    const { addedDate } = change.data;
-    await bggChangesService.setData(change, {
-      told: [...others, texts],
-      isHeard: false,
-      sent: null,
-      ...(addedDate && { addedDate }),
-    });
   });
 
 export const noteAsAnswered = (
@@ -72,7 +60,7 @@ export const noteAsAnswered = (
     const change = await tx.bggChangesService.getChange('play', id);
     // A backup was restored meanwhile: there, another play may have this id.
     if (change?.data.sent?.id !== sent.id) return;
-    await keepBggId(tx, id, bggPlayId, sent.texts);
+    await keepBggId(tx, { ...sent, id }, bggPlayId, change.username);
   });
 
 /** Tells whether it is clear by now where the play is. */
@@ -94,7 +82,7 @@ export async function lookForSentPlay(
     const answer = await bgg.userPlays(username, { page, gameId: sent.gameId });
     if (EitherRef.hasErrors(answer)) return 'FAILED';
     const { plays } = answer.item;
-    await recognisePlays(services, plays);
+    await recognisePlays(services, plays, username);
     if (await isClear()) return 'DONE';
     const last = plays.at(-1);
     if (!last || last.date < getDateStringDB(sent.texts.facts.playdate)) break;
@@ -104,16 +92,8 @@ export async function lookForSentPlay(
   return 'DONE';
 }
 
-/**
- * A play here that has no id on BGG, though it may be there. `isOld`: the log is a restored one, and more
- * may have been said of the play since.
- */
-type Candidate = Readonly<{
-  id: number;
-  gameId: number | null;
-  texts: OwnPlayTexts;
-  isOld: boolean;
-}>;
+/** A play here that has no id on BGG, though it may be there. */
+type Candidate = Pick<SentPlay, 'gameId' | 'texts' | 'isCopied'> & Readonly<{ id: number }>;
 
 /**
  * Gives plays the ids that they have in the user's log on BGG: their answers never came, or a restored
@@ -123,6 +103,7 @@ type Candidate = Readonly<{
 export const recognisePlays = (
   { repository }: Services,
   plays: readonly PlayRef[],
+  username: string | null = null,
 ): Promise<void> =>
   repository.transaction(async tx => {
     const rows = await tx.playsService.getAllPlays();
@@ -136,44 +117,44 @@ export const recognisePlays = (
       .sort((a, b) => a.date.localeCompare(b.date));
     if (free.length === 0) return;
     const listed = groupBy(free, ({ gameId, date }) => `${gameId} ${getDateStringDB(date)}`);
-    const candidates = await findCandidates(tx, rows, free);
-    const find = async ({ id, gameId, texts }: Candidate, isThis: typeof PlayTexts.isListedAs) => {
+    const find = async (play: Candidate, isThis: typeof isListedAs) => {
+      const { gameId, texts } = play;
       const those = listed.get(`${gameId} ${getDateStringDB(texts.facts.playdate)}`) ?? [];
-      const index = those.findIndex(play => isThis(texts, PlayTexts.ofListed(play)));
+      const index = those.findIndex(each => isThis(texts, toRemote(each)));
       // The same people may have played the game twice that day: each play there is one here.
       const [found] = index < 0 ? [] : those.splice(index, 1);
-      if (found?.id) await keepBggId(tx, id, found.id, texts);
+      if (found?.id) await keepBggId(tx, play, found.id, username);
       return found !== undefined;
     };
     const others: Candidate[] = [];
-    for (const play of candidates) {
-      if (!(await find(play, PlayTexts.isListedAs)) && play.isOld) others.push(play);
+    for (const play of await findCandidates(tx, free, username)) {
+      if (!(await find(play, isListedAs)) && play.isCopied) others.push(play);
     }
-    for (const play of others) await find(play, PlayTexts.isContainedIn);
+    for (const play of others) await find(play, isContainedIn as typeof isListedAs);
   });
 
 async function findCandidates(
   tx: RepositoryService,
-  rows: readonly Stored<PlaysRepository>[],
   listed: readonly PlayRef[],
+  username: string | null,
 ): Promise<readonly Candidate[]> {
-  const noted = await tx.bggChangesService.getChanges('play');
-  const sent = noted.flatMap(({ entryId, data }) =>
-    data.sent ? { ...data.sent, id: entryId, isOld: data.sent.isOld ?? false } : [],
+  const waiting = (await tx.bggChangesService.getUnsentChanges()).flatMap(change =>
+    change.kind === 'play' ? change : [],
   );
+  const sent = waiting
+    .filter(change => username === null || isFor(username, change))
+    .flatMap(({ entryId, data }) => (data.sent ? { ...data.sent, id: entryId } : []));
   // Those that wait to be sent for the first time are not there, however alike another one is.
-  const others = new Set(noted.flatMap(({ entryId, doneDate }) => (doneDate ? [] : entryId)));
+  const others = new Set(waiting.map(({ entryId }) => entryId));
   const days = new Set(listed.map(({ date }) => getDateStringDB(date)));
-  const unknown = rows.filter(
+  const unknown = (await tx.playsService.getAllPlays()).filter(
     ({ id, bggPlayId, playDate }) =>
       !bggPlayId && !others.has(id) && days.has(getDateStringDB(playDate)),
   );
-  const plays = await readPlays(tx, unknown);
-  const unsent = plays.map(play => ({
+  const unsent = (await readPlays(tx, unknown)).map(play => ({
+    ...sentPlay(play),
     id: play.id,
-    gameId: play.game.bggId,
-    texts: PlayTexts.of(play),
-    isOld: true,
+    isCopied: true,
   }));
   return [...sent, ...unsent].sort((a, b) => a.id - b.id);
 }
@@ -181,25 +162,24 @@ async function findCandidates(
 /** For a transaction. The user may have deleted the play here while it was on its way. */
 async function keepBggId(
   { playsService, bggChangesService }: RepositoryService,
-  id: number,
+  { id, texts, gameId }: Candidate,
   bggPlayId: number,
-  texts: OwnPlayTexts,
+  username: string | null,
 ): Promise<void> {
   const change = await bggChangesService.getChange('play', id);
+  const addedDate = pointInTime();
   if ((await playsService.updatePlayBggId(id, bggPlayId)) > 0) {
-    if (!change) return;
-    // A restored play may be older than what BGG was sent.
-    const { told } = PlayChanges.toldOf(change, texts);
-    const state = told.length > 0 ? { told, isHeard: false } : { told: [texts], isHeard: true };
-    const data = { ...state, sent: null, addedDate: pointInTime() };
-    await bggChangesService.setData(change, data);
+    const data = { base: [texts], isAnswered: true, sent: null, addedDate };
+    if (change) await bggChangesService.setData(change, { ...change.data, ...data });
+    else {
+      const found = { kind: 'play', entryId: id, username, data, doneDate: addedDate } as const;
+      await bggChangesService.noteAll([found]);
+    }
   } else if (change) {
     await bggChangesService.forgetChanges([change.id]);
-    const { username, data } = change;
-    const gameId = data.sent?.gameId ?? null;
     await bggChangesService.note('deletedPlay', bggPlayId, {
-      username,
-      data: { gameId, addedDate: pointInTime() },
+      username: change.username ?? username,
+      data: { gameId, addedDate },
     });
   }
 }

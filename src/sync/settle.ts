@@ -1,9 +1,7 @@
 import { pointInTime } from '#/extensions/date_time';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { EitherRef } from '#/models/responses/either_ref';
-import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
-import type { RepositoryService } from '#/services/repositories/repository_service';
 
 /**
  * What became of a change. `FAILED`: BGG cannot be told at the moment. `WAITS`: its lists have yet
@@ -36,9 +34,7 @@ export async function settle(
     case 'NOT_THERE': {
       const reason = error.kind === 'REFUSED' ? error.message : texts.text('not_on_bgg');
       await repository.bggChangesService.setRefused(ids, reason);
-      const isKnown = changes.every(
-        ({ data }) => data && 'refusal' in data && data.refusal === reason,
-      );
+      const isKnown = changes.every(({ data }) => data.refusal === reason);
       if (!isKnown) tell(`${texts.replaceText('bgg_refuses_change', '%name%', name)} ${reason}`);
       return 'REFUSED';
     }
@@ -85,21 +81,10 @@ export async function settleDeletion(
   return settle(services, [change], isGone ? EitherRef.item(true) : answer, name);
 }
 
-/** Whom a change concerns on BGG. While nobody is signed in, that is who the log came from. */
-export async function accountOf(
-  services: Services,
-  { bggNotesService }: RepositoryService,
-): Promise<string | null> {
-  const user = getBGGUser(services);
-  return user?.username ?? (await bggNotesService.getNote('import'))?.username ?? null;
-}
-
 /**
  * Whether BGG's lists may lack what it was sent then, though it has it. Sent again, it would be there
  * twice.
  */
-export const mayStillShow = (time: string): boolean =>
-  // Older versions noted local time, which has no "T" between the day and the hour.
-  Date.parse(time.replace(' ', 'T')) > Date.parse(pointInTime(MINUTES_TO_SHOW));
+export const mayStillShow = (time: string): boolean => time > pointInTime(MINUTES_TO_SHOW);
 
 const MINUTES_TO_SHOW = 10;

@@ -6,12 +6,12 @@ import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { BoardgameModule } from '#/modules/boardgame_module';
+import { createBackup } from '#/modules/create_backup';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
 import { createLocation } from '#/modules/locations';
 import { mergePlayers } from '#/modules/merge_players';
 import { createPlayer, newPerson, savePlayer } from '#/modules/new_player';
 import { PlaysModule } from '#/modules/plays_module';
-import { writeBackup } from '#/services/backup/backup_files';
 import { testBackup } from '#/services/backup/test_backup';
 import { type Chance, chance } from '#/services/demo/chance';
 import { performDownloadBGG } from '#/sync/import_bgg';
@@ -165,7 +165,7 @@ export async function bringInStep(device: Device): Promise<void> {
   await quiet(device);
   await performDownloadBGG(device, { confirm: yes, isMe: async () => false });
   await quiet(device);
-  await performUploadBGG(device, yes, yes);
+  await performUploadBGG(device, yes);
   await quiet(device);
 }
 
@@ -496,7 +496,7 @@ export async function tell(
       await performDownloadBGG(device, { confirm: yes, isMe: async () => false });
     },
     async uploads(device) {
-      await performUploadBGG(device, yes, yes);
+      await performUploadBGG(device, yes);
     },
     async 'is started anew'(device) {
       startSendingChanges(device);
@@ -520,8 +520,7 @@ export async function tell(
       await forgetWhatIsNowhere();
     },
   };
-  const backUp = async ({ repository }: Device) =>
-    writeBackup(await repository.backupService.getBackup(), [], 'JSON');
+  const backUp = (device: Device) => createBackup(device, 'JSON');
 
   const onSite: Record<string, () => void | Promise<void>> = {
     async 'comments a play'() {

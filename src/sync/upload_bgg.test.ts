@@ -47,8 +47,7 @@ beforeEach(async () => {
   );
 });
 
-/** Nobody is asked about the account of these games. */
-const upload = () => performUploadBGG(app, async () => false);
+const upload = () => performUploadBGG(app);
 const getLog = () => app.repository.backupService.getBackup();
 const getGame = (id: number) => app.repository.gamesService.getGameById(id);
 const posts = () => service.bgg.requests.filter(({ path }) => path.startsWith('/geek'));
@@ -186,40 +185,39 @@ test('what BGG took lately but does not list is no success, and is not added twi
   expect(await upload()).toBe('completed');
 });
 
-test('what one account got lately gets to another one, too, and there once', async () => {
-  expect(await upload()).toBe('completed');
-  app.store.dispatch(UsernameCollectionBGGAction({ username: 'Hanna', password: 'meeple' }));
+test('with two accounts on one device, each gets its own changes and deletions, and no other', async () => {
   const hanna = service.bgg.world.accounts.find(({ username }) => username === 'hanna') as Account;
-  const [games, plays] = [hanna.collection.length, hanna.plays.length];
-  expect(await upload()).toBe('completed');
-  service.bgg.lag();
-  await upload();
-  expect(hanna.plays).toHaveLength(plays + 2);
-  expect(hanna.collection).toHaveLength(games + 1);
-});
-
-test('plays that go back and forth between two accounts are there once, here and in each', async () => {
-  const hanna = service.bgg.world.accounts.find(({ username }) => username === 'hanna') as Account;
-  hanna.plays = [];
   const use = (username: string) =>
     app.store.dispatch(UsernameCollectionBGGAction({ username, password: 'meeple' }));
-  const confirm = async () => true;
-  const count = async () => [(await getLog()).plays.length, nora.plays.length, hanna.plays.length];
   await performDownloadBGG(app);
+  await upload();
   use('hanna');
-  expect(await performUploadBGG(app, confirm)).toBe('completed');
-  expect(await count()).toEqual([8, 5, 7]);
+  expect(await performDownloadBGG(app, { confirm: async () => true })).toBe('completed');
+  const [edited, deleted] = nora.plays.map(({ id }) => id);
+  const find = async (bggPlayId = 0) =>
+    (await app.repository.playsService.getPlayByBggId(bggPlayId)) as { id: number };
+  const play = await find(edited);
+  await PlaysModule.update(app, play, tx => tx.playsService.updatePlayNotes(play.id, 'Hers'));
+  await PlaysModule.delete(app, await find(deleted));
+  const game = (await getGame(1)) as never;
+  const added = await PlaysModule.save(app, { ...PlaysNewState.init(), game });
+  await inTurn(`play ${added?.id}`, async () => {});
+
+  const before = structuredClone(nora.plays);
+  const [here, there] = [(await getLog()).plays.length, hanna.plays.length];
+  const ask = vi.fn(async () => true);
+  expect(await performUploadBGG(app, ask)).toBe('completed');
+  await inTurn('changes', async () => {});
+  expect(ask).not.toHaveBeenCalled();
+  expect(nora.plays).toEqual(before);
+  expect([(await getLog()).plays.length, hanna.plays.length]).toEqual([here, there]);
 
   use('nora');
-  expect(await performDownloadBGG(app, { confirm })).toBe('completed');
-  expect(await count()).toEqual([8, 5, 7]);
-  use('hanna');
-  expect(await performUploadBGG(app, confirm)).toBe('completed');
-  use('nora');
-  expect(await performUploadBGG(app, confirm)).toBe('completed');
-  use('hanna');
-  expect(await performDownloadBGG(app, { confirm })).toBe('completed');
-  expect(await count()).toEqual([8, 7, 7]);
+  startSendingChanges(app);
+  await inTurn('changes', async () => {});
+  expect(nora.plays).toHaveLength(before.length - 1);
+  expect(nora.plays.find(({ id }) => id === edited)?.comments).toBe('Hers');
+  expect(hanna.plays).toHaveLength(there);
 });
 
 test.each([
@@ -233,7 +231,7 @@ test.each([
   nora.plays = nora.plays.filter(play => play !== deleted);
   const [plays, playsThere] = [(await getLog()).plays.length, nora.plays.length];
   const ask = vi.fn(async () => answer);
-  expect(await performUploadBGG(app, async () => false, ask)).toBe('completed');
+  expect(await performUploadBGG(app, ask)).toBe('completed');
   expect(ask).toHaveBeenCalledTimes(1);
   expect((await getLog()).plays).toHaveLength(plays + here);
   expect(nora.plays).toHaveLength(playsThere + there);
@@ -328,20 +326,6 @@ test.each([
   expect(await upload()).toBe('completed');
   await inTurn('game 1', async () => {});
   expect(entryOf(2)).toEqual([]);
-});
-
-test('what came from one account goes to another only if the user says so', async () => {
-  await performDownloadBGG(app, { of: 'demo' });
-  const questions: string[] = [];
-  const answer = async (isSure: boolean) =>
-    performUploadBGG(app, async question => {
-      questions.push(question);
-      return isSure;
-    });
-  service.bgg.requests.length = 0;
-  expect(await answer(false)).toBe('declined');
-  expect(questions).toEqual([expect.stringMatching(/demo.*nora/)]);
-  expect(service.bgg.requests).toEqual([]);
 });
 
 test('a wrong password is tried once', async () => {

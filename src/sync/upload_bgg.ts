@@ -13,11 +13,9 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import type { AskYesOrNo } from '#/sync/account_owner';
-import { noteDeletion, untold } from '#/sync/change_plays';
+import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
+import { noteDeletion, unsent } from '#/sync/change_plays';
 import { leaveOutDeletedEntries } from '#/sync/collection_entries';
-import { noteFormerIds, recogniseFormerPlays } from '#/sync/former_plays';
-import { type Confirm, mayMixAccounts } from '#/sync/other_account';
 import { readPlays } from '#/sync/read_remote';
 import { sendAll, sendPlays, signIn } from '#/sync/send_all';
 import { startSendingChanges } from '#/sync/send_changes';
@@ -28,17 +26,14 @@ import { askToAdd, inTurnOnBgg, linkGame, uploadGame } from '#/sync/upload_game'
 type Game = Stored<GameRepository>;
 
 /**
- * Sends BGG what it lacks of the user's games and plays. It deletes nothing there. When the log came from
- * somebody else's account, `confirm` asks the user whether that is what he wants. `areDeleted` asks whether
- * plays that are gone from BGG shall go here, too: if not, BGG gets them again, and without an answer
- * they stay as they are.
+ * Sends BGG what it lacks of the games and plays of this account. It deletes nothing there. `areDeleted` asks
+ * whether plays that are gone from BGG shall go here, too: if not, BGG gets them again, and without an
+ * answer they stay as they are.
  */
 export async function performUploadBGG(
   services: Services,
-  confirm: Confirm,
   areDeleted: AskYesOrNo = async () => false,
 ): Promise<JobResult> {
-  if (!(await mayMixAccounts(services, 'upload_bgg_other_user', confirm))) return 'declined';
   const { texts, store } = services;
   const { username } = store.getState().collectionBGG;
   const titles = {
@@ -65,7 +60,11 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     const listed = await leaveOutDeletedEntries(services, items);
     return { entries: groupBy(listed, ({ id }) => id), unlisted };
   };
-  const games = (await gamesService.getGamesInBGG()).filter(GameState.hasBggId);
+  const importedBy = (await services.repository.bggNotesService.getNote('import'))?.username;
+  const isOther = importedBy && !isSameUser(importedBy, user.username);
+  const games = (await gamesService.getGamesInBGG())
+    .filter(GameState.hasBggId)
+    .filter(({ bggCollId }) => !bggCollId || !isOther);
   let { entries, unlisted } = await load();
   const missing = games.filter(
     ({ bggId, bggCollId }) => !entries.has(bggId) && !unlisted.has(bggCollId ?? 0),
@@ -86,7 +85,7 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     if (!isLinked) await linkGame(services, game.id, items);
   }
 
-  const unsent = await bggChangesService.getUnsentChanges(user.username, { withRefused: true });
+  const unsent = await bggChangesService.getUnsentChanges(user.username);
   const ids = new Set(unsent.flatMap(({ kind, entryId }) => (isEntryPart(kind) ? entryId : [])));
   const toDescribe = games.filter(({ id }) => ids.has(id));
   const described = await sendAll(
@@ -133,36 +132,33 @@ async function uploadPlays(
   progress.changeMessages(texts.text('uploading_plays'));
   const askedDate = pointInTime();
   const remote = orFail(await readPlays(services, username));
-  const playsOnBgg = remote.items;
-  await recognisePlays(services, playsOnBgg);
-  await recogniseFormerPlays(services, playsOnBgg);
-  const onBgg = new Set([...playsOnBgg.map(({ id }) => id), ...remote.unlisted]);
-  const [missing, gone, edited, unlisted] = await repository.transaction(async tx => {
-    const noted = new Map(
-      (await tx.bggChangesService.getChanges('play')).map(change => [change.entryId, change]),
-    );
+  await recognisePlays(services, remote.items, username);
+  const onBgg = new Set([...remote.items.map(({ id }) => id), ...remote.unlisted]);
+  const { missing, gone, edited, unlisted } = await repository.transaction(async tx => {
+    const ownerOf = await readOwners(tx);
     const games = await tx.gamesService.getGames({ onlyVisible: false });
     const known = new Set(games.filter(GameState.hasBggId).map(({ id }) => id));
-    const others = (await tx.playsService.getAllPlays()).filter(
-      ({ gameId, bggPlayId }) => !onBgg.has(bggPlayId) && known.has(gameId),
+    // What is in another account has nothing to do with this one.
+    const plays = (await tx.playsService.getAllPlays()).filter(
+      play =>
+        known.has(play.gameId) && !onBgg.has(play.bggPlayId) && isFor(username, ownerOf(play)),
     );
     // BGG took it while its list was on the way, or does not list it yet.
-    const isTaken = ({ id, bggPlayId }: (typeof others)[number]) =>
-      Boolean(bggPlayId) && isNewThere(noted.get(id), username);
-    const plays = others.filter(play => !isTaken(play));
-    const wasThere = await findOwner(tx, username);
-    const [gone, missing] = [plays.filter(wasThere), plays.filter(play => !wasThere(play))];
+    const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
+    const others = plays.filter(play => ownerOf(play).addedDate <= hourAgo);
+    const missing = others.filter(play => !play.bggPlayId || !ownerOf(play).username);
     await noteAsMissing(tx, missing, username);
-    const isOther = new Set(plays.map(({ id }) => id));
-    const edited = (
-      await tx.bggChangesService.getUnsentChanges(username, { withRefused: true })
-    ).flatMap(({ kind, entryId }) => (kind === 'play' && !isOther.has(entryId) ? [entryId] : []));
-    // Nobody knows whether they were deleted there since. Sent again, they might be there twice.
-    const unlisted = others.filter(play => {
-      const doneDate = noted.get(play.id)?.doneDate;
-      return isTaken(play) && doneDate && doneDate < askedDate;
-    });
-    return [missing.map(idOf), gone, edited, unlisted];
+    const isOther = new Set(others.map(idOf));
+    const changes = await tx.bggChangesService.getUnsentChanges(username);
+    return {
+      missing: missing.map(idOf),
+      gone: others.filter(play => !missing.includes(play)),
+      edited: changes.flatMap(({ kind, entryId }) =>
+        kind === 'play' && !isOther.has(entryId) ? entryId : [],
+      ),
+      // Nobody knows whether they were deleted there since. Sent again, they might be there twice.
+      unlisted: plays.filter(play => !others.includes(play) && ownerOf(play).addedDate < askedDate),
+    };
   });
   LogsModule.logWarnToSync(`plays in bgg: ${onBgg.size} - missing there: ${missing.length}`);
   const areSent = await sendPlays(services, [...missing, ...edited]);
@@ -174,29 +170,16 @@ type Play = Stored<PlaysRepository>;
 
 const idOf = ({ id }: Play): number => id;
 
-/** Which of the plays with an id got it from this account, as far as anybody knows. */
-async function findOwner(
-  { bggNotesService }: RepositoryService,
-  username: string,
-): Promise<(play: Play) => boolean> {
-  const owner = (await bggNotesService.getNote('import'))?.username;
-  const former = await bggNotesService.getNote('formerPlays');
-  const others = new Set(Object.values(former?.data ?? {}));
-  return ({ id, bggPlayId }) =>
-    Boolean(bggPlayId) && isSameUser(owner, username) && !others.has(id);
-}
-
-/** What has an id was deleted there, or is another account's: BGG takes it only as a new one. */
+/** What has an id was deleted there: BGG takes it only as a new one. */
 async function noteAsMissing(
   tx: RepositoryService,
   plays: readonly Play[],
   username: string,
 ): Promise<void> {
-  await noteFormerIds(tx, plays);
   for (const { id } of plays) {
     await tx.playsService.updatePlayBggId(id, null);
     const noted = await tx.bggChangesService.getChange('play', id);
-    const data = { ...untold, sent: noted?.data.sent ?? null };
+    const data = { ...unsent, sent: noted?.data.sent ?? null };
     await tx.bggChangesService.note('play', id, { username, data });
   }
 }
@@ -225,9 +208,3 @@ async function settleGone(
   });
   return isWanted || sendPlays(services, ids);
 }
-
-/** One that was logged while nobody was signed in may have gone to any account. */
-const isNewThere = (change: BggChange<'play'> | undefined, username: string): boolean =>
-  change !== undefined &&
-  (change.username === null || isSameUser(change.username, username)) &&
-  (change.doneDate ?? change.data.addedDate ?? '') > pointInTime(MINUTES_TO_DISTRUST_BGG);

@@ -10,11 +10,11 @@ import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
-import { areJoined } from '#/models/told';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { accountOf, isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import {
   getEntryChanges,
@@ -22,12 +22,11 @@ import {
   getPartsToSend,
   getSaidParts,
   isHalfUploaded,
-  layOverEntry,
   leaveOutDeletedEntries,
+  mergeEntry,
   noteSaid,
-  toldOf,
 } from '#/sync/collection_entries';
-import { accountOf, mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
+import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 
 type Game = Stored<GameRepository>;
 
@@ -59,6 +58,7 @@ async function upload(services: Services, id: number): Promise<Outcome> {
   if (changes.length === 0) return 'DONE';
   const user = getBGGUser(services);
   if (!user) return 'FAILED';
+  if (!changes.every(change => isFor(user.username, change))) return 'WAITS';
 
   const deleted = changes.find(change => change.kind === 'deletedGame');
   if (deleted) return deleteEntry(services, user, deleted);
@@ -94,12 +94,11 @@ async function sendParts(
   const noted = changes.filter((change): change is BggChange<EntryPart> =>
     isEntryPart(change.kind),
   );
-  const laid = noted.map(change => layOverEntry(game, item, change.kind, change));
+  const merged = noted.map(change => mergeEntry(game, item, change.kind, change.data));
   const parts = noted.map(({ kind }) => kind);
-  const sent: Partial<EntryTexts> = Object.assign({}, ...laid);
-  await noteAsTold(repository, game, parts, { there: item?.comment ?? '', sent: sent.comment });
-  const state = GameState.fromRepository({ ...game, ...EntryTexts.toGame(sent) });
-  const answer = await bgg.updateGame(user, state, parts);
+  await noteAsPushed(repository, game, item, parts, merged);
+  const sent = { ...game, ...EntryTexts.toGame(Object.assign({}, ...merged)) };
+  const answer = await bgg.updateGame(user, GameState.fromRepository(sent), parts);
   if (changes.length === 1 || answer.error?.kind !== 'REFUSED') {
     return end(answer);
   }
@@ -108,32 +107,33 @@ async function sendParts(
   return outcomes.find(outcome => outcome !== 'DONE') ?? 'DONE';
 }
 
-/** BGG is about to be told of these parts. Whoever edits one meanwhile changes the same note. */
-const noteAsTold = (
+/**
+ * BGG is about to be sent these parts, and this device takes over what they have from there. Whoever edits one
+ * meanwhile changes the same note.
+ */
+const noteAsPushed = (
   repository: RepositoryService,
   game: Game,
+  item: ItemRef | null,
   parts: readonly EntryPart[],
-  comments: Readonly<{ there: string; sent: string | undefined }>,
+  merged: readonly Partial<EntryTexts>[],
 ): Promise<void> =>
   repository.transaction(async tx => {
     const { bggChangesService, gamesService, importService } = tx;
-    const comment = parts.includes('comment') && game.notes;
-    const rating = parts.includes('rating') && game.myRating;
-    await noteSaid(tx, [{ collid: game.bggCollId ?? 0, comment, rating }]);
-    for (const part of parts) {
+    for (const [index, part] of parts.entries()) {
       const change = await bggChangesService.getChange(part, game.id);
-      if (!change) continue;
-      const texts = EntryTexts.of(game, part);
-      const versions = toldOf(change).told.filter(version => !dequal(version, texts));
-      versions.push(texts);
-      const { there, sent } = comments;
-      if (part === 'comment' && sent !== undefined && areJoined(game.notes ?? '', there, sent)) {
-        const row = await gamesService.getGameById(game.id);
-        if (row?.notes === game.notes)
-          await importService.updateGames([[game.id, { notes: sent }]]);
-        versions.push({ comment: there }, { comment: sent });
+      const row = await gamesService.getGameById(game.id);
+      if (!change || !row) continue;
+      const columns = EntryTexts.toGame(merged[index] ?? {});
+      const version = EntryTexts.of({ ...game, ...columns }, part);
+      if (dequal(EntryTexts.of(row, part), EntryTexts.of(game, part))) {
+        await importService.updateGames([[game.id, columns]]);
       }
-      await bggChangesService.setData(change, { told: versions, isHeard: false });
+      const listed = item ? [{ ...version, ...EntryTexts.ofListed(item, part) }] : [];
+      const base = [...change.data.base, ...listed].filter(each => !dequal(each, version));
+      await bggChangesService.setData(change, { base: [...base, version], isAnswered: false });
+      const { comment = '', rating = '0' } = version;
+      await noteSaid(tx, [{ collid: game.bggCollId ?? 0, comment, rating: Number(rating) }]);
     }
   });
 
@@ -244,8 +244,8 @@ export async function noteParts(
   const username = await accountOf(services, tx);
   for (const part of parts) {
     const noted = await bggChangesService.getChange(part, id);
-    const data = noted ? toldOf(noted) : { told: [before(part)], isHeard: true };
-    await bggChangesService.note(part, id, { username, data });
+    const { base, isAnswered } = noted?.data ?? { base: [before(part)], isAnswered: true };
+    await bggChangesService.note(part, id, { username, data: { base, isAnswered } });
   }
 }
 

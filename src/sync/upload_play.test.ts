@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
-import { getDateStringDB, now } from '#/extensions/date_time';
+import { getDateStringDB, now, pointInTime } from '#/extensions/date_time';
 import { PlayTexts } from '#/models/play_texts';
 import { loadBGGCollection, logoutBGG } from '#/modules/bgg_account';
 import { performRestoreBackupLudorin } from '#/modules/jobs/restore_backup';
@@ -182,27 +182,13 @@ describe('a play is on BGG once, as it was edited last', () => {
     await expectOnBgg(id, 'later');
   });
 
-  test('when the answer was lost to an older version, which noted local time', async () => {
-    service.bgg.lag();
-    connection = 'deaf';
-    const { id } = await savePlay(app);
-    await quiet(id);
-    connection = 'good';
-    const sent = (await app.repository.bggChangesService.getChange('play', id))?.data.sent;
-    if (!sent) throw new Error('Nothing was noted');
-    await noteAsSent(app.repository, id, { ...sent, date: now() });
-    startSendingChanges(app);
-    await allSent();
-    expect(playsOnBgg()).toHaveLength(1);
-  });
-
   test('when the page was closed between noting and sending it', async () => {
     service.bgg.lag();
     connection = 'none';
     const play = await savePlay(app);
     await quiet(play.id);
     connection = 'good';
-    const sent = { id: 'first', gameId: 3, texts: PlayTexts.of(play), date: now() };
+    const sent = { id: 'first', gameId: 3, texts: PlayTexts.of(play), date: pointInTime() };
     const noted = noteBeforeSending(app, `play ${play.id}`, sent.id, () =>
       noteAsSent(app.repository, play.id, sent),
     );
@@ -335,8 +321,8 @@ test.each([
   const people = await app.repository.playersService.getPlayers();
   const play = await savePlay(app, { players: people as never });
   await quiet(play.id);
-  const { facts, players } = PlayTexts.of(play);
-  const texts = { facts, players: players.map(player => ({ ...player, score: row.sent })) };
+  const { players, ...others } = PlayTexts.of(play);
+  const texts = { ...others, players: players.map(player => ({ ...player, score: row.sent })) };
   await noteAsSent(app.repository, play.id, { id: 'first', gameId: 3, texts, date: now() });
 
   const result = { name: 'Nora', win: false, score: row.there };

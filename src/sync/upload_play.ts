@@ -1,22 +1,25 @@
+import { dequal } from 'dequal';
 import { inTurn } from '#/async/in_turn';
-import { pointInTime } from '#/extensions/date_time';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
-import { PlayChanges } from '#/models/play_changes';
 import type { PlayState } from '#/models/play_state';
-import { PlayTexts } from '#/models/play_texts';
+import { PlayTexts, type PlayVersion, type RemotePlay } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
-import { getAliases } from '#/modules/merge_players';
 import { readPlay } from '#/modules/read_plays';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
+import type { RepositoryService } from '#/services/repositories/repository_service';
 import { storageErrorText } from '#/services/storage_error';
+import { isFor } from '#/sync/accounts';
 import { noteBeforeSending } from '#/sync/before_sending';
 import { noteWholePlay } from '#/sync/change_plays';
-import { lookForSentPlay, noteAsAnswered, noteAsSent, noteAsTold } from '#/sync/sent_plays';
+import { readPeople } from '#/sync/people';
+import { pullPlay, versionOf } from '#/sync/pull_play';
+import { arePlaysSame } from '#/sync/same_play';
+import { lookForSentPlay, noteAsAnswered, noteAsSent, sentPlay } from '#/sync/sent_plays';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 import { queueOf } from '#/sync/start_uploads';
 
@@ -73,7 +76,7 @@ export async function uploadDeletion(services: Services, id: number): Promise<vo
   await upload(services, id);
   const user = getBGGUser(services);
   if (!user) return;
-  const changes = await services.repository.bggChangesService.getUnsentChanges(user.username);
+  const changes = await services.repository.bggChangesService.getChangesToSend(user.username);
   for (const { kind, entryId } of changes) {
     if (kind !== 'deletedPlay') continue;
     if ((await sendDeletedPlay(services, entryId)) === 'FAILED') return;
@@ -87,7 +90,8 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     if (!change || change.doneDate) return 'DONE';
     const user = getBGGUser(services);
     if (!user) return 'FAILED';
-    const { gameId = null, addedDate = null } = change.data ?? {};
+    if (!isFor(user.username, change)) return 'WAITS';
+    const { gameId, addedDate = null } = change.data;
     const isThere = async () => {
       const play = { game: { bggId: gameId }, bggPlayId };
       return (await bgg.userPlayTexts(user.username, play)).error?.kind !== 'NOT_THERE';
@@ -106,6 +110,7 @@ export async function upload(services: Services, id: number): Promise<Outcome> {
   if (!change || change.doneDate) return 'DONE';
   const user = getBGGUser(services);
   if (!user) return 'FAILED';
+  if (!isFor(user.username, change)) return 'WAITS';
 
   const { sent } = change.data;
   if (sent) {
@@ -130,24 +135,47 @@ async function replace(
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const end = (answer: EitherRef<unknown>) => settle(services, [change], answer, play.game.name);
-  const here = PlayTexts.of(play);
-  const told = PlayChanges.toldOf(change, here);
-  if (!PlayChanges.areLeft(here, told)) return end(EitherRef.item('BGG has heard of it'));
-  const onBgg = await bgg.userPlayTexts(user.username, play);
-  // What BGG does not list yet, nobody can have changed there.
-  const isUnlisted = onBgg.error?.kind === 'NOT_THERE';
-  if (EitherRef.hasErrors(onBgg) && !isUnlisted) return end(onBgg);
-  const texts = onBgg.item
-    ? PlayChanges.layOver(onBgg.item, here, told, await getAliases(repository))
-    : here;
-  if (onBgg.item && !told.isHeard && PlayTexts.areSame(texts, onBgg.item)) {
+  const { base, isAnswered, addedDate = '' } = change.data;
+  const isLatest = dequal(versionOf(play, base), base.at(-1));
+  if (isAnswered && isLatest) return end(EitherRef.item('BGG has heard of it'));
+  const listed = await bgg.userPlayTexts(user.username, play);
+  // What BGG does not list yet, nobody can have changed there. Else it was deleted, or is another game's.
+  const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
+  if (EitherRef.hasErrors(listed) && !isUnlisted) return end(listed);
+  const { texts, local } = listed.item
+    ? await pull(repository, play, listed.item)
+    : { texts: PlayTexts.of(play), local: PlayTexts.of(play) };
+  // Of several versions that BGG was sent, a list that lags behind may show any.
+  const isListed = listed.item && arePlaysSame(listed.item, texts);
+  if (isListed && (isLatest || base.length === 1))
     return end(EitherRef.item('BGG says so already'));
-  }
-  const there = onBgg.item?.facts.comments ?? here.facts.comments;
-  const willSend = () =>
-    noteAsTold(repository, play.id, here, { there, sent: texts.facts.comments });
+  const willSend = () => noteAsPushed(repository, play.id, local);
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
+
+const pull = (repository: RepositoryService, { id }: PlayState, remote: RemotePlay) =>
+  repository.transaction(async tx => {
+    const change = await tx.bggChangesService.getChange('play', id);
+    const play = await readPlay(tx, id);
+    if (!change || !play) throw new Error('The play was deleted before it was sent');
+    const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx));
+    await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
+    return pulled;
+  });
+
+/** BGG is about to be sent this version. Whoever edits the play meanwhile changes the same note. */
+const noteAsPushed = (
+  repository: RepositoryService,
+  id: number,
+  version: PlayVersion,
+): Promise<void> =>
+  repository.transaction(async ({ bggChangesService }) => {
+    const change = await bggChangesService.getChange('play', id);
+    if (!change) return;
+    const { data } = change;
+    const base = [...data.base.filter(each => !dequal(each, version)), version];
+    await bggChangesService.setData(change, { ...data, base, isAnswered: false });
+  });
 
 async function addToBgg(
   services: Services,
@@ -156,12 +184,7 @@ async function addToBgg(
   change: BggChange<'play'>,
 ): Promise<Outcome> {
   const { repository, bgg } = services;
-  const sent = {
-    id: crypto.randomUUID(),
-    gameId: play.game.bggId,
-    texts: PlayTexts.of(play),
-    date: pointInTime(),
-  };
+  const sent = sentPlay(play);
   const answer = await bgg.updatePlay(user, play, {
     willSend: () =>
       noteBeforeSending(services, queueOf(play.id), sent.id, () =>

@@ -7,7 +7,7 @@ import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
  * be others than those of the play where BGG knows more.
  */
 export function playForm(
-  { game, bggPlayId }: Pick<PlayState, 'game' | 'bggPlayId'>,
+  { bggPlayId }: Pick<PlayState, 'bggPlayId'>,
   { facts, players }: PlayTexts,
 ): Form {
   return {
@@ -16,7 +16,7 @@ export function playForm(
       objecttype: 'thing',
       version: 2,
       action: 'save',
-      objectid: game.bggId,
+      objectid: facts.objectid,
       playdate: facts.playdate,
       dateinput: facts.playdate,
       length: facts.length || null,

@@ -1,54 +1,58 @@
 import type { EntryTexts } from '#/models/entry_texts';
-import type { OlderPlayChanges, ToldPlay } from '#/models/play_changes';
-import type { OwnPlayTexts } from '#/models/play_texts';
+import type { PlayVersion } from '#/models/play_texts';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
-import type { Told } from '#/models/told';
+
+/** What this device and BGG have said of one thing. */
+export type History<Version> = Readonly<{
+  /**
+   * What both last agreed upon, and all that BGG was sent since, the latest last: its lists may still show
+   * any of it.
+   */
+  base: readonly Version[];
+  /** BGG has the latest of it for certain. */
+  isAnswered: boolean;
+  /** It comes from a backup, so BGG may know more. */
+  isRestored?: boolean;
+}>;
 
 /** One try to add something on BGG. */
 type Sending = Readonly<{ id: string; date: string }>;
 export type SentPlay = Sending &
   Readonly<{
     gameId: number | null;
-    texts: OwnPlayTexts;
-    /** It comes from a backup, and was sent later than that was made, or never. */
-    isOld?: boolean;
+    texts: PlayVersion;
+    /** A backup got it before BGG did, so it may have been sent from another device, with more in it. */
+    isCopied?: boolean;
   }>;
 
 /** Why BGG does not take a change, in its own words, and when it said so. */
 type Refusable = Readonly<{ refusal?: string; refusedDate?: string }>;
 
-/** null in notes of older versions, which did not say what it was before. */
-type ToldEntry = (Refusable & Told<Partial<EntryTexts>>) | null;
-
 /** What there is to say of each kind of change, beside the id of what was changed. */
 type Data = Readonly<{
-  /** By the id of the play. Nothing was told yet of one that BGG gets as a whole. */
+  /** By the id of the play. It stays as long as the play. */
   play: Refusable &
-    (Told<ToldPlay> | OlderPlayChanges) &
+    History<PlayVersion> &
     Readonly<{
-      /** A new play that was sent, as long as nobody knows whether it arrived. */
+      /** A new play that BGG may have, as long as nobody knows that. */
       sent: SentPlay | null;
       /** When BGG took it as a new one, which its lists may show only later. */
       addedDate?: string;
     }>;
-  /**
-   * By the id that BGG gave to the play. Older versions did not note its game. `addedDate`: as for a play
-   * that is still here.
-   */
-  deletedPlay: (Refusable & Readonly<{ gameId: number | null; addedDate?: string }>) | null;
+  /** By the id that BGG gave to the play. `addedDate`: as for a play that is still here. */
+  deletedPlay: Refusable & Readonly<{ gameId: number | null; addedDate?: string }>;
   /**
    * By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. `hadEntry`: it
    * comes back, and BGG knew it before.
    */
   newGame: Refusable & Readonly<{ sent: Sending | null; hadEntry?: boolean }>;
-  comment: ToldEntry;
-  rating: ToldEntry;
-  status: ToldEntry;
+  comment: Refusable & History<Partial<EntryTexts>>;
+  rating: Refusable & History<Partial<EntryTexts>>;
+  status: Refusable & History<Partial<EntryTexts>>;
   /** By the id that the game had. */
   deletedGame: Refusable &
     Readonly<{
-      /** Older versions did not note it. */
-      name?: string;
+      name: string;
       /** null for a game that was entered by hand. */
       bggId: number | null;
       /** Its entry on BGG; null as long as nobody knows it, 0 when there is none. */
@@ -66,10 +70,10 @@ const changes = tableRecord('BggChange', {
   id: optional(integer),
   kind: text,
   entryId: integer,
-  /** Whom it concerns on BGG; null when nobody knows. */
+  /** The account that it concerns on BGG; null when nobody knows. */
   username: optional(text),
   /** JSON. */
-  data: optional(text),
+  data: text,
   /** When BGG and this device came to agree; null until then. */
   doneDate: optional(text),
 });
@@ -77,7 +81,7 @@ const changes = tableRecord('BggChange', {
 export type BggChangeRepository = RowOf<typeof changes>;
 export const BggChangeRepository = changes;
 
-/** Something that was changed here and that BGG has not heard of yet, or may not list yet. */
+/** How far this device and BGG agree on something, or what it has yet to hear. */
 export type BggChange<Kind extends BggChangeKind = BggChangeKind> = {
   [K in Kind]: Readonly<{
     id: number;

@@ -2,64 +2,65 @@ import * as v from 'valibot';
 import { entryParts } from '#/models/edit_collection';
 
 const texts = v.record(v.string(), v.string());
-const players = v.array(
-  v.objectWithRest({ key: v.string(), name: v.string(), username: v.string() }, v.string()),
-);
-const play = v.object({ facts: texts, players });
-const refusal = v.optional(v.string());
-const sending = { id: v.string(), date: v.string() };
+const player = v.objectWithRest({ row: v.number(), person: v.number() }, v.string());
 const id = v.nullable(v.number());
+const play = v.object({ facts: texts, place: id, players: v.array(player) });
+const refusal = { refusal: v.optional(v.string()), refusedDate: v.optional(v.string()) };
+const sending = { id: v.string(), date: v.string() };
 const ids = v.record(v.string(), v.number());
 const collIds = v.array(v.number());
 
-const toldPlay = v.object({
-  told: v.array(play),
-  isHeard: v.boolean(),
-  sent: v.nullable(
-    v.object({ ...sending, gameId: id, texts: play, isOld: v.optional(v.boolean()) }),
-  ),
-  addedDate: v.optional(v.string()),
-  refusal,
+const historyOf = (version: v.GenericSchema) => ({
+  ...refusal,
+  base: v.array(version),
+  isAnswered: v.boolean(),
+  isRestored: v.optional(v.boolean()),
 });
-const toldEntry = v.nullable(v.object({ told: v.array(texts), isHeard: v.boolean(), refusal }));
+const date = v.optional(v.string());
 
 const schemas: Readonly<Record<string, v.GenericSchema>> = {
-  play: toldPlay,
-  ...Object.fromEntries(entryParts.map(part => [part, toldEntry])),
-  deletedPlay: v.nullable(v.object({ gameId: id, addedDate: v.optional(v.string()), refusal })),
+  play: v.object({
+    ...historyOf(play),
+    sent: v.nullable(
+      v.object({ ...sending, gameId: id, texts: play, isCopied: v.optional(v.boolean()) }),
+    ),
+    addedDate: date,
+  }),
+  ...Object.fromEntries(entryParts.map(part => [part, v.object(historyOf(texts))])),
+  deletedPlay: v.object({ ...refusal, gameId: id, addedDate: date }),
   newGame: v.object({
+    ...refusal,
     sent: v.nullable(v.object(sending)),
     hadEntry: v.optional(v.boolean()),
-    refusal,
   }),
   deletedGame: v.object({
-    name: v.optional(v.string()),
+    ...refusal,
+    name: v.string(),
     bggId: id,
     collId: id,
     addedDate: v.nullable(v.string()),
     lastCollId: v.number(),
-    refusal,
   }),
   mergedPlayer: v.object({
     name: v.string(),
     bggUsername: v.nullable(v.string()),
     survivorId: v.number(),
   }),
-  formerPlays: ids,
   formerNames: v.object({ players: ids, locations: ids }),
   import: v.object({
     lastCollId: v.number(),
-    knowsResults: v.optional(v.boolean()),
+    owner: v.optional(v.string()),
+    hasBase: v.optional(v.boolean()),
     said: v.optional(v.object({ comment: collIds, rating: collIds })),
   }),
 };
 
-type Row = Readonly<{ kind: string; data: string | null }>;
+type Row = Readonly<{ kind: string; data: string }>;
 
 /** Whether a change or note that comes from a file can be read: one that cannot would hold up all others. */
 export function isReadable({ kind, data }: Row): boolean {
   try {
-    return schemas[kind] !== undefined && v.is(schemas[kind], JSON.parse(data ?? 'null'));
+    return schemas[kind] !== undefined && v.is(schemas[kind], JSON.parse(data));
   } catch {
     return false;
   }

@@ -6,15 +6,13 @@ export type SaidOnBgg = Readonly<Record<'comment' | 'rating', readonly number[]>
 type Data = Readonly<{
   /** By the id that the player had: as whom BGG still knows somebody. */
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
-  /** By 0: for the ids that plays had on BGG before they were sent anew, their ids here. */
-  formerPlays: Readonly<Record<number, number>>;
   /** By 0: for the names that players and locations had before they were renamed, their ids. */
   formerNames: Readonly<Record<'players' | 'locations', Readonly<Record<string, number>>>>;
   /**
-   * The last import, by 0. `knowsResults`: it took over what players have scored, as older versions did not.
+   * The last import, by 0. `owner`: the account of the first one. `hasBase`: it noted what BGG says of each play that the log had by then.
    * `said`: the entries of the collection that had a comment or a rating at some time.
    */
-  import: Readonly<{ lastCollId: number; knowsResults?: boolean; said?: SaidOnBgg }>;
+  import: Readonly<{ lastCollId: number; owner?: string; hasBase?: boolean; said?: SaidOnBgg }>;
 }>;
 
 export type BggNoteKind = keyof Data;

@@ -123,7 +123,7 @@ async function noteDeletedGames(
   const noted = new Set(
     (await bggChangesService.getChanges('deletedGame')).map(({ entryId }) => entryId),
   );
-  const data = { bggId: null, collId: null, addedDate: null, lastCollId: 0 };
+  const data = { name: '', bggId: null, collId: null, addedDate: null, lastCollId: 0 };
   for (const game of games) {
     if (game.visible || GameState.hasBggId(game) || noted.has(game.id)) continue;
     await bggChangesService.note('deletedGame', game.id, { username: null, data });

@@ -65,11 +65,6 @@ export type Backup = {
 /** Older backups lack the lists of what did not exist yet. */
 const required: readonly string[] = ['games', 'players', 'locations', 'plays', 'playersPlays'];
 
-const isNote = (
-  row: Readonly<{ kind: string; data: string | null }>,
-): row is Stored<BggNoteRepository> =>
-  ['import', 'mergedPlayer', 'formerPlays', 'formerNames'].includes(row.kind);
-
 /** Far more than a log ever has of anything. */
 const MOST_ROWS = 2_000_000;
 /** Ids only grow, and after the highest number that there is no row could be added any more. */
@@ -99,12 +94,10 @@ export const Backup = {
       readList(name, record, content[name]),
     ]);
     const backup = Object.fromEntries(lists) as Backup;
-    const changes = backup.bggChanges.filter(isReadable);
     return {
       ...backup,
-      bggChanges: changes.filter(change => !isNote(change)),
-      // Older backups have the notes among the changes.
-      bggNotes: [...backup.bggNotes.filter(isReadable), ...changes.filter(isNote)],
+      bggChanges: backup.bggChanges.filter(isReadable),
+      bggNotes: backup.bggNotes.filter(isReadable),
     };
   },
 

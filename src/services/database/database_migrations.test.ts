@@ -167,17 +167,3 @@ test('a league that its plays have completed is not marked as ended by the user'
     { name: 'Empty', completed: 1 },
   ]);
 });
-
-test('what the next import has to know moves out of the changes for BGG, and stays as it was', async () => {
-  await open().run('SELECT 1');
-  write(`INSERT INTO BggChange (kind, entryId, username, data, doneDate) VALUES
-    ('import', 0, 'ana', '{"lastCollId":5}', NULL), ('rating', 0, 'ana', 'null', NULL),
-    ('mergedPlayer', 2, NULL, '{"name":"Zoe"}', NULL), ('mergedPlayer', 3, NULL, '{"name":"Bo"}', NULL)`);
-  const database = open();
-  expect(await database.all('SELECT kind, entryId, username, data FROM BggNote')).toEqual([
-    { kind: 'import', entryId: 0, username: 'ana', data: '{"lastCollId":5}' },
-    { kind: 'mergedPlayer', entryId: 2, username: null, data: '{"name":"Zoe"}' },
-    { kind: 'mergedPlayer', entryId: 3, username: null, data: '{"name":"Bo"}' },
-  ]);
-  expect(await database.all('SELECT kind FROM BggChange')).toEqual([{ kind: 'rating' }]);
-});

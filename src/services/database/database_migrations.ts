@@ -125,20 +125,6 @@ const createSteps = (): Readonly<Record<number, readonly Statement[]>> => ({
   39: [addColumn('BoardGame', 'copies')],
 });
 
-/** What is no change for BGG stood among the changes. A note of this version counts more. */
-const moveNotes: readonly Statement[] = [
-  [
-    `INSERT INTO BggNote (kind, entryId, username, data, doneDate)
-     SELECT kind, entryId, username, data, doneDate FROM BggChange AS old
-     WHERE kind IN ('import', 'mergedPlayer', 'formerPlays') AND NOT EXISTS
-       (SELECT 1 FROM BggNote WHERE kind = old.kind AND entryId = old.entryId)`,
-  ],
-  [
-    `DELETE FROM BggChange WHERE EXISTS
-       (SELECT 1 FROM BggNote WHERE kind = BggChange.kind AND entryId = BggChange.entryId)`,
-  ],
-];
-
 /** Brings a file of any age to the current schema, or a new one to life. */
 export function prepareSchema(database: Database): Promise<void> {
   return database.transaction(async inner => {
@@ -154,7 +140,6 @@ export function prepareSchema(database: Database): Promise<void> {
       createTable('BggChange'),
       createTable('BggNote'),
       createTable('Pending'),
-      ...moveNotes,
       ...indexes,
       // Earlier repairs left every weight class twice.
       [

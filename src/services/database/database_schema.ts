@@ -294,6 +294,8 @@ export const schema: Readonly<Record<string, Readonly<Record<string, string>>>> 
 export const indexes: readonly Statement[] = [
   ['CREATE INDEX IF NOT EXISTS PlaysByDate ON Plays (playDate)'],
   ['CREATE INDEX IF NOT EXISTS PlayersPlaysByPlay ON PlayersPlays (playId, playerId)'],
+  ['CREATE INDEX IF NOT EXISTS BggChangeByEntry ON BggChange (kind, entryId)'],
+  ['CREATE INDEX IF NOT EXISTS BggChangeByDate ON BggChange (doneDate)'],
 ];
 
 const definition = (table: string, column: string) => `${column} ${schema[table]?.[column]}`;

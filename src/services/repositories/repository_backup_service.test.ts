@@ -134,7 +134,8 @@ test('a restored log is the one that was saved, and new rows get the ids after i
 test('a new row never gets an id of which something is noted for BGG', async () => {
   const { backupService, gamesService } = repository;
   // A new file has never had a game.
-  const rating = { kind: 'rating', entryId: 99, username: 'ana', data: 'null' };
+  const data = JSON.stringify({ base: [], isAnswered: false });
+  const rating = { kind: 'rating', entryId: 99, username: 'ana', data };
   await backupService.restoreBackup(testBackup({ bggChanges: [rating] }));
   expect(await gamesService.addGame(GameRepository.empty())).toBe(100);
 });
@@ -174,14 +175,4 @@ test('emptying the log leaves leagues and custom fields', async () => {
     leagues: leagues.map(league => ({ ...league, players: '', games: '' })),
     customFields,
   });
-});
-
-test('an older backup has among the changes for BGG what the next import has to know', async () => {
-  const lastImport = { kind: 'import', entryId: 0, username: 'ana', data: '{"lastCollId":5}' };
-  const rating = { kind: 'rating', entryId: 1, username: 'ana', data: 'null' };
-  const { backupService, bggChangesService, bggNotesService } = new RepositoryService();
-  await backupService.restoreBackup(testBackup({ bggChanges: [lastImport, rating] }));
-  expect(await bggNotesService.getUnfinishedImport()).toBe('ana');
-  expect(await bggNotesService.getNote('import')).toMatchObject({ data: { lastCollId: 5 } });
-  expect(await bggChangesService.getUnsentChanges('ana')).toMatchObject([{ kind: 'rating' }]);
 });

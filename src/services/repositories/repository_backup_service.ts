@@ -33,8 +33,7 @@ const notedIds = {
     UNION SELECT value FROM BggNote, json_each(data, '$.players') WHERE kind = 'formerNames'`,
   Location: `SELECT value AS id FROM BggNote, json_each(data, '$.locations')
     WHERE kind = 'formerNames'`,
-  Plays: `SELECT entryId AS id FROM BggChange WHERE kind = 'play'
-    UNION SELECT value FROM BggNote, json_each(data) WHERE kind = 'formerPlays'`,
+  Plays: "SELECT entryId AS id FROM BggChange WHERE kind = 'play'",
   BoardGame: "SELECT entryId AS id FROM BggChange WHERE kind NOT IN ('play', 'deletedPlay')",
 };
 

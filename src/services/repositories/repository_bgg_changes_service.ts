@@ -1,4 +1,4 @@
-import { parseISO, pointInTime } from '#/extensions/date_time';
+import { pointInTime } from '#/extensions/date_time';
 import {
   type BggChange,
   type BggChangeKind,
@@ -15,13 +15,12 @@ export const MINUTES_TO_DISTRUST_BGG = 60;
 /** BGG also refuses in words, and in any, what it is only too busy for. */
 const MINUTES_TO_RESPECT_REFUSALS = 60;
 
-/** What was deleted stays deleted. */
-const lasting: readonly BggChangeKind[] = ['deletedPlay', 'deletedGame'];
+/** These say only what an import must not undo as long as BGG's lists lag behind. The others last. */
+const passing: readonly BggChangeKind[] = ['newGame', 'comment', 'rating', 'status'];
 
 /**
- * What BGG has not heard of yet. It is noted in the transaction of the change itself, so that it
- * holds wherever the application is closed. An import must not take BGG's older word for it, which
- * is why it stays here for a while after BGG has heard of it.
+ * How far this device and BGG agree. What BGG has yet to hear is noted in the transaction of the change
+ * itself, so that it holds wherever the application is closed.
  */
 export class RepositoryBggChangesService extends DatabaseService {
   readonly #changes = new Table(this, BggChangeRepository);
@@ -34,16 +33,30 @@ export class RepositoryBggChangesService extends DatabaseService {
     kind: Kind,
     entryId: number,
   ): Promise<BggChange<Kind> | null> {
-    const [change = null] = await this.#read<Kind>('kind = ? AND entryId = ?', [kind, entryId]);
+    const [change = null] = await this.getChangesOf(kind, [entryId]);
     return change;
   }
 
-  /** Those that a user can send, the oldest first. What BGG refused waits, unless the user asks for it. */
-  getUnsentChanges(username: string, { withRefused = false } = {}): Promise<BggChange[]> {
+  getChangesOf<Kind extends BggChangeKind>(
+    kind: Kind,
+    entryIds: readonly number[],
+  ): Promise<BggChange<Kind>[]> {
+    return this.#read('kind = ? AND entryId IN (SELECT value FROM json_each(?))', [kind, entryIds]);
+  }
+
+  /** What waits for BGG, the oldest first. `username`: only what this account can send. */
+  getUnsentChanges(username: string | null = null): Promise<BggChange[]> {
     return this.#read(
-      `doneDate IS NULL AND (username IS NULL OR username = ? COLLATE NOCASE)
-        AND (? OR json_extract(data, '$.refusal') IS NULL OR json_extract(data, '$.refusedDate') < ?)`,
-      [username, Number(withRefused), pointInTime(MINUTES_TO_RESPECT_REFUSALS)],
+      'doneDate IS NULL AND (? IS NULL OR username IS NULL OR username = ? COLLATE NOCASE)',
+      [username, username],
+    );
+  }
+
+  /** Without what BGG refused lately. */
+  async getChangesToSend(username: string): Promise<BggChange[]> {
+    const hourAgo = pointInTime(MINUTES_TO_RESPECT_REFUSALS);
+    return (await this.getUnsentChanges(username)).filter(
+      ({ data: { refusal, refusedDate = '' } }) => refusal === undefined || refusedDate < hourAgo,
     );
   }
 
@@ -56,26 +69,31 @@ export class RepositoryBggChangesService extends DatabaseService {
     entryId: number,
     { username, data }: Pick<BggChange<Kind>, 'username' | 'data'>,
   ): Promise<void> {
+    const change = { kind, entryId, username, data, doneDate: null };
+    return this.noteAll([change as unknown as Omit<BggChange<Kind>, 'id'>]);
+  }
+
+  noteAll<Kind extends BggChangeKind>(
+    changes: readonly Omit<BggChange<Kind>, 'id'>[],
+  ): Promise<void> {
     return this.transaction(async tx => {
-      await tx.#changes.deleteAll(`WHERE NOT ${recent}`, [lasting, ...oldest()]);
-      await tx.forget(kind, entryId);
-      await tx.#changes.insert({
-        id: null,
-        kind,
-        entryId,
-        username,
-        data: JSON.stringify(data),
-        doneDate: null,
-      });
+      for (const kind of new Set(changes.map(change => change.kind))) {
+        const ids = changes.filter(change => change.kind === kind).map(({ entryId }) => entryId);
+        await tx.forget(kind, ...ids);
+      }
+      await tx.#changes.insertAll(
+        changes.map(change => ({ ...change, id: null, data: JSON.stringify(change.data) })),
+      );
     });
   }
 
   /** The same change with more known of it. */
   async setData<Kind extends BggChangeKind>(
-    { id }: BggChange<Kind>,
+    change: BggChange<Kind>,
     data: BggChange<Kind>['data'],
+    username = change.username,
   ): Promise<number> {
-    return this.#changes.set(id, { data: JSON.stringify(data) });
+    return this.#changes.set(change.id, { username, data: JSON.stringify(data) });
   }
 
   setDone(ids: readonly number[]): Promise<number> {
@@ -89,25 +107,34 @@ export class RepositoryBggChangesService extends DatabaseService {
   /** They stay, so that an import does not take BGG's word for them. */
   async setRefused(ids: readonly number[], refusal: string): Promise<void> {
     await this.database.run(
-      `UPDATE BggChange SET data = json_patch(ifnull(data, '{}'), json_object('refusal', ?, 'refusedDate', ?))
+      `UPDATE BggChange SET data = json_patch(data, json_object('refusal', ?, 'refusedDate', ?))
        WHERE id IN (SELECT value FROM json_each(?))`,
       [refusal, pointInTime(), ids],
     );
   }
 
-  /** What was noted while the clock was ahead would wait until it is that late: it counts from now on. */
+  /**
+   * Forgets what is out of date. What was noted while the clock was ahead would wait until it is that
+   * late: it counts from now on.
+   */
   mendDates(): Promise<void> {
     return this.transaction(async tx => {
       const now = pointInTime();
-      // Older versions noted local time, which has no "T" between the day and the hour.
-      const isAhead = (date: string) => Date.parse(date.replace(' ', 'T')) > Date.parse(now);
+      const isAhead = (date: string) => Date.parse(date) > Date.parse(now);
       const mend = (name: string, value: unknown) =>
-        /^(date|addedDate|refusedDate)$/.test(name) && typeof value === 'string' && isAhead(value)
+        /^(d|addedD|refusedD)ate$/.test(name) && typeof value === 'string' && isAhead(value)
           ? now
           : value;
-      for (const { id, data, doneDate } of await tx.#changes.all()) {
+      await tx.#changes.deleteAll(
+        'WHERE kind IN (SELECT value FROM json_each(?)) AND doneDate < ?',
+        [passing, oldest()],
+      );
+      for (const { id, data, doneDate } of await tx.#changes.all(
+        'WHERE doneDate IS NULL OR doneDate > ?',
+        [oldest()],
+      )) {
         const mended = {
-          data: data && JSON.stringify(JSON.parse(data), mend),
+          data: JSON.stringify(JSON.parse(data), mend),
           doneDate: doneDate && isAhead(doneDate) ? now : doneDate,
         };
         if (mended.data !== data || mended.doneDate !== doneDate) await tx.#changes.set(id, mended);
@@ -115,8 +142,11 @@ export class RepositoryBggChangesService extends DatabaseService {
     });
   }
 
-  forget(kind: BggChangeKind, entryId: number): Promise<number> {
-    return this.#changes.deleteAll('WHERE kind = ? AND entryId = ?', [kind, entryId]);
+  forget(kind: BggChangeKind, ...entryIds: readonly number[]): Promise<number> {
+    return this.#changes.deleteAll(
+      'WHERE kind = ? AND entryId IN (SELECT value FROM json_each(?))',
+      [kind, entryIds],
+    );
   }
 
   forgetChanges(ids: readonly number[]): Promise<number> {
@@ -127,23 +157,23 @@ export class RepositoryBggChangesService extends DatabaseService {
     condition: string,
     values: readonly Bound[],
   ): Promise<BggChange<Kind>[]> {
-    const rows = await this.#changes.all(`WHERE ${condition} AND ${recent} ORDER BY id`, [
-      ...values,
-      lasting,
-      ...oldest(),
-    ]);
+    const rows = await this.#changes.all(
+      `WHERE ${condition} AND (doneDate IS NULL OR doneDate > ?
+        OR kind NOT IN (SELECT value FROM json_each(?))) ORDER BY id`,
+      [...values, oldest(), passing],
+    );
     return rows.map(row => toChange<Kind>(row));
   }
 }
 
-/** Older versions noted local time, which has no "Z" at its end. */
-const recent = `(doneDate IS NULL OR kind IN (SELECT value FROM json_each(?))
-  OR doneDate > CASE WHEN doneDate LIKE '%Z' THEN ? ELSE ? END)`;
+const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 
-function oldest(): readonly [utc: string, local: string] {
-  const time = pointInTime(MINUTES_TO_DISTRUST_BGG);
-  return [time, parseISO(time)];
+/** After a while, BGG's lists show nothing but the latest version that it was sent. */
+function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>): BggChange<Kind> {
+  const data = JSON.parse(row.data);
+  if (row.doneDate !== null && 'base' in data) {
+    data.isAnswered = true;
+    if (row.doneDate < oldest()) data.base = data.base.slice(-1);
+  }
+  return { ...row, data } as BggChange<Kind>;
 }
-
-const toChange = <Kind extends BggChangeKind>({ data, ...row }: Stored<BggChangeRepository>) =>
-  ({ ...row, data: JSON.parse(data ?? 'null') }) as BggChange<Kind>;

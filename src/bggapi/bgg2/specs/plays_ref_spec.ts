@@ -74,6 +74,7 @@ export const PlayTextsSpec: XmlObjectSpec<Readonly<{ id: number | null; texts: P
     id: readIntAttribute(play, 'id'),
     texts: {
       facts: {
+        objectid: readElement(play, 'item')?.attributes.objectid ?? '',
         playdate: play.attributes.date ?? '',
         length: play.attributes.length ?? '',
         location: play.attributes.location ?? '',

@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
-import { confirmImportant, importQuestions } from '#/ui/widgets/dialog/confirm_important';
+import { importQuestions } from '#/ui/widgets/dialog/confirm_important';
 import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 export const UploadBGGViewModel = {
@@ -17,7 +17,7 @@ export const UploadBGGViewModel = {
       if (!app.store.getState().updateBGG.loading) await reloadInfoForUpdateBGG(app);
     },
     upload: () =>
-      BGGTaskModule.performUploadBGG(app, confirmImportant(app), message =>
+      BGGTaskModule.performUploadBGG(app, message =>
         app.navigator.push(SimpleAlertDecisionDialog, {
           icon: 'warning',
           title: app.texts.text('important'),

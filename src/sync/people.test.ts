@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
-import type { PlayerRef, PlayRef } from '#/models/bgg_board_game/play_ref';
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
 import { performDownloadBGG } from '#/sync/import_bgg';
-import { importPlayers } from '#/sync/import_players';
+import { readPeople } from '#/sync/people';
 import type { Account } from '../../fake_bgg/accounts';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
@@ -20,7 +20,7 @@ test('a BGG user is one person, with capitals or without', async () => {
     { name: 'Otto', username: 'Otto' },
     { name: 'Otto C.', username: 'otto' },
   ] as unknown as PlayRef['players'];
-  const find = await importPlayers(app, [{ players } as PlayRef]);
+  const find = await (await readPeople(app.repository, [{ players }])).findOrAdd(players);
   expect(players.map(player => find(player).name)).toEqual(['My friend', 'Otto', 'Otto']);
 });
 
@@ -31,7 +31,7 @@ test('the log knows the BGG user of that name who plays most often', async () =>
     name: 'Eva',
     username,
   })) as unknown as PlayRef['players'];
-  const find = await importPlayers(app, [{ players } as PlayRef]);
+  const find = await (await readPeople(app.repository, [{ players }])).findOrAdd(players);
   expect(players.map(player => find(player).id === 1)).toEqual([false, true, true]);
 });
 
@@ -44,8 +44,8 @@ test.each([
   await app.repository.backupService.restoreBackup(testBackup({ players: known }));
   const meet = async () => {
     const table = ['', 'ana1'].map(username => ({ name: 'Ana', username }));
-    const find = await importPlayers(app, [{ players: table } as unknown as PlayRef]);
-    return table.map(player => find(player as PlayerRef).id);
+    const people = await readPeople(app.repository, [{ players: table as never }]);
+    return table.map((await people.findOrAdd(table)).bind(null)).map(({ id }) => id);
   };
   const first = await meet();
   expect(new Set(first).size).toBe(2);

@@ -1,0 +1,95 @@
+import type {
+  PlayerTexts,
+  PlayTexts,
+  PlayVersion,
+  RemotePlay,
+  RemotePlayer,
+} from '#/models/play_texts';
+import type { History } from '#/models/repository/bgg_change_repository';
+import { findRows, type NamesOf } from '#/sync/find_rows';
+import { areSameTexts, isSameText, isWritten, joinTexts, type Texts } from '#/sync/texts';
+
+/** Somebody at the table after a merge, with what each side had. */
+export type MergedPlayer = Readonly<{
+  texts: RemotePlayer;
+  remote: RemotePlayer | null;
+  local: PlayVersion['players'][number] | null;
+}>;
+export type MergedPlay = Readonly<{
+  facts: PlayTexts['facts'];
+  players: readonly MergedPlayer[];
+}>;
+
+/**
+ * What both sides are to say. Each text by itself: changed on one side, that side holds; changed on both,
+ * written texts are joined, and of all others the one here stays, as it is sent last.
+ */
+export function merge(remote: Texts, local: Texts, history: History<Texts>): Texts {
+  const { base, isAnswered, isRestored } = history;
+  const names = Object.keys(local);
+  // BGG's lists lag behind: what it had or was sent before is no news.
+  const isNews = (name: string) =>
+    [local, ...base].every(version => !isSameText(name, remote[name], version[name]));
+  // A restored edit may have been sent, and corrected since. It holds only if nothing else has happened.
+  if (isRestored && names.some(isNews)) {
+    return merge(remote, local, { base: [local], isAnswered: false });
+  }
+  const latest = base.at(-1);
+  const mergeText = (name: string): string | undefined => {
+    const [there, here] = [remote[name], local[name]];
+    const isChangedHere = latest?.[name] !== here;
+    if (!isChangedHere && isSameText(name, there, here)) return there ?? here;
+    if (!isNews(name)) return here;
+    if (isWritten(name) && (isChangedHere || !isAnswered)) {
+      return joinTexts(there ?? '', here ?? '');
+    }
+    return isChangedHere ? here : there;
+  };
+  return { ...remote, ...Object.fromEntries(names.map(name => [name, mergeText(name)])) };
+}
+
+/** The same for a whole play. Its players are in the order of BGG, and those whom it lacks come last. */
+export function mergePlay(
+  remote: RemotePlay,
+  local: PlayVersion,
+  history: History<PlayVersion>,
+  namesOf: NamesOf,
+): MergedPlay {
+  const { base } = history;
+  const versionsOf = (row: number) =>
+    base.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
+  const rows = findRows(remote.players, local.players, base, namesOf);
+
+  const listed = remote.players.flatMap((player): MergedPlayer[] => {
+    const row = rows.get(player);
+    if (row === undefined) return [{ texts: player, remote: player, local: null }];
+    const own = local.players.find(each => each.row === row);
+    if (!own) return [];
+    const texts = merge(player, textsOf(own), { ...history, base: versionsOf(row).map(textsOf) });
+    return [{ texts: texts as RemotePlayer, remote: player, local: own }];
+  });
+  const found = new Set(rows.values());
+  const unlisted = local.players.filter(player => {
+    const versions = versionsOf(player.row);
+    const [latest] = versions.slice(-1);
+    const wasThere = latest && versions.length === base.length;
+    const hasLeft = wasThere && areSameTexts(textsOf(player), textsOf(latest));
+    return !found.has(player.row) && !hasLeft;
+  });
+  return {
+    facts: merge(remote.facts, local.facts, {
+      ...history,
+      base: base.map(({ facts }) => facts),
+    }) as PlayTexts['facts'],
+    players: [
+      ...listed,
+      ...unlisted.map(own => ({ texts: textsOf(own), remote: null, local: own })),
+    ],
+  };
+}
+
+export const textsOf = ({
+  row: _,
+  person: __,
+  ...texts
+}: PlayVersion['players'][number]): PlayerTexts => texts;

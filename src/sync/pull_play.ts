@@ -1,0 +1,204 @@
+import { dequal } from 'dequal';
+import { getDateStringDB } from '#/extensions/date_time';
+import type { PlayState } from '#/models/play_state';
+import {
+  type PlayerTexts,
+  PlayTexts,
+  type PlayVersion,
+  type RemotePlay,
+  type RemotePlayer,
+} from '#/models/play_texts';
+import type { History } from '#/models/repository/bgg_change_repository';
+import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
+import type { PlaysRepository } from '#/models/repository/plays_repository';
+import { findOrAddLocation } from '#/modules/locations';
+import { readPlay } from '#/modules/read_plays';
+import type { RepositoryService } from '#/services/repositories/repository_service';
+import { type MergedPlayer, mergePlay, textsOf } from '#/sync/merge';
+import type { People } from '#/sync/people';
+import { isSameText, type Texts } from '#/sync/texts';
+
+/** The play as it is here. Whoever was renamed only here keeps the name that BGG knows. */
+export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVersion {
+  const own = PlayTexts.of(play);
+  const latest = base.at(-1);
+  if (!latest) return own;
+  const players = own.players.map(player => {
+    const known = latest.players.find(({ row }) => row === player.row);
+    if (known?.person !== player.person) return player;
+    return { ...player, name: known.name, username: known.username };
+  });
+  const location = latest.place === own.place ? latest.facts.location : own.facts.location;
+  return { ...own, facts: { ...own.facts, location }, players };
+}
+
+/**
+ * For a transaction: merges what BGG says of a play into the log. `texts` are what both sides are to say,
+ * and `history` has what BGG is known to say by now.
+ */
+export async function pullPlay(
+  tx: RepositoryService,
+  play: PlayState,
+  remote: RemotePlay,
+  history: History<PlayVersion>,
+  people: People,
+): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: History<PlayVersion> }>> {
+  const { base, isAnswered } = history;
+  const before = versionOf(play, base);
+  const merged = mergePlay(remote, before, history, people.namesOf);
+  const { rows, ...results } = await storePlayers(tx, play, merged.players, people);
+  const areFactsNew = await storeFacts(tx, play, before.facts, merged.facts);
+  const isNew = areFactsNew || results.areNew;
+  const now = PlayTexts.of((isNew ? await readPlay(tx, play.id) : null) ?? play);
+
+  const latest = base.at(-1);
+  const players = merged.players.flatMap(({ texts, remote }, index) => {
+    const own = now.players.find(({ row }) => row === rows[index]);
+    return own ? { own: { ...own, ...named(texts) }, remote } : [];
+  });
+  const local = {
+    ...now,
+    facts: { ...now.facts, location: merged.facts.location },
+    players: players.map(({ own }) => own),
+  };
+  const listed = players.flatMap(({ own, remote }) => {
+    const known = latest?.players.find(({ row }) => row === own.row);
+    if (!remote) return known ?? [];
+    const { person } = isSameText('name', own.name, remote.name) ? own : (known ?? own);
+    const texts = agree(remote, textsOf(own), known && textsOf(known)) as PlayerTexts;
+    return { ...texts, row: own.row, person };
+  });
+  const isSamePlace = isSameText('location', local.facts.location, remote.facts.location);
+  const fetched: PlayVersion = {
+    facts: agree(remote.facts, local.facts, latest?.facts) as PlayTexts['facts'],
+    place: isSamePlace ? local.place : (latest?.place ?? null),
+    players: listed,
+  };
+  return {
+    texts: {
+      facts: merged.facts,
+      players: merged.players.map(({ texts }) => texts as PlayerTexts),
+    },
+    local,
+    history: { base: dequal(latest, fetched) ? base : [...base, fetched], isAnswered },
+  };
+}
+
+const named = ({ name, username }: Pick<PlayerTexts, 'name' | 'username'>) => ({ name, username });
+
+/** What BGG is known to say, in the words of this device. Its lists may still show something older. */
+const agree = (remote: Texts, local: Texts, latest: Texts = {}): Texts =>
+  Object.fromEntries(
+    Object.entries(local).map(([name, text]) => {
+      const there = remote[name] ?? latest[name];
+      return [name, isSameText(name, there, text) ? text : (latest[name] ?? there)];
+    }),
+  );
+
+type Facts = PlayTexts['facts'];
+
+async function storeFacts(
+  tx: RepositoryService,
+  play: PlayState,
+  before: Facts,
+  merged: Facts,
+): Promise<boolean> {
+  const changes: { -readonly [Column in keyof PlaysRepository]?: PlaysRepository[Column] } = {};
+  for (const [name, text] of Object.entries(merged)) {
+    // Both sides are to have the same lines, too.
+    if (name === 'comments' && text !== before.comments) changes.notes = text;
+    if (isSameText(name, before[name as keyof Facts], text) || name === 'comments') continue;
+    if (name === 'playdate') {
+      const day = getDateStringDB(text);
+      changes.playDate = day + play.playDate.slice(day.length);
+    } else if (name === 'location') changes.locationId = await findOrAddLocation(tx, text);
+    else if (name === 'objectid') {
+      const game = await tx.gamesService.getGameByBGGId(Number(text));
+      if (game) changes.gameId = game.id;
+    } else if (isWhole(text)) changes[columnOf[name as keyof typeof columnOf]] = Number(text);
+  }
+  if (Object.keys(changes).length === 0) return false;
+  await tx.importService.updatePlays([[play.id, changes]]);
+  return true;
+}
+
+const columnOf = {
+  length: 'length',
+  quantity: 'quantity',
+  incomplete: 'incomplete',
+  nowinstats: 'noInStats',
+} as const;
+
+/** BGG also takes a score like "7+3", which no column can hold. */
+const isWhole = (text: string | undefined): text is string => /^-?\d+$/.test(text ?? '');
+
+/** Gives the rows of these players. Results of others go. */
+async function storePlayers(
+  tx: RepositoryService,
+  play: PlayState,
+  merged: readonly MergedPlayer[],
+  people: People,
+): Promise<Readonly<{ rows: readonly number[]; areNew: boolean }>> {
+  // A name that the log knows means another person by now; one that it does not know, the same one renamed.
+  const isRenamed = ({ local, texts }: MergedPlayer) =>
+    local !== null && !isSameText('name', local.name, texts.name);
+  const seated = merged.flatMap(player =>
+    player.local && !isRenamed(player) ? player.local.person : [],
+  );
+  const renamed = people.find(
+    merged.filter(isRenamed).map(({ texts }) => texts),
+    seated,
+  );
+  const personOf = (player: MergedPlayer) =>
+    (isRenamed(player) && renamed(player.texts)?.id) || player.local?.person;
+  const newcomers = merged.flatMap(({ local, texts }) => (local ? [] : texts));
+  const added = await people.findOrAdd(
+    newcomers,
+    merged.flatMap(player => personOf(player) ?? []),
+  );
+
+  const rows: number[] = [];
+  const changes: [number, Partial<PlayersPlaysRepository>][] = [];
+  for (const player of merged) {
+    const { local, texts } = player;
+    const playerId = personOf(player) ?? added(texts).id;
+    const values = { ...getChangedResult(texts, local), playerId };
+    if (!local) {
+      rows.push(await tx.playsService.addPlayerPlay({ ...noResult, ...values, playId: play.id }));
+      continue;
+    }
+    rows.push(local.row);
+    if (Object.keys(values).length > 1 || playerId !== local.person)
+      changes.push([local.row, values]);
+  }
+  const gone = play.players.filter(({ id }) => !rows.includes(id));
+  if (changes.length > 0) await tx.importService.updateResults(changes);
+  for (const { id } of gone) await tx.playsService.deletePlayersPlaysById(id);
+  return { rows, areNew: changes.length + gone.length + newcomers.length > 0 };
+}
+
+const noResult = {
+  id: null,
+  score: null,
+  winner: 0,
+  startPlayer: null,
+  seatOrder: null,
+  color: null,
+  team: null,
+};
+
+function getChangedResult(
+  { color, position, score, win }: RemotePlayer,
+  local: Partial<PlayerTexts> | null,
+): Partial<PlayersPlaysRepository> {
+  const isNew = (name: keyof PlayerTexts, text: string | undefined) =>
+    text !== undefined && (!local || !isSameText(name, text, local[name]));
+  return {
+    ...(isNew('score', score) &&
+      (!score || isWhole(score)) && { score: score ? Number(score) : null }),
+    ...(isNew('win', win) && { winner: Number(win === '1') }),
+    ...(isNew('color', color) && { color: color || null }),
+    ...(isNew('position', position) &&
+      (!position || isWhole(position)) && { seatOrder: Number(position) || null }),
+  };
+}

@@ -1,0 +1,93 @@
+import type { PlayRef } from '#/models/bgg_board_game/play_ref';
+import {
+  type PlayerTexts,
+  type PlayTexts,
+  type RemotePlay,
+  type RemotePlayer,
+  toText,
+} from '#/models/play_texts';
+import { isSamePerson } from '#/sync/find_rows';
+import { areSameTexts, hasWords } from '#/sync/texts';
+
+export const toRemote = (play: PlayRef): RemotePlay => ({
+  facts: {
+    objectid: toText(play.gameId),
+    playdate: play.date,
+    length: toText(play.length),
+    location: play.location,
+    quantity: toText(play.quantity),
+    incomplete: toText(play.incomplete),
+    comments: play.comments,
+    nowinstats: toText(play.nowinstats),
+  },
+  players: play.players.map(player => ({
+    name: player.name,
+    username: player.username,
+    win: toText(player.win),
+    ...(player.score !== null && { score: toText(player.score) }),
+    ...(player.color && { color: player.color }),
+    ...(player.startPosition && { position: toText(player.startPosition) }),
+  })),
+});
+
+/** Whether both say the same of the same people, in the same order. */
+export const arePlaysSame = (remote: RemotePlay, other: PlayTexts): boolean =>
+  areSameTexts(remote.facts, other.facts) &&
+  remote.players.length === other.players.length &&
+  remote.players.every((player, index) => areSameTexts(player, other.players[index] ?? {}));
+
+type TextsToFind = Readonly<{
+  facts: Partial<PlayTexts['facts']>;
+  players: readonly (Pick<PlayerTexts, 'name' | 'username'> & Partial<PlayerTexts>)[];
+}>;
+
+/**
+ * Whether a play in the user's log on BGG is this one, of the same game, as it went there: the same
+ * people may have played it twice that day. What BGG leaves out or writes in its own way is no
+ * difference, as a play that is not recognised is there twice.
+ */
+export function isListedAs(local: TextsToFind, remote: RemotePlay): boolean {
+  const left = [...local.players];
+  const hasSat = (listed: RemotePlayer) => {
+    const index = left.findIndex(
+      player => isSamePerson(player, listed) && hasResult(player, listed),
+    );
+    return index >= 0 && left.splice(index, 1).length > 0;
+  };
+  return (
+    areSameTexts(local.facts, remote.facts) &&
+    local.players.length === remote.players.length &&
+    remote.players.every(hasSat)
+  );
+}
+
+/** The same of a play to which more may have been added since: what it does not say, BGG may. */
+export function isContainedIn(local: PlayTexts, remote: RemotePlay): boolean {
+  const { comments, ...facts } = local.facts;
+  const isOpen = local.players.every(({ win }) => win !== '1');
+  const players = local.players.map(({ win, ...player }) => ({
+    name: player.name,
+    username: player.username,
+    ...said(player),
+    ...(!isOpen && { win }),
+  }));
+  return (
+    hasWords(remote.facts.comments, comments) && isListedAs({ facts: said(facts), players }, remote)
+  );
+}
+
+const said = <T extends object>(texts: T): Partial<T> =>
+  Object.fromEntries(
+    Object.entries(texts).filter(([, text]) => text !== '' && text !== '0'),
+  ) as Partial<T>;
+
+function hasResult(
+  { score: own, color, position, win }: TextsToFind['players'][number],
+  { score, ...listed }: RemotePlayer,
+): boolean {
+  const isUnknown = score === undefined || own === undefined;
+  const { name: _, username: __, ...result } = listed;
+  return (
+    areSameTexts(result, { color, position, win }) && (isUnknown || Number(score) === Number(own))
+  );
+}

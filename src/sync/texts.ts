@@ -1,0 +1,40 @@
+/** What both this device and BGG keep, by the names of BGG's forms. A text that nobody knows is missing. */
+export type Texts = Readonly<Record<string, string | undefined>>;
+
+export const isWritten = (name: string): boolean => name === 'comment' || name === 'comments';
+
+/** Whether both say the same. What nobody knows may be anything. */
+export const isSameText = (
+  name: string,
+  one: string | undefined,
+  other: string | undefined,
+): boolean =>
+  one === other ||
+  one === undefined ||
+  other === undefined ||
+  spelled(name, one) === spelled(name, other);
+
+export const areSameTexts = (one: Texts, other: Texts): boolean =>
+  Object.keys(one).every(name => isSameText(name, one[name], other[name]));
+
+/** Before they are compared: BGG spells some texts in another way than they were sent. */
+function spelled(name: string, text: string): string {
+  if (name === 'playdate') return text.slice(0, 10);
+  if (name === 'quantity') return text || '1';
+  if (name === 'name' || name === 'username') return wordsOf(text).toLowerCase();
+  if (isWritten(name) || name === 'location' || name === 'color') return wordsOf(text);
+  if (name !== 'score' && text === '') return '0';
+  return text !== '' && Number.isFinite(Number(text)) ? String(Number(text)) : text;
+}
+
+/** Both, unless one holds the other. */
+export function joinTexts(remote: string, local: string): string {
+  if (hasWords(remote, local)) return remote;
+  return hasWords(local, remote) ? local : `${remote}\n\n${local}`;
+}
+
+export const hasWords = (text: string, part: string): boolean =>
+  wordsOf(text).includes(wordsOf(part));
+
+/** BGG may break lines in another way. */
+const wordsOf = (text: string): string => text.trim().replace(/\s+/g, ' ');
