@@ -58,7 +58,11 @@ export function StatisticsPage<Tab extends TextKey>({
   children,
 }: Props<Tab>) {
   const { texts } = useApp();
-  const missing = leftOut > 0 ? texts.replaceText('count_plays_no_in_stats', '0', leftOut) : null;
+  const plays = sum(infoGames.map(({ playsCount }) => playsCount));
+  const told = [
+    texts.replaceText('count_plays', '0', plays),
+    ...(leftOut > 0 ? [texts.replaceText('count_plays_no_in_stats', '0', leftOut)] : []),
+  ].join(' · ');
   const [selected, select] = useState(tabs[0] as Tab);
   return (
     <ItemPage
@@ -69,7 +73,7 @@ export function StatisticsPage<Tab extends TextKey>({
           title={title}
           actions={
             infoGames.length > 0 && (
-              <ShareButton infoGames={infoGames} missing={missing} title={shareTitle} />
+              <ShareButton infoGames={infoGames} title={shareTitle} subtitle={told} />
             )
           }
         >
@@ -80,9 +84,9 @@ export function StatisticsPage<Tab extends TextKey>({
       summary={
         <>
           {summary}
-          {missing && (
+          {leftOut > 0 && (
             <Typography variant="small" component="p" align="center" className={css.missing}>
-              {missing}
+              {told}
             </Typography>
           )}
         </>
@@ -113,21 +117,16 @@ function Read({
   return children;
 }
 
-type ShareProps = { infoGames: readonly InfoGame[]; missing: string | null; title: string };
+type ShareProps = { infoGames: readonly InfoGame[]; title: string; subtitle: string };
 
-function ShareButton({ infoGames, missing, title }: ShareProps) {
+function ShareButton({ infoGames, title, subtitle }: ShareProps) {
   const { navigator, texts } = useApp();
-  const plays = texts.replaceText(
-    'count_plays',
-    '0',
-    sum(infoGames.map(({ playsCount }) => playsCount)),
-  );
   const share = () =>
     navigator.push(ShareImagePlayerDialog, {
       covers: toSimpleBoardGame(infoGames),
       infoGames,
       title,
-      subtitle: missing ? `${plays} · ${missing}` : plays,
+      subtitle,
     });
   return (
     <IconButton color="inherit" aria-label={texts.text('share')} onClick={share}>

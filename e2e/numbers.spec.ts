@@ -1,0 +1,120 @@
+import { expect, type Page, test } from '@playwright/test';
+import { addDays, now, UNDATED } from '../src/extensions/date_time';
+import { testBackup } from '../src/services/backup/test_backup';
+import { Tour } from './tour';
+import { restore } from './user';
+
+const play = { gameId: 1, locationId: 1, leagueId: 1, mettingId: 1, campaignId: 1, length: 30 };
+const group = { players: '1,2', games: '1' };
+
+/** All plays are of one game, at one place, by the same people, so that each screen counts the same. */
+const log = testBackup({
+  games: [{ name: 'Harbour', own: 1 }],
+  players: [{ name: 'Robin', me: 1 }, { name: 'Zoe' }],
+  locations: [{ name: 'Attic' }],
+  plays: [
+    { ...play, playDate: now(), quantity: 3 },
+    { ...play, playDate: addDays(now(), -2), quantity: 2, noInStats: 1 },
+    { ...play, playDate: UNDATED },
+  ],
+  playersPlays: [1, 2, 3].flatMap(playId => [
+    { playId, playerId: 1, winner: 1 },
+    { playId, playerId: 2, winner: 0 },
+  ]),
+  leagues: [{ ...group, name: 'Wood', numberOfPlaysByGame: 9, completed: 0 }],
+  mettings: [{ ...group, name: 'Friday', active: 0, finished: 0 }],
+  campaigns: [{ name: 'West', gameId: 1, completed: 0 }],
+});
+const all = [6];
+/** The home page also counts the last months, in which the play without a date has no place. */
+const allAndLately = [5, 6];
+/** Pages of statistics say beside it how many plays they leave out. */
+const inStatistics = [4];
+
+/** The different numbers of plays that the page tells: "Plays: 6", "6 plays", or the figure below "Plays". */
+async function playsOn(page: Page): Promise<number[]> {
+  const text = await page.locator('body').innerText();
+  const found = text.matchAll(/\bPlays: (\d+)|(\d+) plays?\b|^Plays\s*\n(\d+)$/gm);
+  const numbers = [...found].map(groups => Number(groups.slice(1).find(Boolean)));
+  return [...new Set(numbers)].sort();
+}
+
+test('every screen tells the same number of plays', async ({ page }) => {
+  test.slow();
+  await restore(page, log);
+  const tour = new Tour(page, 'en');
+  const leftOut = tour.text('count_plays_no_in_stats').replace('0', '2');
+
+  const expectPlays = async (screen: string, numbers: readonly number[]) => {
+    await tour.settle();
+    await expect.poll(() => playsOn(page), screen).toEqual(numbers);
+    if (numbers === inStatistics) await expect(page.getByText(leftOut)).toBeVisible();
+  };
+  const ofAllTime = async () => {
+    await tour.tap('range');
+    await tour.tap('all');
+  };
+
+  await tour.home();
+  await expectPlays('home', allAndLately);
+  await tour.section('more');
+  await expectPlays('more', all);
+  await tour.tap('stats_all_plays');
+  await ofAllTime();
+  await expectPlays('statistics of all plays', inStatistics);
+
+  await tour.section('players');
+  await expectPlays('players', all);
+  await tour.tapFirst();
+  await expectPlays('player', inStatistics);
+  await tour.tap('games', 'tab');
+  await expectPlays('games of a player', inStatistics);
+
+  await tour.section('locations');
+  await expectPlays('locations', all);
+  await tour.tapFirst();
+  await ofAllTime();
+  await expectPlays('location', inStatistics);
+
+  await tour.section('games');
+  await tour.tap('show_as_list');
+  await expectPlays('games', all);
+  await tour.tapFirst();
+  await expectPlays('game', all);
+  await tour.tap('plays', 'tab');
+  await expectPlays('plays of a game', all);
+
+  await tour.section('plays');
+  await tour.tap('show_as_list');
+  await tour.tap('filter_plays');
+  await tour.tap('all');
+  await expectPlays('plays', all);
+  await tour.tap('share');
+  await expect(page.getByRole('textbox', { name: tour.text('subtitle') })).toHaveValue(/\b6\b/);
+
+  await tour.section('stat_players');
+  await tour.tap('select_players');
+  for (const name of ['Robin', 'Zoe']) await page.getByRole('checkbox', { name }).tap();
+  await tour.tap('ok');
+  await ofAllTime();
+  await expectPlays('comparison', all);
+
+  for (const section of ['leagues', 'mettings', 'campaigns'] as const) {
+    await tour.section(section);
+    await tour.tapFirst();
+    await expectPlays(section, all);
+  }
+
+  await tour.home();
+  await tour.tap('settings');
+  await tour.tap('database');
+  // All plays, those that the statistics leave out, and none without a winner.
+  await expectPlays('log', [0, 2, 6]);
+  await page.goBack();
+  await tour.tap('backup');
+  await tour.tap('create_backup');
+  await tour.tap('backup_json_title');
+  await expect(page.getByText(tour.text('backup_created'))).toBeVisible();
+  await tour.tap('view_backups');
+  await expectPlays('backups', all);
+});
