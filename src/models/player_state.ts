@@ -22,6 +22,8 @@ export type PlayerState = Readonly<{
 export const PlayerState = {
   fromRepository: (row: Stored<PlayerRepository>): PlayerState => ({
     ...row,
+    // Old logs have an empty text for no photo.
+    image: row.image || null,
     me: row.me === 1,
     isAnonymous: row.isAnonymous === 1,
     isAutoma: row.isAutoma === 1,

@@ -39,20 +39,22 @@ beforeEach(() =>
 );
 
 test('a game is opened from the log, or else from BGG', async () => {
-  expect(await openGameByBGGId(app, 9000002)).toBe(true);
+  expect(await openGameByBGGId(app, 9000002)).toBeNull();
   expect(shown()).toEqual([2, 'Harbour', true]);
-  expect(await openGameByBGGId(app, 9000003)).toBe(true);
+  expect(await openGameByBGGId(app, 9000003)).toBeNull();
   expect(shown()).toEqual([3, 'Lighthouse', false]);
   const { id, name } = firstGame();
-  expect(await openGameByBGGId(app, id)).toBe(true);
+  expect(await openGameByBGGId(app, id)).toBeNull();
   expect(shown()).toEqual([null, name, false]);
 });
 
 test('nothing opens when there is no such game, or BGG does not answer', async () => {
   const { id } = firstGame();
   service.bgg.next({ match: '/xmlapi2/thing', status: 500 });
-  expect(await openGameByBGGId(app, id)).toBe(false);
-  expect(await openGameByBGGId(app, 0)).toBe(false);
+  expect(await openGameByBGGId(app, id)).toBe('bgg_no_answer');
+  for (const unknown of [0, 987654321]) {
+    expect(await openGameByBGGId(app, unknown)).toBe('not_on_bgg');
+  }
   expect(shown()).toBeNull();
 });
 
@@ -63,7 +65,7 @@ test('a second tap opens no second page, and an answer that comes late none at a
 
   const opening = openGameByBGGId(app, firstGame().id);
   app.navigator.pop();
-  expect(await opening).toBe(true);
+  expect(await opening).toBeNull();
   expect(app.navigator.stack).toHaveLength(1);
 });
 

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { stillHere } from '#/app/still_here';
+import { type Problem, problemOf } from '#/lists/ask_bgg';
 import { GameState } from '#/models/game_state';
 import type { GameRepository } from '#/models/repository/game_repository';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -15,13 +16,16 @@ export async function openGame(app: App, game: GameState): Promise<void> {
   if (isWanted()) open(app, row ? GameState.fromRepository(row) : game, row?.visible === 1);
 }
 
-/** A game that the log does not know comes from BGG. Tells whether there is such a game. */
-export async function openGameByBGGId(app: App, bggId: number): Promise<boolean> {
+/** A game that the log does not know comes from BGG. */
+export async function openGameByBGGId(app: App, bggId: number): Promise<Problem> {
   const isWanted = stillHere(app);
   const row = await findRow(app, { id: null, bggId });
-  const game = row ? GameState.fromRepository(row) : await downloadGame(app, bggId);
-  if (game && isWanted()) open(app, game, row?.visible === 1);
-  return game !== null;
+  const found = row
+    ? EitherRef.item(GameState.fromRepository(row))
+    : await downloadGame(app, bggId);
+  if (EitherRef.hasErrors(found)) return problemOf(found.error);
+  if (isWanted()) open(app, found.item, row?.visible === 1);
+  return null;
 }
 
 const open = ({ navigator }: App, game: GameState, local: boolean) =>
@@ -37,10 +41,10 @@ export async function findRow(
   return row ?? (GameState.hasBggId(game) ? gamesService.getGameByBGGId(game.bggId) : null);
 }
 
-async function downloadGame({ bgg, images }: App, bggId: number): Promise<GameState | null> {
-  if (!GameState.hasBggId({ bggId })) return null;
+async function downloadGame({ bgg, images }: App, bggId: number): Promise<EitherRef<GameState>> {
+  if (!GameState.hasBggId({ bggId })) return EitherRef.error({ kind: 'NOT_THERE' });
   const found = await bgg.getBoardGame(bggId);
-  if (EitherRef.hasErrors(found)) return null;
+  if (EitherRef.hasErrors(found)) return found;
   const palette = await images.getImagePaletteInfo(found.item.thumbnail);
-  return GameState.fromBoardGame(found.item, palette);
+  return EitherRef.item(GameState.fromBoardGame(found.item, palette));
 }

@@ -105,8 +105,8 @@ function MainAd({ ad }: { ad: MainAdState }) {
 
   const openGame = async () => {
     countMainClick(ad);
-    const isOpen = ad.bgggId !== null && (await openGameByBGGId(app, ad.bgggId));
-    if (!isOpen) showSnackbar(app, texts.text('bgg_no_answer'), { error: true });
+    const problem = await openGameByBGGId(app, ad.bgggId ?? 0);
+    if (problem) showSnackbar(app, texts.text(problem), { error: true });
   };
   const openLink = () => {
     countMainClick(ad);

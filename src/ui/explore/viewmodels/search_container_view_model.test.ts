@@ -73,7 +73,7 @@ test('a game that comes when the user has left opens no page', async () => {
   expect(app.navigator.stack).toHaveLength(1);
 
   app.store.dispatch(TabAction('SEARCH'));
-  expect(await openGameByBGGId(app, id)).toBe(true);
+  expect(await openGameByBGGId(app, id)).toBeNull();
   expect(app.navigator.stack.at(-1)?.content).toMatchObject({
     route: '/game',
     about: { game: { bggId: id } },

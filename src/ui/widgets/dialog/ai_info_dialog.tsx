@@ -30,10 +30,7 @@ export function AIInfoDialog({ close, canContinue = true }: Props) {
       badge={<SvgPictureView picture={ResSvg.ai} size={56} />}
       title={texts.text('important')}
       message={texts.text('preview_ai_msg')}
-      actions={[
-        ...(canContinue ? [{ text: 'ok', result: goOn } as const] : []),
-        { text: 'cancel' },
-      ]}
+      actions={canContinue ? [{ text: 'ok', result: goOn }, { text: 'cancel' }] : [{ text: 'ok' }]}
     >
       {canContinue && (
         <CheckboxLabel

@@ -10,10 +10,10 @@ import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';
 import { Message } from '#/ui/widgets/frames/message';
-import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { useOnlySelected } from '#/ui/widgets/lists/use_only_selected';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
+import { Candidates } from '#/ui/widgets/players/candidates';
 
 type Item = Readonly<{ id: number; name: string }>;
 
@@ -25,6 +25,8 @@ type Props<I extends Item> = {
   /** Asks for a new one, named as typed, and stores it. */
   add: (name: string) => Promise<I | null>;
   selectedIds: readonly number[];
+  /** Of players: those of the last play, who stand on top. */
+  lastPlayers?: readonly I[];
   row: (item: I, selected: boolean, onTap: () => void) => ReactNode;
 };
 
@@ -38,6 +40,7 @@ export function MultiSelectSheet<I extends Item>({
   items,
   add,
   selectedIds,
+  lastPlayers = [],
   row,
 }: Props<I>) {
   const texts = useTexts();
@@ -78,9 +81,14 @@ export function MultiSelectSheet<I extends Item>({
         actions={[showSelected]}
       >
         {found => (
-          <LongList items={found} rowHeight={64} rowKey={({ id }) => id} reveal={addedId}>
-            {item => row(item, isSelected(item), () => toggle(item))}
-          </LongList>
+          <Candidates
+            items={found}
+            lastPlayers={typed === '' && !showsSelected ? lastPlayers : []}
+            missing={lastPlayers.filter(player => !isSelected(player))}
+            addedId={addedId}
+            onAdd={missing => missing.forEach(toggle)}
+            row={item => row(item, isSelected(item), () => toggle(item))}
+          />
         )}
       </SearchedList>
       <OkBar isAdding={isAdding} onPressed={confirm} />

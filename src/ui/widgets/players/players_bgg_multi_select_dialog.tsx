@@ -7,11 +7,13 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
 import { useAskBeforeLosing } from '#/ui/widgets/dialog/use_ask_before_leaving';
+import { IconButton } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { ScrollBox } from '#/ui/widgets/frames/scroll_box';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
+import { IconWithSignal } from '#/ui/widgets/pictures/icon_with_signal';
 import { PlayerAvatar, TextAvatar } from '#/ui/widgets/players/avatars';
 import css from '#/ui/widgets/players/players_bgg_multi_select_dialog.module.css';
 import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
@@ -31,6 +33,7 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
   const { items } = useViewModel(PlayersDialogViewModel);
   const [selected, setSelected] = useState(names);
   const [typed, setTyped] = useState(names);
+  const [onlySelected, setOnlySelected] = useState(false);
   useAskBeforeLosing(selected);
 
   const playerOf = new Map(
@@ -38,7 +41,8 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
       player.bggUsername ? [[player.bggUsername, player] as [string, PlayerState]] : [],
     ),
   );
-  const shown = [...new Set([...playerOf.keys(), ...typed])];
+  const known = [...new Set([...playerOf.keys(), ...typed])];
+  const shown = onlySelected ? known.filter(name => selected.includes(name)) : known;
   const toggle = (name: string) =>
     setSelected(
       selected.includes(name) ? selected.filter(other => other !== name) : [...selected, name],
@@ -54,7 +58,19 @@ export function PlayersBGGMultiSelectDialog({ close, names }: Props) {
   };
 
   return (
-    <SideSheet title={texts.replaceText('items_selected', '%%games%%', selected.length)}>
+    <SideSheet
+      title={texts.replaceText('items_selected', '%%games%%', selected.length)}
+      action={
+        <IconButton
+          color="inherit"
+          aria-label={texts.text('only_selected')}
+          aria-pressed={onlySelected}
+          onClick={() => setOnlySelected(!onlySelected)}
+        >
+          <IconWithSignal icon="checklist" signal={onlySelected} />
+        </IconButton>
+      }
+    >
       <ScrollBox>
         <Typography variant="small" component="p" align="center" className={css.explanation}>
           {texts.text('public_challenges_bgg_user_msg')}

@@ -5,7 +5,7 @@ import type { PlayerState } from '#/models/player_state';
 import { MultiSelectSheet } from '#/ui/widgets/dialog/multi_select_sheet';
 import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
 import { PlayerDialogItem } from '#/ui/widgets/players/player_dialog_item';
-import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
+import { PlayersMultiSelectViewModel } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
 
 type Props = {
   close: Close<readonly PlayerState[]>;
@@ -15,7 +15,7 @@ type Props = {
 /** Chooses any number of players. Its result is all of them, by name, or null when nothing has changed. */
 export function PlayersMultiSelectDialog({ close, selectedIds = [] }: Props) {
   const { navigator } = useApp();
-  const { create, ...list } = useViewModel(PlayersDialogViewModel);
+  const { create, ...list } = useViewModel(PlayersMultiSelectViewModel);
   return (
     <MultiSelectSheet
       close={close}

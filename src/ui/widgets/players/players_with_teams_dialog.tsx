@@ -1,11 +1,10 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useApp, useTexts } from '#/app/app';
 import type { Close } from '#/app/dialog';
 import { useMediaQuery } from '#/app/use_media_query';
 import { useViewModel } from '#/app/use_view_model';
 import { findByName } from '#/extensions/find_by_name';
 import type { PlayerState } from '#/models/player_state';
-import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
@@ -15,11 +14,10 @@ import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving'
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
-import { ListHeading } from '#/ui/widgets/lists/list_heading';
-import { LongList } from '#/ui/widgets/lists/long_list';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { useOnlySelected } from '#/ui/widgets/lists/use_only_selected';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
+import { Candidates } from '#/ui/widgets/players/candidates';
 import { PlayerCounter } from '#/ui/widgets/players/player_counter';
 import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
 import { PlayerDialogItem } from '#/ui/widgets/players/player_dialog_item';
@@ -129,7 +127,7 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
               seats.map((seat, index) => <div key={index}>{row(seat.player, seat)}</div>)
             ) : (
               <Candidates
-                players={found}
+                items={found}
                 lastPlayers={typed === '' ? lastPlayers : []}
                 missing={missingPlayers(
                   seats,
@@ -238,49 +236,5 @@ function Counters({
       {counter(texts.text('anonymous_players'), anonymous)}
       {!useTeams && counter(texts.text('automa_players'), automa)}
     </div>
-  );
-}
-
-type Row = (player: PlayerState, seat?: Seat) => ReactNode;
-
-type CandidatesProps = {
-  players: readonly PlayerState[];
-  /** They stand on top: most evenings bring the same people together. */
-  lastPlayers: readonly PlayerState[];
-  /** Those of the last players who are not selected. */
-  missing: readonly PlayerState[];
-  /** Somebody new stands where their name belongs, which may be far down. */
-  addedId: number | null;
-  onAdd: (players: readonly PlayerState[]) => void;
-  row: Row;
-};
-
-function Candidates({ players, lastPlayers, missing, addedId, onAdd, row }: CandidatesProps) {
-  const texts = useTexts();
-  const isLast = ({ id }: PlayerState) => lastPlayers.some(player => player.id === id);
-  const last = players.filter(isLast);
-  const others = last.length > 0 ? players.filter(player => !isLast(player)) : players;
-  return (
-    <>
-      {last.length > 0 && (
-        <ListHeading text={texts.text('players_last_play')}>
-          {missing.length > 0 && (
-            <ActionButtonDialog
-              small
-              selected
-              text={texts.text('select_last_players')}
-              onPressed={() => onAdd(missing)}
-            />
-          )}
-        </ListHeading>
-      )}
-      {last.map(player => (
-        <div key={player.id}>{row(player)}</div>
-      ))}
-      {last.length > 0 && others.length > 0 && <ListHeading text={texts.text('other_players')} />}
-      <LongList items={others} rowHeight={64} rowKey={({ id }) => id} reveal={addedId}>
-        {player => row(player)}
-      </LongList>
-    </>
   );
 }

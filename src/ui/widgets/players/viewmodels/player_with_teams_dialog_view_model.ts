@@ -5,18 +5,10 @@ import type { Draft } from '#/models/repository/record';
 import { createPlayer } from '#/modules/new_player';
 import type { AppState } from '#/store/app_state';
 import { PlayersSortPreferenceAction } from '#/store/preferences';
-import { readPlayersOnDialog } from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
-
-/** Who played last time, as they are now; the anonymous player and the automa may be among them. */
-function getLastPlayers({ playersOnDialog, dashboard }: AppState): readonly PlayerState[] {
-  const { players, anonymousPlayer, automaPlayer } = playersOnDialog;
-  const all = [...(players ?? []), anonymousPlayer, automaPlayer];
-  // The very last play may be the one whose players are about to be chosen.
-  const lastPlay = dashboard.plays.find(play => play.players.length > 0);
-  return (lastPlay?.players ?? []).flatMap(
-    ({ player }) => all.find(each => each?.id === player.id) ?? [],
-  );
-}
+import {
+  getLastPlayers,
+  readPlayersOnDialog,
+} from '#/ui/widgets/players/viewmodels/players_dialog_view_model';
 
 export const PlayerWithTeamsDialogViewModel = {
   select: (state: AppState) => ({

@@ -1,5 +1,6 @@
 import type { App } from '#/app/app';
 import { byName } from '#/extensions/list';
+import { updateLastPlays } from '#/lists/plays';
 import { reading } from '#/lists/reading';
 import { PlayerState } from '#/models/player_state';
 import type { Draft } from '#/models/repository/record';
@@ -34,6 +35,17 @@ export const readPlayersOnDialog = reading(
   },
 );
 
+/** Who played last time, as they are now; the anonymous player and the automa may be among them. */
+export function getLastPlayers({ playersOnDialog, dashboard }: AppState): readonly PlayerState[] {
+  const { players, anonymousPlayer, automaPlayer } = playersOnDialog;
+  const all = [...(players ?? []), anonymousPlayer, automaPlayer];
+  // The very last play may be the one whose players are about to be chosen.
+  const lastPlay = dashboard.plays.find(play => play.players.length > 0);
+  return (lastPlay?.players ?? []).flatMap(
+    ({ player }) => all.find(each => each?.id === player.id) ?? [],
+  );
+}
+
 /** The people to choose from, without the anonymous player and the automa. */
 export const PlayersDialogViewModel = {
   select: ({ playersOnDialog }: AppState) => ({
@@ -45,4 +57,16 @@ export const PlayersDialogViewModel = {
   operations: (app: App) => ({
     create: (player: Draft<PlayerState>) => createPlayer(app, player),
   }),
+};
+
+/** The same for any number of them, with those of the last play. */
+export const PlayersMultiSelectViewModel = {
+  ...PlayersDialogViewModel,
+  select: (state: AppState) => ({
+    ...PlayersDialogViewModel.select(state),
+    lastPlayers: getLastPlayers(state).filter(
+      ({ isAnonymous, isAutoma }) => !isAnonymous && !isAutoma,
+    ),
+  }),
+  reads: [updateLastPlays, readPlayersOnDialog],
 };
