@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { testBackup } from '../src/services/backup/test_backup';
-import { restore, tap, toListed } from './user';
+import { logFirstPlay, restore, tap, toListed } from './user';
 
 /** Presses a key until the control of that name has the focus, as somebody does who sees nothing. */
 async function reach(page: Page, name: string | RegExp, key = 'Tab') {
@@ -53,14 +53,12 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await expectPage(page, 'Backgammon');
 
   await press(page, 'Enter the scores');
-  for (const [name, points] of [
-    ['Ana', '42'],
-    ['Bob', '17'],
-  ] as const) {
-    await expect(page.getByRole('group', { name: `Points: ${name}` })).toBeFocused();
-    await page.keyboard.type(points);
-    await page.keyboard.press('Enter');
-  }
+  await expect(page.getByRole('group', { name: 'Points: Ana' })).toBeFocused();
+  await page.keyboard.type('42');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('group', { name: 'Points: Bob' })).toBeFocused();
+  // As with a switch, which sends nothing but these two keys.
+  for (const key of ['1', '7', 'OK']) await press(page, key);
   await press(page, 'OK');
   await expect(page.getByRole('main')).toContainText('42 pts');
   await expect(page.getByRole('button', { name: 'Change the scores' })).toBeFocused();
@@ -96,4 +94,49 @@ test('a search says what it has found, and after a deletion one goes on from wha
   // The list of all sections, from which this one was opened.
   await page.goBack();
   await expect(page.getByRole('button', { name: /^Locations/ })).toBeFocused();
+});
+
+test.describe('while the log is being opened', () => {
+  // It would answer for the server.
+  test.use({ serviceWorkers: 'block' });
+
+  test('the enter key pressed twice on "New play" does not repeat the last play', async ({
+    page,
+  }) => {
+    await page.goto('/');
+    await logFirstPlay(page, 'Backgammon', ['Ana']);
+    // The next start shows the home page as it was last seen.
+    const button = page.getByRole('button', { name: 'New play' });
+    await page.goto('/');
+    await expect(button).toBeVisible();
+    let open = () => {};
+    const isOpen = new Promise<void>(resolve => {
+      open = resolve;
+    });
+    await page.route('**/*.wasm', route => isOpen.then(() => route.continue()));
+    await page.goto('/');
+    await button.press('Enter');
+    await expect(button).toHaveAttribute('aria-busy', 'true');
+    await page.keyboard.press('Enter');
+    await expect(button).toBeFocused();
+    open();
+    await expect(page.getByRole('dialog', { name: 'Games' })).toBeFocused();
+    await page.unrouteAll();
+    await page.goto('/');
+    await toListed(page, 'Players');
+    await expect(page.getByRole('button', { name: /^Ana/ })).toContainText('Plays: 1');
+  });
+});
+
+test('a list is put in order with taps alone, and says where an entry has gone', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await tap(page, 'Settings');
+  await tap(page, /^Customization/);
+  await tap(page, /^Change the order/);
+  await tap(page, 'Move: Players');
+  await tap(page.getByRole('dialog'), 'Move down');
+  await expect(page.getByText(/^Players: \d+ \/ \d+$/)).toBeAttached();
+  await expect(page.getByRole('button', { name: 'Move: Players' })).toBeFocused();
 });

@@ -1,6 +1,7 @@
 import AxeBuilder from '@axe-core/playwright';
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Backup } from '../src/services/backup/backup';
+import { findFaintTexts } from './faint_texts';
 import { Tour } from './tour';
 
 export const tap = (place: Page | Locator, name: string | RegExp) =>
@@ -105,7 +106,25 @@ export async function expectAccessible(page: Page) {
   );
   const axe = new AxeBuilder({ page }).exclude('span[aria-hidden]');
   expect((await axe.analyze()).violations).toEqual([]);
+  expect(await findFaintTexts(page)).toEqual([]);
+  const { unheard, hasFocus } = await page.evaluate(nameless => {
+    const named = [...document.querySelectorAll('[aria-label], [aria-labelledby]')];
+    return {
+      unheard: named
+        .filter(each => each.matches(nameless))
+        .map(each => each.outerHTML.slice(0, 200)),
+      hasFocus: document.activeElement !== document.body,
+    };
+  }, nameless);
+  expect(unheard, 'names that no screen reader says').toEqual([]);
+  expect(hasFocus, 'something has the focus').toBe(true);
 }
+
+/** What cannot have a name, whatever its attributes say. */
+const nameless = ['li', 'p', 'div', 'span', 'b', 'dt', 'dd', 'small', 'strong']
+  .map(element => `${element}:not([role])`)
+  .concat('[role=listitem]', '[role=presentation]')
+  .join();
 
 export const signIn = (page: Page, user: string, password?: string) =>
   new Tour(page, 'en').signIn(user, password);

@@ -2,7 +2,7 @@ import { type CSSProperties, type ReactNode, useState } from 'react';
 import { useClose } from '#/app/entry';
 import { flyTo } from '#/app/flight';
 import { usePageTitle } from '#/app/page_title';
-import { contrastColor } from '#/extensions/color';
+import { contrastColor, groundOfText } from '#/extensions/color';
 import { Typography } from '#/ui/widgets/elements/typography';
 import css from '#/ui/widgets/frames/page_header.module.css';
 import { BackButton } from '#/ui/widgets/frames/screen';
@@ -45,9 +45,9 @@ export function PageHeader({ color, title, actions, height = 160, top = 0, child
       <div
         aria-hidden
         className={css.bar}
-        style={{ paddingRight: buttonsWidth + 12, backgroundColor: color }}
+        style={{ paddingRight: buttonsWidth + 12, ...groundOfText(color) }}
       >
-        <Typography variant="title" noWrap style={{ color: front }}>
+        <Typography variant="title" noWrap className={css.title}>
           {title}
         </Typography>
       </div>
