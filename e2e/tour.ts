@@ -2,13 +2,56 @@ import { readFileSync } from 'node:fs';
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { TextKey } from '../src/localizations/boardgame_localizations';
 
+declare global {
+  interface Window {
+    /** What the page has asked its workers and has no answer to. */
+    questions?: Set<string>;
+  }
+}
+
+/** Runs in the page. The database stands in a worker, and some views show nothing until it has answered. */
+function watchWorkers() {
+  if (window.questions) return;
+  const questions = new Set<string>();
+  window.questions = questions;
+  const watched = new WeakSet<EventTarget>();
+  for (const { prototype } of [Worker, MessagePort]) {
+    const { postMessage } = prototype;
+    prototype.postMessage = function (message, ...rest: []) {
+      if (message?.id) {
+        questions.add(message.id);
+        if (!watched.has(this)) this.addEventListener('message', answered);
+        watched.add(this);
+      }
+      postMessage.call(this, message, ...rest);
+    };
+  }
+  function answered(event: Event) {
+    questions.delete((event as MessageEvent).data?.id);
+  }
+}
+
+/** Runs in the page, and gives what it holds, or null while it waits for something. */
+async function look(): Promise<string | null> {
+  // A page that is being drawn, piece by piece, leaves no time for this.
+  await new Promise(resolve => requestIdleCallback(resolve));
+  const signs = document.querySelectorAll('[role=progressbar], progress, [aria-busy=true]');
+  const isWaiting =
+    (window.questions?.size ?? 0) > 0 ||
+    Array.from(signs).some(each => each.checkVisibility({ visibilityProperty: true })) ||
+    Array.from(document.images).some(each => !each.complete && each.loading !== 'lazy');
+  return isWaiting ? null : document.body.innerHTML;
+}
+
 /** Finds its way through the application in any language: places are named by the keys of texts. */
 export class Tour {
   readonly page: Page;
   readonly #texts: Readonly<Record<string, string>>;
+  readonly #watching: Promise<unknown>;
 
   constructor(page: Page, language: string) {
     this.page = page;
+    this.#watching = page.addInitScript(watchWorkers);
     const file = `public/assets/locale/i18n_${language}.json`;
     this.#texts = JSON.parse(readFileSync(file, 'utf8'));
   }
@@ -68,18 +111,21 @@ export class Tour {
     await this.tap('next');
   }
 
-  /** What comes from the database or from BGG has arrived. */
+  /** Everything that the page shows has arrived, however long that takes on a busy computer. */
   async settle(): Promise<void> {
-    const look = () => this.page.evaluate(() => document.body.innerHTML);
-    for (let before = '', tries = 0; tries < 20; tries++) {
-      const now = await look();
-      if (now === before) return;
+    let before: string | null = null;
+    const stands = async () => {
+      const now = await this.page.evaluate(look);
+      const isSame = now !== null && now === before;
       before = now;
-      await this.page.waitForTimeout(400);
-    }
+      return isSame;
+    };
+    const options = { message: 'the page stands', intervals: [400], timeout: 60_000 };
+    await expect.poll(stands, options).toBe(true);
   }
 
   async home(): Promise<void> {
+    await this.#watching;
     await this.page.goto('/');
     await this.page.getByRole('main').getByRole('button').first().waitFor();
   }
