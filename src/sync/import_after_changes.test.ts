@@ -23,6 +23,9 @@ beforeEach(async () => {
 });
 
 const getLog = () => app.repository.backupService.getBackup();
+/** The row of a play that BGG has. */
+const rowOf = async (play = demo.plays[0]) =>
+  (await getLog()).plays.find(({ bggPlayId }) => bggPlayId === play?.id);
 
 test('of a game only the part that was changed is sent', async () => {
   await performDownloadBGG(app);
@@ -45,7 +48,7 @@ test('an edit of which BGG has not heard survives the import, and follows afterw
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;
   const game = await gamesService.getGameByBGGId(2);
-  const play = await playsService.getPlayByBggId(demo.plays[0]?.id ?? 0);
+  const play = await rowOf();
   if (!game || !play) throw new Error('Nothing was imported');
 
   const login = { match: '/login/api/v1', status: 503 };
@@ -139,9 +142,9 @@ test('edits that BGG refuses for good end, are told once, and hold nothing up', 
 
 test('what was deleted while signed out leaves BGG, and comes back only when it is added there', async () => {
   await performDownloadBGG(app);
-  const { playsService, gamesService } = app.repository;
+  const { gamesService } = app.repository;
   const [play] = demo.plays;
-  const row = await playsService.getPlayByBggId(play?.id ?? 0);
+  const row = await rowOf(play);
   // It is there twice.
   const game = await gamesService.getGameByBGGId(1);
   app.store.dispatch(DisconnectedBGGAction());
@@ -155,7 +158,7 @@ test('what was deleted while signed out leaves BGG, and comes back only when it 
   await eventually(() => expect(demo.plays).not.toContain(play));
   await eventually(() => expect(entries()).toHaveLength(1));
   expect(await performDownloadBGG(app)).toBe('completed');
-  expect(await playsService.getPlayByBggId(play?.id ?? 0)).toBeNull();
+  expect(await rowOf(play)).toBeUndefined();
   expect(await isVisible()).toBe(0);
 
   const [entry] = entries();
@@ -166,7 +169,7 @@ test('what was deleted while signed out leaves BGG, and comes back only when it 
 
 test('what was deleted without a connection does not come back, and leaves BGG afterwards', async () => {
   await performDownloadBGG(app);
-  const { playsService, gamesService } = app.repository;
+  const { gamesService } = app.repository;
   const [play] = demo.plays;
   const played = new Set(demo.plays.map(({ gameId }) => gameId));
   const entries = demo.collection.filter(({ gameId }, _, all) => {
@@ -176,7 +179,7 @@ test('what was deleted without a connection does not come back, and leaves BGG a
   const gone = [true, false].map(isPlayed =>
     entries.find(({ gameId }) => played.has(gameId) === isPlayed),
   );
-  const row = await playsService.getPlayByBggId(play?.id ?? 0);
+  const row = await rowOf(play);
 
   service.bgg.next({ match: '/login/api/v1', status: 503, times: 3 });
   await PlaysModule.delete(app, { id: row?.id ?? 0 });
@@ -190,7 +193,7 @@ test('what was deleted without a connection does not come back, and leaves BGG a
 
   expect(await performDownloadBGG(app)).toBe('completed');
   const check = async () => {
-    expect(await playsService.getPlayByBggId(play?.id ?? 0)).toBeNull();
+    expect(await rowOf(play)).toBeUndefined();
     const rows = await gamesService.getGamesByBGGIds(gone.map(entry => entry?.gameId ?? 0));
     expect(rows).toMatchObject([{ visible: 0 }]);
   };
@@ -312,7 +315,7 @@ test('what was edited while signed out survives the import after the next sign-i
   await performDownloadBGG(app);
   const { playsService, gamesService } = app.repository;
   const game = await gamesService.getGameByBGGId(2);
-  const play = await playsService.getPlayByBggId(demo.plays[0]?.id ?? 0);
+  const play = await rowOf();
   if (!game || !play) throw new Error('Nothing was imported');
   app.store.dispatch(DisconnectedBGGAction());
   await BoardgameModule.updateNotes(app, GameState.fromRepository(game), 'Missing a pawn');

@@ -236,7 +236,8 @@ test('BGG has what was changed here as well as there, and texts that no field he
   if (!known || !player) throw new Error('No play');
   Object.assign(player, { score: '7+3', position: 'good', rating: '8', isNew: true });
   await performDownloadBGG(app);
-  const row = await app.repository.playsService.getPlayByBggId(known.id);
+  const rows = await app.repository.playsService.getAllPlays();
+  const row = rows.find(({ bggPlayId }) => bggPlayId === known.id);
   Object.assign(known, { location: 'Club', length: 75 });
   const expected = structuredClone(known);
   service.bgg.requests.length = 0;

@@ -194,8 +194,10 @@ test('with two accounts on one device, each gets its own changes and deletions, 
   use('hanna');
   expect(await performDownloadBGG(app, { confirm: async () => true })).toBe('completed');
   const [edited, deleted] = nora.plays.map(({ id }) => id);
-  const find = async (bggPlayId = 0) =>
-    (await app.repository.playsService.getPlayByBggId(bggPlayId)) as { id: number };
+  const find = async (id?: number) => {
+    const rows = await app.repository.playsService.getAllPlays();
+    return rows.find(({ bggPlayId }) => bggPlayId === id) as { id: number };
+  };
   const play = await find(edited);
   await PlaysModule.update(app, play, tx => tx.playsService.updatePlayNotes(play.id, 'Hers'));
   await PlaysModule.delete(app, await find(deleted));
@@ -338,7 +340,8 @@ test('a wrong password is tried once', async () => {
 test('plays leave the statistics here and on BGG, where a new one arrives once', async () => {
   await performDownloadBGG(app);
   const { playsService } = app.repository;
-  const known = await playsService.getPlayByBggId(nora.plays[0]?.id ?? 0);
+  const rows = await playsService.getAllPlays();
+  const known = rows.find(({ bggPlayId }) => bggPlayId === nora.plays[0]?.id);
   const plays = nora.plays.length;
   const ids = [1, known?.id ?? 0];
   expect(await upddatePlaysNoWinStats(app, ids, true)).toBe('completed');

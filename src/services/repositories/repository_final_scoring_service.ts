@@ -31,10 +31,6 @@ export class RepositoryFinalScoringService extends DatabaseService {
     return this.#categories.delete(id);
   }
 
-  getFinalScorings(): Promise<Stored<FinalScoringRepository>[]> {
-    return this.#scorings.all('ORDER BY id');
-  }
-
   getFinalScoringsCategoriesByPlayerId(
     resultId: number,
     categoryIds: readonly number[],

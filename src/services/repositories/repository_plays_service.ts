@@ -84,10 +84,6 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#plays.get(id);
   }
 
-  getPlayByBggId(bggPlayId: number): Promise<Stored<PlaysRepository> | null> {
-    return this.#plays.first('WHERE bggPlayId = ?', [bggPlayId]);
-  }
-
   addPlay(play: PlaysRepository): Promise<number> {
     return this.#plays.insert(play);
   }

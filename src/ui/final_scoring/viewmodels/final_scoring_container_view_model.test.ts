@@ -92,7 +92,8 @@ test('points of quick fingers are all kept, each player in a column of their own
   await open(2);
   await open(1);
   expect(points()).toEqual(entered);
-  expect(await app.repository.finalScoringService.getFinalScorings()).toHaveLength(2);
+  const { finalScoring } = await app.repository.backupService.getBackup();
+  expect(finalScoring).toHaveLength(2);
 });
 
 test('equal totals share the victory until the user says otherwise', async () => {

@@ -238,7 +238,9 @@ describe('who takes part', () => {
     ]);
     await change(false, [[1], [2]]);
     expect(await stored()).toEqual(before);
-    expect(await sheet.getFinalScorings()).toMatchObject([{ points: 12 }]);
+    expect(await sheet.getFinalScoringsCategoriesByPlayerId(1, [1])).toMatchObject([
+      { points: 12 },
+    ]);
   });
 
   test('who was chosen wrongly leaves the result to the right one', async () => {
