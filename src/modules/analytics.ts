@@ -13,8 +13,8 @@ import type { Analytics } from '#/platform/analytics';
 
 /** Every usage event there is. Each operation sends at most one and waits for nothing. */
 
-/** Sections that are missing here are not counted. */
-const TAB_NAMES: Readonly<Partial<Record<BoardgameTab, string>>> = {
+/** Sections without a name are not counted. */
+const TAB_NAMES: Readonly<Record<BoardgameTab, string | null>> = {
   DASHBOARD: 'Dashboard',
   FRIENDS: 'Explore',
   GAMES: 'Games',
@@ -24,8 +24,15 @@ const TAB_NAMES: Readonly<Partial<Record<BoardgameTab, string>>> = {
   LOCATIONS: 'Locations',
   LENTS: 'Lents',
   CHALLENGES: 'Challenges',
+  METTINGS: null,
   SHOP: 'Shop',
+  HOTNESS: null,
+  SEARCH: null,
+  RANKING: null,
+  CREDITS: null,
   COMPARE_PLAYERS: 'Compare Players',
+  LEAGUES: null,
+  CAMPAIGNS: null,
 };
 
 const RANKING_NAMES: Readonly<Record<BGGRankingGames, string>> = {

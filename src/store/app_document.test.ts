@@ -34,7 +34,7 @@ const everythingChanged = [
   '"showAds":false,"inProgressChallenges":false,"pendingChallenges":false',
   '"completedChallenges":false,"failedChallenges":false,"completedMettings":false',
   '"pendingMettings":false,"hIndexProgressMePlayer":7.0,"hIndexMePlayer":6',
-  '"oneMoreSectionInMenu":true,"orderSections":"17,16,15,14,13,1,11,7,10,9,6,5,8,3,12,2"',
+  `"oneMoreSectionInMenu":true,"orderSections":"${PreferencesState.getBoardGameTabOrdered().toReversed()}"`,
   '"orderGameSections":"9,0","lastPlayDate":"2024-01-07 00:00:00","orderDashboard":"11"',
   '"plays_tags":["solo"],"statIdPlayers":"3,7","completedLeagues":false',
   '"boardGameIdsImageRanking":[13,null],"titleImageRanking":"My \\"top\\"","captionImageRanking":""',
@@ -143,12 +143,12 @@ describe('the order of the menu', () => {
     [
       'no section twice',
       [5, ...reversed.slice(1)],
-      [5, ...reversed.slice(1).filter(tab => tab !== 5), 17],
+      [5, ...reversed.slice(1).filter(tab => tab !== 5), reversed[0]],
     ],
     [
       'neither the dashboard nor More',
       [0, 4, ...reversed.slice(2)],
-      [...reversed.slice(2), 16, 17],
+      [...reversed.slice(2), ...offered.slice(-2)],
     ],
     ['everything when nothing was chosen', [], offered],
   ])('keeps %s', (_, stored, expected) => {

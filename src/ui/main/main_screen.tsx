@@ -7,6 +7,7 @@ import { type Later, useLater } from '#/app/load_later';
 import { PageAhead } from '#/app/page_ahead';
 import { useViewModel } from '#/app/use_view_model';
 import { useWasDrawn } from '#/app/use_was_drawn';
+import { getTitle } from '#/extensions/boardgame_tab';
 import { isChristmas, isHalloween, now } from '#/extensions/date_time';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 import type { AppState } from '#/store/app_state';
@@ -33,15 +34,14 @@ export function MainScreen() {
     if (wasDrawn) void open();
   }, [open, wasDrawn]);
   const { day, drawn, section, page } = useAhead(tab, wasDrawn);
-  const entry = sections[tab];
-  const title = texts.text(entry.title);
+  const title = tab === 'DASHBOARD' ? texts.text('name') : getTitle(texts, tab);
   return (
     <div className={css.page}>
       <TopBar
         leading={inBar.includes(tab) ? <SyncIndicator /> : <BackButton onPressed={closeTab} />}
         title={title}
         decorated={tab === 'DASHBOARD' ? <Seasonal text={title} /> : title}
-        actions={<SectionActions key={tab} section={entry.section} />}
+        actions={<SectionActions key={tab} section={sections[tab].section} />}
       />
       <main className={css.sections}>
         {drawn.map(each => (

@@ -18,95 +18,102 @@ export type Section = Readonly<{
   add?: Readonly<{ label: TextKey; icon?: IconName; run: (app: App) => void }>;
 }>;
 
-type Entry = Readonly<{ title: TextKey; section: Later<Section> }>;
+type Entry = Readonly<{
+  section: Later<Section>;
+  /**
+   * It asks BGG or a shop for news as soon as it is drawn. So it is drawn each time it is opened, and
+   * only then; the others stay in the page.
+   */
+  opensAnew: boolean;
+}>;
 
 const later = (load: () => Promise<Section>): Later<Section> => ({ loaded: null, load });
 
 /** Every section of the main screen. */
 export const sections: Readonly<Record<BoardgameTab, Entry>> = {
   DASHBOARD: {
-    title: 'name',
+    opensAnew: false,
     section: { loaded: DashboardSection, load: async () => DashboardSection },
   },
 
   FRIENDS: {
-    title: 'friends_collection',
+    opensAnew: true,
     section: later(() => import('#/ui/explore/explore_section').then(file => file.ExploreSection)),
   },
 
   GAMES: {
-    title: 'games',
+    opensAnew: false,
     section: later(() => import('#/ui/games/games_section').then(file => file.GamesSection)),
   },
 
   PLAYS: {
-    title: 'plays',
+    opensAnew: false,
     section: later(() => import('#/ui/plays/plays_section').then(file => file.PlaysSection)),
   },
 
   MORE: {
-    title: 'more',
+    opensAnew: false,
     section: later(() => import('#/ui/main/more_section').then(file => file.MoreSection)),
   },
 
   PLAYERS: {
-    title: 'players',
+    opensAnew: false,
     section: later(() => import('#/ui/players/players_section').then(file => file.PlayersSection)),
   },
 
   LOCATIONS: {
-    title: 'locations',
+    opensAnew: false,
     section: later(() =>
       import('#/ui/locations/locations_section').then(file => file.LocationsSection),
     ),
   },
 
   LENTS: {
-    title: 'games_lent',
+    opensAnew: false,
     section: later(() => import('#/ui/lents/lents_section').then(file => file.LentsSection)),
   },
 
   CHALLENGES: {
-    title: 'challenges',
+    opensAnew: false,
     section: later(() =>
       import('#/ui/challenges/challenges_section').then(file => file.ChallengesSection),
     ),
   },
 
   METTINGS: {
-    title: 'mettings',
+    opensAnew: false,
     section: later(() =>
       import('#/ui/mettings/mettings_section').then(file => file.MettingsSection),
     ),
   },
 
   SHOP: {
-    title: 'shop',
+    opensAnew: true,
     section: later(() => import('#/ui/shop/shop_section').then(file => file.ShopSection)),
   },
 
   HOTNESS: {
-    title: 'hotness',
+    opensAnew: true,
     section: later(() => import('#/ui/explore/hotness_section').then(file => file.HotnessSection)),
   },
 
   SEARCH: {
-    title: 'search',
+    opensAnew: true,
     section: later(() => import('#/ui/explore/search_section').then(file => file.SearchSection)),
   },
 
   RANKING: {
-    title: 'ranking',
+    opensAnew: true,
     section: later(() => import('#/ui/explore/ranking_section').then(file => file.RankingSection)),
   },
 
   CREDITS: {
-    title: 'credits',
+    opensAnew: true,
     section: later(() => import('#/ui/credits/credits_section').then(file => file.CreditsSection)),
   },
 
   COMPARE_PLAYERS: {
-    title: 'stat_players',
+    opensAnew: false,
     section: later(() =>
       import('#/ui/compare_players/compare_players_section').then(
         file => file.ComparePlayersSection,
@@ -115,12 +122,12 @@ export const sections: Readonly<Record<BoardgameTab, Entry>> = {
   },
 
   LEAGUES: {
-    title: 'leagues',
+    opensAnew: false,
     section: later(() => import('#/ui/leagues/leagues_section').then(file => file.LeaguesSection)),
   },
 
   CAMPAIGNS: {
-    title: 'campaigns',
+    opensAnew: false,
     section: later(() =>
       import('#/ui/campaigns/campaigns_section').then(file => file.CampaignsSection),
     ),

@@ -68,9 +68,4 @@ export function useAhead(tab: BoardgameTab, wasDrawn: boolean): Drawn {
   return { day, drawn: kept, section, page };
 }
 
-/**
- * The others ask BGG or a shop for news as soon as they are drawn. So they are drawn each time they are
- * opened, and only then.
- */
-const isOwn = (tab: BoardgameTab) =>
-  !['FRIENDS', 'HOTNESS', 'SEARCH', 'RANKING', 'CREDITS', 'SHOP'].includes(tab);
+const isOwn = (tab: BoardgameTab) => !sections[tab].opensAnew;

@@ -21,35 +21,34 @@ import { askForGame } from '#/ui/widgets/games/ask_for_game';
 type Counted = Readonly<{
   /** Null while nobody knows. */
   count: (state: AppState) => number | null;
-  load: Reading;
+  load?: Reading;
 }>;
 
-/** The sections that say how much there is in them. */
-const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
-  PLAYERS: {
-    count: ({ players }) => players.players?.length ?? null,
-    load: updatePlayers,
-  },
+/** How much there is in a section, for those that say it. */
+const counted: Readonly<Record<BoardgameTab, Counted | null>> = {
+  DASHBOARD: null,
+  FRIENDS: null,
+  GAMES: null,
+  PLAYS: null,
+  MORE: null,
+  PLAYERS: { count: ({ players }) => players.players?.length ?? null, load: updatePlayers },
   LOCATIONS: {
     count: ({ locations }) => locations.locations?.length ?? null,
     load: updateLocations,
   },
-  LENTS: {
-    count: ({ lents }) => lents.lents?.length ?? null,
-    load: updateLents,
-  },
-  METTINGS: {
-    count: ({ mettings }) => mettings.mettings?.length ?? null,
-    load: updateMettings,
-  },
+  LENTS: { count: ({ lents }) => lents.lents?.length ?? null, load: updateLents },
   CHALLENGES: {
     count: ({ challenges }) => challenges.challenges?.length ?? null,
     load: updateChallenges,
   },
-  LEAGUES: {
-    count: ({ leagues }) => leagues.leagues?.length ?? null,
-    load: updateLeagues,
-  },
+  METTINGS: { count: ({ mettings }) => mettings.mettings?.length ?? null, load: updateMettings },
+  SHOP: { count: ({ ads }) => ads.ads.length },
+  HOTNESS: null,
+  SEARCH: null,
+  RANKING: null,
+  CREDITS: null,
+  COMPARE_PLAYERS: null,
+  LEAGUES: { count: ({ leagues }) => leagues.leagues?.length ?? null, load: updateLeagues },
   CAMPAIGNS: {
     count: ({ campaigns }) => campaigns.campaigns?.length ?? null,
     load: updateCampaigns,
@@ -57,13 +56,13 @@ const counted: Readonly<Partial<Record<BoardgameTab, Counted>>> = {
 };
 
 const readCounts = reading(
-  Object.values(counted).flatMap(({ load }) => load.tables),
+  Object.values(counted).flatMap(each => each?.load?.tables ?? []),
   async (app: App, show) => {
     const { inMore } = splitSections(app.store.getState());
     const [countPlays] = await Promise.all([
       app.repository.countsService.getPlays(),
       // The sections themselves then have nothing left to read.
-      ...inMore.map(tab => counted[tab] && readIfChanged(app, counted[tab].load)),
+      ...inMore.map(tab => counted[tab]?.load && readIfChanged(app, counted[tab].load)),
     ]);
     show(LoadCountPlaysMoreAction(countPlays));
   },
@@ -73,12 +72,8 @@ const readCounts = reading(
 export const MoreContainerViewModel = {
   select: (state: AppState) => {
     const { inMore } = splitSections(state);
-    const countIn = (tab: BoardgameTab) => {
-      if (tab === 'SHOP') return state.ads.ads.length;
-      return counted[tab] ? counted[tab].count(state) : 0;
-    };
     return {
-      sections: inMore.map(tab => ({ tab, count: countIn(tab) })),
+      sections: inMore.map(tab => ({ tab, count: counted[tab] ? counted[tab].count(state) : 0 })),
       countPlays: state.more.countPlays,
       hasAssistants: hasAssistants(state),
     };
