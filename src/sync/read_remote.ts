@@ -1,6 +1,8 @@
 import type { OnPage } from '#/bggapi/all_plays';
+import type { BGGService } from '#/bggapi/bgg_service';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
+import type { GameRepository } from '#/models/repository/game_repository';
 import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
@@ -42,6 +44,36 @@ export async function readPlays(
   const ask = () => services.bgg.userAllPagesPlays(username, onPage);
   return readWhole(services, plays, ({ id }) => id ?? 0, ask);
 }
+
+/** One play as BGG has it by now. */
+export async function readRemotePlay(
+  services: Services,
+  username: string,
+  play: Parameters<BGGService['userPlayTexts']>[1],
+): ReturnType<BGGService['userPlayTexts']> {
+  const answer = await askUntilSure(
+    services,
+    async () => {
+      const found = await services.bgg.userPlayTexts(username, play);
+      return found.error?.kind === 'NOT_THERE' ? EitherRef.item(null) : found;
+    },
+    found => (found ? null : 'the play'),
+  );
+  if (EitherRef.hasErrors(answer)) return answer;
+  return answer.item ? EitherRef.item(answer.item) : EitherRef.error({ kind: 'NOT_THERE' });
+}
+
+/** The entries that BGG has of a game by now. */
+export const readRemoteEntries = (
+  services: Services,
+  username: string,
+  { bggId, bggCollId }: Pick<GameRepository, 'bggId' | 'bggCollId'>,
+): Promise<EitherRef<readonly ItemRef[]>> =>
+  askUntilSure(
+    services,
+    () => services.bgg.userEntries(username, bggId),
+    entries => (entries.some(({ collid }) => collid === bggCollId) ? null : 'the entry'),
+  );
 
 async function readWhole<Item>(
   services: Services,

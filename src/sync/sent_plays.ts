@@ -10,6 +10,7 @@ import type { Services } from '#/modules/services';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
 import { wasNeverSent } from '#/sync/before_sending';
+import { askUntilSure } from '#/sync/read_remote';
 import { isContainedIn, isListedAs, toRemote } from '#/sync/same_play';
 import { mayStillShow, type Outcome } from '#/sync/settle';
 
@@ -78,15 +79,22 @@ export async function lookForSentPlay(
   const isClear = async () =>
     !(await repository.bggChangesService.getChange('play', id))?.data.sent;
   // The newest plays come first.
-  for (let page = 1; ; page++) {
-    const answer = await bgg.userPlays(username, { page, gameId: sent.gameId });
-    if (EitherRef.hasErrors(answer)) return 'FAILED';
-    const { plays } = answer.item;
-    await recognisePlays(services, plays, username);
-    if (await isClear()) return 'DONE';
-    const last = plays.at(-1);
-    if (!last || last.date < getDateStringDB(sent.texts.facts.playdate)) break;
-  }
+  const look = async (): Promise<EitherRef<boolean>> => {
+    for (let page = 1; ; page++) {
+      const answer = await bgg.userPlays(username, { page, gameId: sent.gameId });
+      if (EitherRef.hasErrors(answer)) return answer;
+      const { plays } = answer.item;
+      await recognisePlays(services, plays, username);
+      if (await isClear()) return EitherRef.item(true);
+      const last = plays.at(-1);
+      if (!last || last.date < getDateStringDB(sent.texts.facts.playdate)) {
+        return EitherRef.item(false);
+      }
+    }
+  };
+  const found = await askUntilSure(services, look, isFound => (isFound ? null : 'the play'));
+  if (EitherRef.hasErrors(found)) return 'FAILED';
+  if (found.item) return 'DONE';
   if (mayStillShow(sent.date)) return 'WAITS';
   await noteAsSent(repository, id, null);
   return 'DONE';

@@ -18,6 +18,7 @@ import { noteBeforeSending } from '#/sync/before_sending';
 import { noteWholePlay } from '#/sync/change_plays';
 import { readPeople } from '#/sync/people';
 import { pullPlay, versionOf } from '#/sync/pull_play';
+import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
 import { lookForSentPlay, noteAsAnswered, noteAsSent, sentPlay } from '#/sync/sent_plays';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
@@ -67,7 +68,7 @@ async function isGone(services: Services, play: PlayState): Promise<boolean> {
   if (!user || !play.bggPlayId) return true;
   const change = await services.repository.bggChangesService.getChange('play', play.id);
   if (mayStillShow(change?.data.addedDate ?? '')) return false;
-  const { error } = await services.bgg.userPlayTexts(user.username, play);
+  const { error } = await readRemotePlay(services, user.username, play);
   return error?.kind === 'NOT_THERE';
 }
 
@@ -94,7 +95,7 @@ export const sendDeletedPlay = (services: Services, bggPlayId: number): Promise<
     const { gameId, addedDate = null } = change.data;
     const isThere = async () => {
       const play = { game: { bggId: gameId }, bggPlayId };
-      return (await bgg.userPlayTexts(user.username, play)).error?.kind !== 'NOT_THERE';
+      return (await readRemotePlay(services, user.username, play)).error?.kind !== 'NOT_THERE';
     };
     const answer = await bgg.deletePlay(user, bggPlayId);
     const game = await repository.gamesService.getGameByBGGId(gameId ?? 0);
@@ -138,7 +139,7 @@ async function replace(
   const { base, isAnswered, addedDate = '' } = change.data;
   const isLatest = dequal(versionOf(play, base), base.at(-1));
   if (isAnswered && isLatest) return end(EitherRef.item('BGG has heard of it'));
-  const listed = await bgg.userPlayTexts(user.username, play);
+  const listed = await readRemotePlay(services, user.username, play);
   // What BGG does not list yet, nobody can have changed there. Else it was deleted, or is another game's.
   const isUnlisted = listed.error?.kind === 'NOT_THERE' && mayStillShow(addedDate);
   if (EitherRef.hasErrors(listed) && !isUnlisted) return end(listed);
