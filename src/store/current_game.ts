@@ -30,8 +30,8 @@ type CurrentGameState = Readonly<{
   files: BoardGameFiles | null;
   languageFiles: BoardGameConfigLanguage | null;
   forums: readonly ForumListItemRef[] | null;
-  finalScoringCategories: readonly FinalScoringCategoryState[];
-  images: readonly ImageState[];
+  finalScoringCategories: readonly FinalScoringCategoryState[] | null;
+  images: readonly ImageState[] | null;
   expansions: readonly GameState[] | null;
   copies: readonly ItemRef[] | null;
   /** Who has the game, if it is lent. */
@@ -55,8 +55,8 @@ const CurrentGameState = {
     files: null,
     languageFiles: null,
     forums: null,
-    finalScoringCategories: [],
-    images: [],
+    finalScoringCategories: null,
+    images: null,
     expansions: null,
     copies: null,
     borrower: null,
@@ -68,10 +68,14 @@ const CurrentGameState = {
   }),
 };
 
+/** What the log says of a game that it does not have. */
+const nothing = { allPlaysOfGame: [], finalScoringCategories: [], images: [] };
+
 const open =
   (local: boolean) =>
   (_: CurrentGameState, currentGame: GameState): CurrentGameState => ({
     ...CurrentGameState.init(),
+    ...(currentGame.id === null && nothing),
     currentGame,
     local,
   });

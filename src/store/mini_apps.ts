@@ -13,15 +13,16 @@ import { defineSlice } from '#/store/define_slice';
 
 /** The tools for the table. */
 export type MiniAppsState = Readonly<{
-  apps: readonly MiniApp[];
+  /** null until they have been read, as are their games and the cards. */
+  apps: readonly MiniApp[] | null;
   /** Those that the tools are for, as far as the log or BGG knows them. */
-  games: readonly GameState[];
+  games: readonly GameState[] | null;
   /** The id of the tool that is being explained. */
   onlyInPlayAppSelected: string | null;
   /** Saved, as are the life points, the score sheets and the countdown. */
   miniAppGames: MiniAppGamesState;
-  grandAustriaHotelCards: readonly GrandAustriaHotelCard[];
-  festForOdinCards: readonly FestForOdinCard[];
+  grandAustriaHotelCards: readonly GrandAustriaHotelCard[] | null;
+  festForOdinCards: readonly FestForOdinCard[] | null;
   lifePointMiniApp: LifePointMiniAppState | null;
   nekoSyndicatePointMiniApp: readonly NekoSyndicatePointPlayerMiniAppState[];
   countDownMiniApp: CountdownAppState;
@@ -29,12 +30,12 @@ export type MiniAppsState = Readonly<{
 
 export const MiniAppsState = {
   init: (): MiniAppsState => ({
-    apps: [],
-    games: [],
+    apps: null,
+    games: null,
     onlyInPlayAppSelected: null,
     miniAppGames: { miniApps: [] },
-    grandAustriaHotelCards: [],
-    festForOdinCards: [],
+    grandAustriaHotelCards: null,
+    festForOdinCards: null,
     lifePointMiniApp: null,
     nekoSyndicatePointMiniApp: [],
     countDownMiniApp: { duration: 30, soundAtTheEnd: false, endsAt: null, left: null },

@@ -15,7 +15,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 export function FinalScoringSection({ model }: GameSectionProps) {
   const app = useApp();
   const { navigator, texts } = app;
-  const { finalScoringCategories: categories } = model;
+  const categories = model.finalScoringCategories ?? [];
 
   const add = async () => {
     const category = await navigator.push(FinalScoringDialog);

@@ -142,7 +142,7 @@ function Ownership({ game, model, onSelected }: GameSectionProps) {
         {texts.replaceText(
           'count_plays',
           '0',
-          model.hasReadPlays ? getQuantityPlays(model.plays) : '–',
+          model.allPlaysOfGame ? getQuantityPlays(model.plays) : '–',
         )}
       </Fact>
       {visible && copies > 1 && (

@@ -28,7 +28,7 @@ import { Notes } from '#/ui/widgets/texts/notes';
 
 /** The photos of all plays of the game. */
 export const MyImagesSection = ({ model: { images } }: GameSectionProps) => (
-  <PhotoGrid images={images} />
+  <PhotoGrid images={images ?? []} />
 );
 
 export function PlaysSection({ model }: GameSectionProps) {

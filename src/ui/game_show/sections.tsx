@@ -67,11 +67,14 @@ export const gameSections: Readonly<Record<GameTabs, GameSection | null>> = {
 
   STATS: { View: StatsSection },
 
-  MY_IMAGES: { View: MyImagesSection },
+  MY_IMAGES: { View: MyImagesSection, isLoaded: ({ images }) => images !== null },
 
-  PLAYS: { View: PlaysSection, isLoaded: ({ hasReadPlays }) => hasReadPlays },
+  PLAYS: { View: PlaysSection, isLoaded: ({ allPlaysOfGame }) => allPlaysOfGame !== null },
 
-  FINAL_SCORING: { View: FinalScoringSection },
+  FINAL_SCORING: {
+    View: FinalScoringSection,
+    isLoaded: ({ finalScoringCategories }) => finalScoringCategories !== null,
+  },
 
   NOTES: { View: NotesSection },
 

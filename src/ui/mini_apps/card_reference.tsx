@@ -5,13 +5,15 @@ import css from '#/ui/mini_apps/card_reference.module.css';
 import { TableScreen } from '#/ui/mini_apps/table_screen';
 import { AwesomeCard } from '#/ui/widgets/decoration/awesome_card';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { Loading } from '#/ui/widgets/frames/loading';
 import { Message } from '#/ui/widgets/frames/message';
 import { Search } from '#/ui/widgets/lists/search';
 import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 
 type Props<Card> = {
   title: string;
-  cards: readonly Card[];
+  /** null until they have been read. */
+  cards: readonly Card[] | null;
   find: (cards: readonly Card[], text: string) => Card | null;
   /** Draws the card that was found. */
   children: (card: Card) => ReactNode;
@@ -22,14 +24,18 @@ export function CardReference<Card>({ title, cards, find, children }: Props<Card
   const texts = useTexts();
   const { searchController, text } = useSearchText();
   const number = text.trim();
-  const card = find(cards, number);
-  if (cards.length === 0) {
+  if (!cards?.length) {
     return (
       <TableScreen title={title}>
-        <Message picture="search_off" message={texts.text('cards_missing')} />
+        {cards ? (
+          <Message picture="search_off" message={texts.text('cards_missing')} />
+        ) : (
+          <Loading />
+        )}
       </TableScreen>
     );
   }
+  const card = find(cards, number);
   return (
     <TableScreen title={title}>
       <div className={css.search}>

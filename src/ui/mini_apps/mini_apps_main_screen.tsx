@@ -23,9 +23,9 @@ export function MiniAppsMainScreen() {
   };
   return (
     <Screen title={texts.text('mini_apps_title')}>
-      <Loaded isLoaded={apps.length > 0}>
+      <Loaded isLoaded={apps !== undefined}>
         <List>
-          {apps.map(({ app, games }) => (
+          {apps?.map(({ app, games }) => (
             <MiniAppItem
               key={app.id}
               app={app}
@@ -48,7 +48,7 @@ export function MiniAppsMainScreen() {
 
 type Props = {
   app: MiniApp;
-  games: readonly GameState[];
+  games: readonly GameState[] | null;
   onTap: () => void;
   onEdit: () => void;
 };
@@ -87,7 +87,7 @@ function MiniAppItem({ app, games, onTap, onEdit }: Props) {
               {texts.text('only_from_play')}
             </Typography>
           )}
-          {games.length > 0 && (
+          {games && games.length > 0 && (
             <div className={css.games}>
               <GroupGames style="LINE" games={games} size={32} />
             </div>

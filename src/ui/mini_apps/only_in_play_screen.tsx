@@ -47,9 +47,9 @@ export function OnlyInPlayScreen() {
       <Typography variant="dashboardTitle" component="h2" className={css.heading}>
         {texts.text('games_using_this_app')}
       </Typography>
-      {games.length === 0 && <Message message={texts.text('no_games_in_app')} />}
+      {games?.length === 0 && <Message message={texts.text('no_games_in_app')} />}
       <List>
-        {games.map(game => {
+        {games?.map(game => {
           const name = noInfoIfIsEmpty(texts, game.name);
           return (
             <ListItem key={game.bggId} className={css.game}>

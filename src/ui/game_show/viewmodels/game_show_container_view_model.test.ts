@@ -76,7 +76,7 @@ test('the page has what the log and BGG know of the game', async () => {
 
   openUnknown();
   await Promise.all([readLog(), page.loadGamePage()]);
-  expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: null });
+  expect(state()).toMatchObject({ local: false, extraData: [], allPlaysOfGame: [] });
 });
 
 test('the publisher has its say on the page of its game alone, and as yet only for testers', () => {
@@ -221,17 +221,17 @@ async function copies() {
 }
 
 test('the lines of the score sheet keep their places', async () => {
-  const lines = () => state().finalScoringCategories.map(({ name }) => name);
+  const lines = () => state().finalScoringCategories?.map(({ name }) => name);
   await page.addFinalScoringCategory({ name: 'Towns', description: '' });
   await page.addFinalScoringCategory({ name: 'Roads', description: '' });
   await readLog();
-  await page.updateFinalScoringCategory(state().finalScoringCategories[0]?.id ?? 0, {
+  await page.updateFinalScoringCategory(state().finalScoringCategories?.[0]?.id ?? 0, {
     name: 'Cities',
     description: 'Two points each',
   });
   await readLog();
   expect(lines()).toEqual(['Cities', 'Roads']);
-  await page.deleteFinalScoringCategory(state().finalScoringCategories[0]?.id ?? 0);
+  await page.deleteFinalScoringCategory(state().finalScoringCategories?.[0]?.id ?? 0);
   await readLog();
   expect(lines()).toEqual(['Roads']);
 });

@@ -53,8 +53,6 @@ export const GameShowContainerViewModel = {
       ...currentGame,
       hasBGGId: GameState.hasBggId({ bggId }),
       plays: currentGame.allPlaysOfGame ?? none,
-      // Who has no row has no plays.
-      hasReadPlays: currentGame.allPlaysOfGame !== null || currentGame.currentGame?.id === null,
       me,
       tags: tags.tags,
       logged: collectionBGG.logged,

@@ -12,9 +12,9 @@ import {
 /** The tools, each with its games as far as they are known. */
 export const MiniAppsMainViewModel = {
   select: ({ miniApps: { apps, games } }: AppState) => ({
-    apps: apps.map(app => ({
+    apps: apps?.map(app => ({
       app,
-      games: app.bggIds.flatMap(id => games.find(({ bggId }) => bggId === id) ?? []),
+      games: games && app.bggIds.flatMap(id => games.find(({ bggId }) => bggId === id) ?? []),
     })),
   }),
 
@@ -30,11 +30,11 @@ export const MiniAppsMainViewModel = {
 export const OnlyInPlayViewModel = {
   select(state: AppState) {
     const { miniAppGames, onlyInPlayAppSelected: selected } = state.miniApps;
-    const shown = MiniAppsMainViewModel.select(state).apps.find(({ app }) => app.id === selected);
+    const shown = MiniAppsMainViewModel.select(state).apps?.find(({ app }) => app.id === selected);
     const added = miniAppGames.miniApps.find(({ miniAppId }) => miniAppId === selected);
     return {
       app: shown?.app ?? null,
-      games: shown?.games ?? [],
+      games: shown?.games ?? null,
       userAddedIds: added?.bggIds ?? [],
     };
   },
