@@ -17,7 +17,7 @@ export const updatePlayers = reading(
     ]);
     const players = rows.toSorted(byName).map(row => ({
       ...PlayerState.fromRepository(row),
-      countPlays: counts.get(row.id)?.countPlays ?? 0,
+      countPlays: counts.get(row.id) ?? 0,
     }));
     show(LoadPlayersAction(players));
   },
@@ -27,11 +27,11 @@ export const updatePlayers = reading(
 export const updateMe = reading(
   ['Player', 'Plays', 'PlayersPlays'],
   async ({ repository }: Services, show): Promise<PlayerState | null> => {
-    const row = await repository.playersService.getPlayerMe();
-    const counts = await repository.countsService.getPlaysByPlayer(row ? [row.id] : []);
+    const { playersService, countsService } = repository;
+    const row = await playersService.getPlayerMe();
     const me = row && {
       ...PlayerState.fromRepository(row),
-      countPlays: counts.get(row.id)?.countPlays ?? 0,
+      countPlays: (await countsService.getPlaysOfPlayer(row.id)).countPlays,
     };
     show(MeAction(me));
     return me;

@@ -23,21 +23,19 @@ export const DashboardModule = {
     ]);
     const players = rows.map(PlayerState.fromRepository);
     const [mainPlayer, secondaryPlayer] = choosePlayers(players, mainPlayerId, secondaryPlayerId);
-    const ids = [mainPlayer, secondaryPlayer].flatMap(player => player?.id ?? []);
-    const playsOf = await countsService.getPlaysByPlayer(ids);
-    const main = playsOf.get(mainPlayer?.id ?? 0);
-    const secondary = playsOf.get(secondaryPlayer?.id ?? 0);
+    const main = await countsService.getPlaysOfPlayer(mainPlayer?.id ?? 0);
+    const secondary = await countsService.getPlaysOfPlayer(secondaryPlayer?.id ?? 0);
     return {
       ...(Object.fromEntries(
         SearchGameType.map(type => [searchGameTypes[type].count, games[type]]),
       ) as CollectionCounts),
       countPlays,
       mainPlayer,
-      countMainPlayerPlays: main?.countPlays ?? 0,
-      countMainPlayerWinPlays: main?.countWins ?? 0,
+      countMainPlayerPlays: main.countPlays,
+      countMainPlayerWinPlays: main.countWins,
       secondaryPlayer,
-      countSecondaryPlayerPlays: secondary?.countPlays ?? 0,
-      countSecondaryPlayerWinPlays: secondary?.countWins ?? 0,
+      countSecondaryPlayerPlays: secondary.countPlays,
+      countSecondaryPlayerWinPlays: secondary.countWins,
     };
   },
 };

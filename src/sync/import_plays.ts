@@ -1,3 +1,4 @@
+import { getQuantityPlays } from '#/extensions/list';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
@@ -148,7 +149,7 @@ async function addPlays(
     showPlays(services, done, newPlays.length);
     await repository.importService.addPlays(newPlays.slice(done, done + PLAYS_AT_ONCE));
   }
-  return plays.length - newPlays.length;
+  return getQuantityPlays(plays) - getQuantityPlays(newPlays.map(({ play }) => play));
 }
 
 const toRow = (play: Play, gameId: number, locationId: number | null): NewPlay['play'] => ({

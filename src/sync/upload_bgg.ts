@@ -1,5 +1,5 @@
 import { pointInTime } from '#/extensions/date_time';
-import { groupBy } from '#/extensions/list';
+import { getQuantityPlays, groupBy } from '#/extensions/list';
 import { isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
@@ -193,7 +193,7 @@ async function settleGone(
 ): Promise<boolean> {
   const { repository, texts } = services;
   const isWanted = await areDeleted(
-    texts.replaceText('plays_gone_from_bgg', '%plays%', plays.length),
+    texts.replaceText('plays_gone_from_bgg', '%plays%', getQuantityPlays(plays)),
   );
   if (isWanted === null) return true;
   const ids = plays.map(idOf);

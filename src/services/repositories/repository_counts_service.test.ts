@@ -38,14 +38,15 @@ test('counts the plays and wins of players, the entries of leagues, and the play
     quantity: plays.find(({ id }) => id === result.playId)?.quantity ?? 0,
     winner: result.winner ?? 0,
   }));
-  const byPlayer = new Map(
-    [...groupBy(results, ({ playerId }) => playerId)].map(([playerId, own]) => [
-      playerId,
-      { playerId, countPlays: getQuantityPlays(own), countWins: getQuantityWinPlays(own) },
-    ]),
+  expect(await counts.getPlaysByPlayer()).toEqual(
+    countBy(results, ({ playerId }) => playerId, getQuantityPlays),
   );
-  expect(await counts.getPlaysByPlayer()).toEqual(byPlayer);
-  expect([...(await counts.getPlaysByPlayer([2, 99])).values()]).toEqual([byPlayer.get(2)]);
+  const ofTwo = results.filter(({ playerId }) => playerId === 2);
+  expect(await counts.getPlaysOfPlayer(2)).toEqual({
+    countPlays: getQuantityPlays(ofTwo),
+    countWins: getQuantityWinPlays(ofTwo),
+  });
+  expect(await counts.getPlaysOfPlayer(99)).toEqual({ countPlays: 0, countWins: 0 });
   expect(await counts.getEntriesByLeague()).toEqual(
     new Map(
       [...groupBy(plays, ({ leagueId }) => leagueId)].flatMap(([id, ofLeague]) =>

@@ -15,7 +15,6 @@ const gamePlays = queryRecord({
 type GamePlays = RowOf<typeof gamePlays>;
 
 const playerPlays = queryRecord({
-  playerId: integer,
   countPlays: integer,
   countWins: integer,
 });
@@ -37,20 +36,24 @@ const periodCounts = queryRecord({
  */
 export class RepositoryCountsService extends DatabaseService {
   async getPlays(): Promise<number> {
-    return (await this.database.number(`SELECT ${countPlays} FROM Plays`)) ?? 0;
+    return (await this.database.number(`SELECT ${countPlays} FROM Plays`)) as number;
   }
 
-  /** The plays and wins of everybody, or only of these players. */
-  async getPlaysByPlayer(ids: readonly number[] | null = null): Promise<Map<number, PlayerPlays>> {
-    const rows = await this.database.all(
-      `SELECT playerId, ${countPlays} AS countPlays, ${countWins} AS countWins
-       FROM PlayersPlays JOIN Plays ON Plays.id = playId
-       ${ids ? 'WHERE playerId IN (SELECT value FROM json_each(?))' : ''}
-       GROUP BY playerId`,
-      ids ? [ids] : [],
+  getPlaysByPlayer(): Promise<Map<number, number>> {
+    return this.#countBy(
+      `SELECT playerId AS id, ${countPlays} AS count
+       FROM PlayersPlays JOIN Plays ON Plays.id = playId GROUP BY playerId`,
+    );
+  }
+
+  async getPlaysOfPlayer(playerId: number): Promise<PlayerPlays> {
+    const [row] = await this.database.all(
+      `SELECT ${countPlays} AS countPlays, ${countWins} AS countWins
+       FROM PlayersPlays JOIN Plays ON Plays.id = playId WHERE playerId = ?`,
+      [playerId],
       playerPlays.fromMap,
     );
-    return new Map(rows.map(row => [row.playerId, row]));
+    return row as PlayerPlays;
   }
 
   getPlaysByLocation(): Promise<Map<number, number>> {
@@ -117,7 +120,7 @@ export class RepositoryCountsService extends DatabaseService {
     const bounds = first === null ? ['', '~'] : wholeDays(first, last);
     const [counts] = await this.database.all(
       // The "+" makes SQLite look at the results of these plays alone, and not at each player's for each play.
-      `SELECT ifnull(${countPlays}, 0) AS countPlays, count(DISTINCT gameId) AS countGames,
+      `SELECT ${countPlays} AS countPlays, count(DISTINCT gameId) AS countGames,
          count(DISTINCT locationId) AS countLocations,
          (SELECT count(DISTINCT playerId) FROM PlayersPlays
           WHERE playId IN (SELECT Plays.id ${played})

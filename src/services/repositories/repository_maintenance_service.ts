@@ -22,7 +22,7 @@ type FoundPlays = Readonly<{ ids: readonly number[]; countPlays: number }>;
 /** As one text: a log may have thousands that are odd in several ways. */
 const findPlays = (condition: string) =>
   `json_object('ids', json_group_array(id) FILTER (WHERE ${condition}),
-     'countPlays', ifnull(${countPlays} FILTER (WHERE ${condition}), 0))`;
+     'countPlays', ${countPlays} FILTER (WHERE ${condition}))`;
 
 /** Finds what a log has collected over the years that its user may want to tidy up. */
 export class RepositoryMaintenanceService extends DatabaseService {

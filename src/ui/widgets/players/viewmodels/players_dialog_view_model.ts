@@ -25,7 +25,7 @@ export const readPlayersOnDialog = reading(
     ]);
     const players = rows.toSorted(byName).map(row => ({
       ...PlayerState.fromRepository(row),
-      countPlays: counts.get(row.id)?.countPlays ?? 0,
+      countPlays: counts.get(row.id) ?? 0,
     }));
     show(
       LoadPlayersOnDialogAction(players),
