@@ -25,8 +25,10 @@ import { ShowCustomFieldsAction } from '#/store/custom_fields';
 import { LoadCurrentBoardGameFileAction } from '#/store/files';
 import { LoadCurrentForumAction, LoadCurrentThreadAction } from '#/store/forum';
 import { LoadGalleryAction } from '#/store/gallery';
+import { ClearNewCampaignAction } from '#/store/new_campaign';
 import { ReplaceNewChallengeAction } from '#/store/new_challenge';
 import { ClearCustomFieldNewAction, EditCustomFieldNewAction } from '#/store/new_custom_field';
+import { ClearNewLeagueAction } from '#/store/new_league';
 import { ClearNewMettingAction } from '#/store/new_metting';
 import { ClearNewPlayAction } from '#/store/new_play';
 import { type Subject, subject } from '#/store/page_store';
@@ -80,6 +82,10 @@ export const subjects = {
   '/sharePlay': subject('sharePlay', SharePlayQRCodeAction),
 
   '/new-metting': subject('newMetting', ClearNewMettingAction),
+
+  '/new-league': subject<void>('newLeague', ClearNewLeagueAction),
+
+  '/new-campaign': subject<void>('newCampaign', ClearNewCampaignAction),
 
   '/metting': subject('currentMetting', LoadCurrentMettingAction),
 

@@ -17,15 +17,12 @@ export const LoadCurrentLeagueAction = slice.on(
 );
 /** The league as changed; what else the page shows stays. */
 export const UpdateCurrentLeagueAction = slice.set('UpdateCurrentLeagueAction', 'league');
-export const LoadPlaysCurrentLeagueAction = slice.set('LoadPlaysCurrentLeagueAction', 'plays');
-export const LoadPlayersCurrentLeagueAction = slice.set(
-  'LoadPlayersCurrentLeagueAction',
-  'players',
+export const LoadPlaysCurrentLeagueAction = slice.on(
+  'LoadPlaysCurrentLeagueAction',
+  (state, read: CompetitionPlays) => ({
+    ...state,
+    ...read,
+  }),
 );
-export const LoadComplexGamesCurrentLeagueAction = slice.set(
-  'LoadComplexGamesCurrentLeagueAction',
-  'complexGames',
-);
-export const LoadImagesCurrentLeagueAction = slice.set('LoadImagesCurrentLeagueAction', 'images');
 
 export const currentLeagueStateReducer = slice.reducer;

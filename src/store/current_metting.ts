@@ -22,16 +22,13 @@ export const LoadCurrentMettingAction = slice.on(
 );
 /** The game night as changed; what else the page shows stays. */
 export const UpdateCurrentMettingAction = slice.set('UpdateCurrentMettingAction', 'metting');
-export const LoadPlaysCurrentMettingAction = slice.set('LoadPlaysCurrentMettingAction', 'plays');
-export const LoadPlayersMettingCurrentMettingAction = slice.set(
-  'LoadPlayersMettingCurrentMettingAction',
-  'players',
+export const LoadPlaysCurrentMettingAction = slice.on(
+  'LoadPlaysCurrentMettingAction',
+  (state, read: CompetitionPlays) => ({
+    ...state,
+    ...read,
+  }),
 );
-export const LoadComplexGamesCurrentMettingAction = slice.set(
-  'LoadComplexGamesCurrentMettingAction',
-  'complexGames',
-);
-export const LoadImagesCurrentMettingAction = slice.set('LoadImagesCurrentMettingAction', 'images');
 export const AddingNewPlayCurrentMettingAction = slice.set(
   'AddingNewPlayCurrentMettingAction',
   'isAddingPlay',

@@ -3,7 +3,6 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { CampaignState } from '#/models/campaign_state';
 import { ResIcons } from '#/res/res_icons';
-import { addCampaign } from '#/ui/campaigns/add_campaign';
 import { CampaignItem } from '#/ui/campaigns/campaign_item';
 import css from '#/ui/campaigns/campaigns_container.module.css';
 import { openCampaign } from '#/ui/campaigns/open_campaign';
@@ -35,7 +34,7 @@ export function CampaignsContainer() {
   if (campaigns.length === 0) {
     return (
       <Message message={texts.text('empty_campaigns_message')} picture={ResIcons.campaign}>
-        <Button variant="contained" onClick={() => addCampaign(app)}>
+        <Button variant="contained" onClick={() => app.navigator.push('/new-campaign')}>
           {texts.text('new_campaign')}
         </Button>
       </Message>

@@ -3,7 +3,6 @@ import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
 import type { LeagueState } from '#/models/league_state';
 import { ResIcons } from '#/res/res_icons';
-import { addLeague } from '#/ui/leagues/add_league';
 import { LeagueItem, leagueItemHeight } from '#/ui/leagues/league_item';
 import css from '#/ui/leagues/leagues_container.module.css';
 import { openLeague } from '#/ui/leagues/open_league';
@@ -26,7 +25,7 @@ export function LeaguesContainer() {
   if (leagues.length === 0) {
     return (
       <Message message={app.texts.text('empty_leagues_message')} picture={ResIcons.league}>
-        <Button variant="contained" onClick={() => addLeague(app)}>
+        <Button variant="contained" onClick={() => app.navigator.push('/new-league')}>
           {app.texts.text('new_league')}
         </Button>
       </Message>

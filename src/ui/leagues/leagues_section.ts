@@ -1,8 +1,7 @@
-import { addLeague } from '#/ui/leagues/add_league';
 import { LeaguesContainer } from '#/ui/leagues/leagues_container';
 import type { Section } from '#/ui/main/sections';
 
 export const LeaguesSection: Section = {
   View: LeaguesContainer,
-  add: { label: 'new_league', run: addLeague },
+  add: { label: 'new_league', run: ({ navigator }) => void navigator.push('/new-league') },
 };

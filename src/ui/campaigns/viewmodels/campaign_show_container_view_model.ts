@@ -15,7 +15,7 @@ import {
   LoadPlaysCurrentCampaignAction,
   UpdateCurrentCampaignAction,
 } from '#/store/current_campaign';
-import { playTables, readPhotos } from '#/ui/widgets/plays/viewmodels/read_photos';
+import { playTables, readPhotos } from '#/ui/widgets/competition/viewmodels/read_plays';
 
 /** The campaign as it is now, and its plays. */
 const readCampaign = reading(

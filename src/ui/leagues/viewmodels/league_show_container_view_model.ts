@@ -1,14 +1,31 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { oneAtATime } from '#/async/one_at_a_time';
+import { readLeagues } from '#/lists/leagues';
 import { updateMe } from '#/lists/players';
+import { reading } from '#/lists/reading';
 import type { StoredGame } from '#/models/game_state';
 import type { LeagueState } from '#/models/league_state';
 import type { PlayerState } from '#/models/player_state';
 import { joinIds } from '#/models/stored_values';
 import { LeagueModule } from '#/modules/league_module';
 import { createPlayInLeague } from '#/modules/new_plays';
+import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
-import { readLeague } from '#/ui/leagues/viewmodels/league_page_load';
+import { LoadPlaysCurrentLeagueAction, UpdateCurrentLeagueAction } from '#/store/current_league';
+import { addUp, playTables } from '#/ui/widgets/competition/viewmodels/read_plays';
+
+/** The league as it is now, and what its plays add up to. */
+const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app: App, show) => {
+  const { league: shown } = app.store.getState().currentLeague;
+  if (!shown) return;
+  const row = await app.repository.leaguesService.getLeagueById(shown.id);
+  const [league] = await readLeagues(app, row ? [row] : []);
+  if (!league) return closeGone(app, '/league', shown.id);
+  const plays = await PlaysModule.getPlaysByLeague(app, league.id);
+  const results = await addUp(app, plays, league.players);
+  show(UpdateCurrentLeagueAction(league), LoadPlaysCurrentLeagueAction(results));
+});
 
 /** What can be said of a league beside who plays what. */
 export type LeagueForm = Pick<LeagueState, 'name' | 'numberOfPlaysByGame' | 'location' | 'ended'>;

@@ -1,15 +1,32 @@
 import type { App } from '#/app/app';
+import { closeGone } from '#/app/close_gone';
 import { getStringDB } from '#/extensions/date_time';
 import { updateMe } from '#/lists/players';
+import { readMembers } from '#/lists/read_members';
+import { reading } from '#/lists/reading';
 import type { StoredGame } from '#/models/game_state';
-import type { MettingState } from '#/models/metting_state';
+import { MettingState } from '#/models/metting_state';
 import type { PlayerState } from '#/models/player_state';
 import type { MettingsRepository } from '#/models/repository/mettings_repository';
 import type { Changes } from '#/models/repository/record';
 import { joinIds } from '#/models/stored_values';
+import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
-import { readMetting } from '#/ui/mettings/viewmodels/metting_page_load';
+import { LoadPlaysCurrentMettingAction, UpdateCurrentMettingAction } from '#/store/current_metting';
 import { mettingOperations } from '#/ui/widgets/competition/viewmodels/metting_operations';
+import { addUp, playTables } from '#/ui/widgets/competition/viewmodels/read_plays';
+
+/** The game night as it is now, and what its plays add up to. */
+const readMetting = reading(['Mettings', 'ComplexGame', ...playTables], async (app: App, show) => {
+  const { metting: shown } = app.store.getState().currentMetting;
+  if (!shown) return;
+  const row = await app.repository.mettingsService.getMettingById(shown.id);
+  const [metting] = await readMembers(app, row ? [row] : [], MettingState.fromRepository);
+  if (!metting) return closeGone(app, '/metting', shown.id);
+  const plays = await PlaysModule.getPlaysByMetting(app, metting.id);
+  const results = await addUp(app, plays, metting.players);
+  show(UpdateCurrentMettingAction(metting), LoadPlaysCurrentMettingAction(results));
+});
 
 /** What can be said of a game night beside who plays what. */
 export type MettingForm = Pick<MettingState, 'name' | 'initialDate' | 'location'>;

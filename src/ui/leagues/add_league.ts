@@ -1,7 +1,0 @@
-import type { App } from '#/app/app';
-import { ClearNewLeagueAction } from '#/store/new_league';
-
-export function addLeague({ store, navigator }: App): void {
-  store.dispatch(ClearNewLeagueAction());
-  void navigator.push('/new-league');
-}
