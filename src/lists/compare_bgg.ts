@@ -113,9 +113,9 @@ async function getWaiting(
   username: string,
   lists: Lists,
 ): Promise<readonly WaitingChange[]> {
-  const { bggChangesService, gamesService } = repository;
+  const { bggChangesService, gamesService, playsService } = repository;
   const games = await gamesService.getGames({ onlyVisible: false });
-  const playOf = new Map(lists.plays.map(play => [play.id, play]));
+  const playOf = new Map((await playsService.getAllPlays()).map(play => [play.id, play]));
   const findGame = ({ kind, entryId, data }: BggChange) => {
     if (kind === 'deletedPlay') return games.find(({ bggId }) => bggId === data.gameId);
     const gameId = kind === 'play' ? playOf.get(entryId)?.gameId : entryId;

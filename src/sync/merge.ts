@@ -25,15 +25,20 @@ export type MergedPlay = Readonly<{
  * written texts are joined, and of all others the one here stays, as it is sent last.
  */
 export function merge(remote: Texts, local: Texts, history: History<Texts>): Texts {
-  const { base, isAnswered, isRestored } = history;
+  const { base, isAnswered, restored } = history;
   const names = Object.keys(local);
+  if (restored) {
+    // A restored edit may have been sent, and corrected since. It holds only if nothing else has happened.
+    const versions = [restored, ...base];
+    const isAsBefore = names.every(name =>
+      versions.some(version => isSameText(name, remote[name], version[name])),
+    );
+    const known = isAsBefore ? [...base, restored] : [restored];
+    return merge(remote, local, { base: known, isAnswered: false });
+  }
   // BGG's lists lag behind: what it had or was sent before is no news.
   const isNews = (name: string) =>
     [local, ...base].every(version => !isSameText(name, remote[name], version[name]));
-  // A restored edit may have been sent, and corrected since. It holds only if nothing else has happened.
-  if (isRestored && names.some(isNews)) {
-    return merge(remote, local, { base: [local], isAnswered: false });
-  }
   const latest = base.at(-1);
   const mergeText = (name: string): string | undefined => {
     const [there, here] = [remote[name], local[name]];
@@ -55,7 +60,7 @@ export function mergePlay(
   history: History<PlayVersion>,
   namesOf: NamesOf,
 ): MergedPlay {
-  const { base } = history;
+  const { base, restored } = history;
   const versionsOf = (row: number) =>
     base.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
   const rows = findRows(remote.players, local.players, base, namesOf);
@@ -65,7 +70,12 @@ export function mergePlay(
     if (row === undefined) return [{ texts: player, remote: player, local: null }];
     const own = local.players.find(each => each.row === row);
     if (!own) return [];
-    const texts = merge(player, textsOf(own), { ...history, base: versionsOf(row).map(textsOf) });
+    const old = restored?.players.find(each => each.row === row);
+    const texts = merge(player, textsOf(own), {
+      isAnswered: history.isAnswered,
+      base: versionsOf(row).map(textsOf),
+      ...(old && { restored: textsOf(old) }),
+    });
     return [{ texts: texts as RemotePlayer, remote: player, local: own }];
   });
   const found = new Set(rows.values());
@@ -78,8 +88,9 @@ export function mergePlay(
   });
   return {
     facts: merge(remote.facts, local.facts, {
-      ...history,
+      isAnswered: history.isAnswered,
       base: base.map(({ facts }) => facts),
+      ...(restored && { restored: restored.facts }),
     }) as PlayTexts['facts'],
     players: [
       ...listed,

@@ -72,7 +72,7 @@ async function pullSome(
     const base = isFirst ? firstVersion(play, remote, people) : PlayTexts.of(play);
     const data = change?.data ?? { base: [base], isAnswered: true, sent: null };
     const { history } = await pullPlay(tx, play, remote, data, people);
-    const { isRestored: _, ...pulled } = { ...data, ...history };
+    const { restored: _, ...pulled } = { ...data, ...history };
     if (change) await bggChangesService.setData(change, pulled, username);
     else {
       const doneDate = pointInTime();

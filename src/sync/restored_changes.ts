@@ -1,11 +1,13 @@
 import { pointInTime } from '#/extensions/date_time';
 import { type EntryPart, entryParts } from '#/models/edit_collection';
+import { EntryTexts } from '#/models/entry_texts';
 import { PlayTexts } from '#/models/play_texts';
 import type { SentPlay } from '#/models/repository/bgg_change_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import { readPlays } from '#/modules/read_plays';
 import type { RepositoryService } from '#/services/repositories/repository_service';
+import { versionOf } from '#/sync/pull_play';
 import { sentPlay } from '#/sync/sent_plays';
 
 /**
@@ -85,16 +87,18 @@ async function doubtPlays(tx: RepositoryService, before: KnownPlays): Promise<vo
     const sent = known ? known.sent : { ...sentPlay(play), isCopied: true };
     await tx.bggChangesService.setData(change, {
       ...change.data,
-      isRestored: true,
+      restored: versionOf(play, change.data.base),
       sent: play.bggPlayId ? null : sent,
     });
   }
 }
 
-async function doubtEntries({ bggChangesService }: RepositoryService): Promise<void> {
+async function doubtEntries({ bggChangesService, gamesService }: RepositoryService): Promise<void> {
   for (const change of await bggChangesService.getChanges<EntryPart>(...entryParts)) {
-    if (change.doneDate) continue;
-    await bggChangesService.setData(change, { ...change.data, isRestored: true });
+    const game = change.doneDate ? null : await gamesService.getGameById(change.entryId);
+    if (!game) continue;
+    const restored = EntryTexts.of(game, change.kind);
+    await bggChangesService.setData(change, { ...change.data, restored });
   }
   for (const change of await bggChangesService.getChanges('newGame')) {
     if (change.doneDate) continue;

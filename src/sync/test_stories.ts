@@ -584,7 +584,7 @@ export async function tell(
     const plays = sides.flatMap(side => [...side.plays.values()].flat());
     const marks = new Set(plays.flatMap(({ results }) => results.map(({ mark }) => mark)));
     for (const [key, play] of truth.plays) {
-      if (!marks.has(key)) truth.plays.delete(key);
+      if (!marks.has(key) && !play.isDeleted) truth.plays.delete(key);
       for (const mark of play.marks) if (!marks.has(mark)) play.left.add(mark);
     }
     const texts = [...plays, ...sides.flatMap(({ games }) => [...games.values()])];

@@ -160,7 +160,8 @@ const pull = (repository: RepositoryService, { id }: PlayState, remote: RemotePl
     const play = await readPlay(tx, id);
     if (!change || !play) throw new Error('The play was deleted before it was sent');
     const pulled = await pullPlay(tx, play, remote, change.data, await readPeople(tx));
-    await tx.bggChangesService.setData(change, { ...change.data, ...pulled.history });
+    const { restored: _, ...data } = change.data;
+    await tx.bggChangesService.setData(change, { ...data, ...pulled.history });
     return pulled;
   });
 

@@ -11,8 +11,8 @@ export type History<Version> = Readonly<{
   base: readonly Version[];
   /** BGG has the latest of it for certain. */
   isAnswered: boolean;
-  /** It comes from a backup, so BGG may know more. */
-  isRestored?: boolean;
+  /** What it said when a backup brought it back with something that BGG had yet to hear. */
+  restored?: Version;
 }>;
 
 /** One try to add something on BGG. */

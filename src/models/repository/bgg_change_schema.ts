@@ -14,7 +14,7 @@ const historyOf = (version: v.GenericSchema) => ({
   ...refusal,
   base: v.array(version),
   isAnswered: v.boolean(),
-  isRestored: v.optional(v.boolean()),
+  restored: v.optional(version),
 });
 const date = v.optional(v.string());
 
