@@ -50,14 +50,18 @@ export const getStringDB = (date: string): string =>
 /** What the log holds for a play whose day nobody knows: every play needs a date to sort by. */
 export const UNDATED = '1970-01-01 00:00:00';
 
-/** Old logs and BGG date plays "0000-00-00" or "2016-05-00", which no calendar could show. */
-export function readPlayDate(text: string): string {
+/** Old logs and BGG have dates such as "0000-00-00" or "2016-05-00", which no calendar could show. */
+export function readOddDate(text: string): string | null {
   try {
-    const date = parseISO(text);
-    return text === getDateStringDB(date) ? text : date;
+    return parseISO(text);
   } catch {
-    return UNDATED;
+    return null;
   }
+}
+
+export function readPlayDate(text: string): string {
+  const date = readOddDate(text) ?? UNDATED;
+  return text === getDateStringDB(date) ? text : date;
 }
 
 // Calculation.

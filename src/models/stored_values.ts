@@ -1,4 +1,4 @@
-import { getDateTime } from '#/extensions/string';
+import { readOddDate } from '#/extensions/date_time';
 
 /*
  * How rows keep what has no column type of its own.
@@ -16,4 +16,4 @@ export const joinIds = (records: readonly Readonly<{ id: number }>[]): string =>
 
 export const readTexts = (text: string | null): string[] => (text ? text.split(',') : []);
 
-export const readDate = (text: string | null): string | null => (text ? getDateTime(text) : null);
+export const readDate = (text: string | null): string | null => (text ? readOddDate(text) : null);
