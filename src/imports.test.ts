@@ -9,8 +9,8 @@ const house = [
   ['bggapi'],
   ['services'],
   ['store'],
-  ['models', 'statistics', 'extensions', 'async', 'res', 'localizations', 'navigation'],
-  ['platform'],
+  ['models', 'statistics', 'extensions', 'res', 'localizations', 'navigation'],
+  ['platform', 'async'],
 ];
 
 /** Tests may use whatever helps them. */

@@ -24,7 +24,8 @@ export function ExpansionsTab({ game, model }: { game: GameState; model: PlaySho
       {texts.text('add_expansions')}
     </Button>
   );
-  if (expansions.length === 0) {
+  // Their names may still have to come from BGG.
+  if (model.play?.expansionBggIds.length === 0) {
     return <Message message={texts.text('empty_message')}>{addButton}</Message>;
   }
   return (
