@@ -40,7 +40,8 @@ async function playsOn(page: Page): Promise<number[]> {
 }
 
 test('every screen tells the same number of plays', async ({ page }) => {
-  test.slow();
+  // It looks at some twenty screens.
+  test.setTimeout(300_000);
   await restore(page, log);
   const tour = new Tour(page, 'en');
   const leftOut = tour.text('count_plays_no_in_stats').replace('0', '2');
@@ -69,6 +70,9 @@ test('every screen tells the same number of plays', async ({ page }) => {
   await expectPlays('player', inStatistics);
   await tour.tap('games', 'tab');
   await expectPlays('games of a player', inStatistics);
+  await tour.tap('info', 'tab');
+  await tour.tap('no_date');
+  await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText(/Harbour.*No date/);
 
   await tour.section('locations');
   await expectPlays('locations', all);

@@ -1,4 +1,5 @@
 import { useApp } from '#/app/app';
+import { getQuantityPlays } from '#/extensions/list';
 import css from '#/ui/plays/plays_search.module.css';
 import type { PlaysModel } from '#/ui/plays/viewmodels/plays_container_view_model';
 import { PlayRangeDialog } from '#/ui/widgets/calendar/play_range_dialog';
@@ -44,7 +45,7 @@ export function PlaysSearch({ model, controller }: Props) {
         hintText={texts.text('by_name')}
         onSearch={text => onSearch(text)}
         actions={[choose]}
-        found={searchedText === '' || loading ? undefined : plays.length}
+        found={searchedText === '' || loading ? undefined : getQuantityPlays(plays)}
       />
     </div>
   );
