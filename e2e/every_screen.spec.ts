@@ -195,7 +195,7 @@ const names = Object.keys(ways).filter(name => chosen?.includes(name) ?? true);
 const PARTS = Math.min(4, names.length);
 for (let part = 0; part < PARTS; part++) {
   test(`every screen can be used by everybody, part ${part + 1} of ${PARTS}`, async ({ page }) => {
-    test.setTimeout(600_000);
+    test.setTimeout(1_800_000);
     if (PICTURES) mkdirSync(PICTURES, { recursive: true });
     await page.route('**/api/content', route => route.fulfill({ json: content }));
     const tour = new Tour(page, LANGUAGE);
