@@ -62,15 +62,22 @@ export async function pullPlay(
     players: players.map(({ own }) => own),
   };
   const listed = players.flatMap(({ own, remote }) => {
+    const versions = base.flatMap(
+      ({ players }) => players.find(({ row }) => row === own.row) ?? [],
+    );
     const known = latest?.players.find(({ row }) => row === own.row);
     if (!remote) return known ?? [];
     const { person } = isSameText('name', own.name, remote.name) ? own : (known ?? own);
-    const texts = agree(remote, textsOf(own), known && textsOf(known)) as PlayerTexts;
+    const texts = agree(remote, textsOf(own), versions.map(textsOf)) as PlayerTexts;
     return { ...texts, row: own.row, person };
   });
   const isSamePlace = isSameText('location', local.facts.location, remote.facts.location);
   const fetched: PlayVersion = {
-    facts: agree(remote.facts, local.facts, latest?.facts) as PlayTexts['facts'],
+    facts: agree(
+      remote.facts,
+      local.facts,
+      base.map(({ facts }) => facts),
+    ) as PlayTexts['facts'],
     place: isSamePlace ? local.place : (latest?.place ?? null),
     players: listed,
   };
@@ -87,13 +94,17 @@ export async function pullPlay(
 const named = ({ name, username }: Pick<PlayerTexts, 'name' | 'username'>) => ({ name, username });
 
 /** What BGG is known to say, in the words of this device. Its lists may still show something older. */
-const agree = (remote: Texts, local: Texts, latest: Texts = {}): Texts =>
-  Object.fromEntries(
+function agree(remote: Texts, local: Texts, base: readonly Texts[]): Texts {
+  const latest = base.at(-1) ?? {};
+  return Object.fromEntries(
     Object.entries(local).map(([name, text]) => {
       const there = remote[name] ?? latest[name];
-      return [name, isSameText(name, there, text) ? text : (latest[name] ?? there)];
+      if (isSameText(name, there, text)) return [name, text];
+      const isOld = base.some(version => isSameText(name, there, version[name]));
+      return [name, isOld ? latest[name] : there];
     }),
   );
+}
 
 type Facts = PlayTexts['facts'];
 

@@ -75,9 +75,13 @@ test.each(runs)(
       const there = bgg.plays.get(key) ?? [];
       if (isDeleted && truth.isRestored) continue;
       expect(there.length, `${key}\n${story}`).toBe(isDeleted ? 0 : 1);
+      // Who was added twice under one name is one person.
+      const isThere = (mark: string) =>
+        there.some(({ results }) =>
+          results.some(each => each.mark === mark || truth.names.get(mark)?.has(each.name)),
+        );
       const missing = [...marks].filter(
-        mark =>
-          !left.has(mark) && there.some(({ results }) => results.every(each => each.mark !== mark)),
+        mark => there.length > 0 && !left.has(mark) && !isThere(mark),
       );
       expect(missing, `${key}\n${story}`).toEqual([]);
     }
