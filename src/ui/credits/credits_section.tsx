@@ -15,7 +15,6 @@ import { openLoadBGGDialog } from '#/ui/widgets/dialog/load_bgg_dialog';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Message } from '#/ui/widgets/frames/message';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { useOpening } from '#/ui/widgets/frames/use_opening';
 import { LongList } from '#/ui/widgets/lists/long_list';
@@ -76,10 +75,13 @@ function CreditsContainer() {
           {found => (
             <LongList items={found} rowHeight={56} rowKey={({ id }) => id}>
               {object => (
-                <ListItemButton onClick={() => open(object)} className={css.row}>
+                <ListItemButton
+                  busy={opening === object}
+                  onClick={() => open(object)}
+                  className={css.row}
+                >
                   <Icon name={icon} />
                   <b className={clsx('headline5', row.twoLines)}>{object.name}</b>
-                  {opening === object && <Spinner size={24} />}
                   {object.favorite && (
                     <span role="img" aria-label={texts.text('favorite')}>
                       <Icon name="favorite" />

@@ -5,7 +5,6 @@ import { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { SearchGameType } from '#/models/enumerations';
 import css from '#/ui/explore/board_game_item.module.css';
 import { ListItemButton } from '#/ui/widgets/elements/list';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 import { CollectionTypeItem } from '#/ui/widgets/games/collection_indicator';
 import row from '#/ui/widgets/lists/row.module.css';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
@@ -40,7 +39,7 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
   const { rank, name, thumbnail, isExpansion } = game;
   const year = BoardGameRef.getYear(game);
   return (
-    <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
+    <ListItemButton busy={opening} onClick={() => onTap(game)} className={row.pictured}>
       {rank !== undefined && <span className={clsx('title', css.place)}>{rank}</span>}
       <BoardGameThumbImage url={thumbnail} name={name} size={70} />
       <div className={row.texts}>
@@ -53,7 +52,6 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
           ))}
         </div>
       </div>
-      {opening && <Spinner size={24} />}
     </ListItemButton>
   );
 }

@@ -4,7 +4,6 @@ import css from '#/ui/game_show/section_row.module.css';
 import { IconButton } from '#/ui/widgets/elements/buttons';
 import { ListItem, ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
@@ -41,9 +40,8 @@ export function SectionRow({ leading, title, children, onTap, isOpening, onDelet
   );
   return (
     <ListItem disablePadding secondaryAction={deleteButton}>
-      <ListItemButton onClick={onTap} className={css.row}>
+      <ListItemButton busy={isOpening ?? false} onClick={onTap} className={css.row}>
         {content}
-        {isOpening && <Spinner size={24} />}
         {!isOpening && !onDelete && <Icon name="chevron_right" size={20} />}
       </ListItemButton>
     </ListItem>

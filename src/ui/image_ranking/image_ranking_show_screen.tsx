@@ -164,6 +164,8 @@ function Slot({ place, isEmpty, game, showsNumber, onTap }: SlotProps) {
       ref={setNodeRef}
       {...attributes}
       {...listeners}
+      // It would name the role, in English only.
+      aria-roledescription={undefined}
       aria-label={`${idOf(place)}: ${name}`}
       onClick={onTap}
       style={{

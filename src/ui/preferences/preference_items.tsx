@@ -4,7 +4,6 @@ import css from '#/ui/preferences/preference_items.module.css';
 import { Divider } from '#/ui/widgets/elements/box';
 import { List, ListItemButton, ListItemText } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
-import { Spinner } from '#/ui/widgets/frames/spinner';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /** A group of settings under its heading. */
@@ -41,15 +40,9 @@ export function PreferenceItem({
 }) {
   return (
     <li>
-      <ListItemButton
-        disabled={disabled}
-        aria-busy={loading}
-        onClick={loading ? undefined : onPressed}
-        className={css.row}
-      >
+      <ListItemButton disabled={disabled} busy={loading} onClick={onPressed} className={css.row}>
         {icon && <Icon name={icon} color={iconColor} />}
         <ListItemText primary={title} secondary={subtitle} primaryStyle="preferenceTitle" />
-        {loading && <Spinner size={24} />}
       </ListItemButton>
     </li>
   );

@@ -7,8 +7,8 @@ import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd, type offers } from '#/ui/widgets/dialog/offer_to_add';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useSelection } from '#/ui/widgets/dialog/use_selection';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Message } from '#/ui/widgets/frames/message';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { useOnlySelected } from '#/ui/widgets/lists/use_only_selected';
@@ -53,7 +53,7 @@ export function MultiSelectSheet<I extends Item>({
   const [addedId, setAddedId] = useState<number | null>(null);
   // The list may have come, or somebody may have been ticked, while the new one was entered.
   const tick = useEffectEvent(toggle);
-  const [isAdding, addNew] = useAdding(async () => {
+  const [isAdding, addNew] = useBusy(async () => {
     const created = await add(typed.trim());
     if (!created) return;
     tick(created);

@@ -6,7 +6,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { StoredGame } from '#/models/game_state';
 import { createGame } from '#/modules/new_game';
-import { useAdding } from '#/ui/widgets/dialog/use_adding';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { askForGame } from '#/ui/widgets/games/ask_for_game';
 import {
   GameDialogViewModel,
@@ -40,7 +40,7 @@ export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Option
   // What the user has done while the game was being stored counts, too.
   const added = useEffectEvent(onAdded);
 
-  const [isCreating, create] = useAdding(async (name?: string) => {
+  const [isCreating, create] = useBusy(async (name?: string) => {
     const game = await (name ? createGame(app, name) : askForGame(app, searchController.text));
     if (game) added(game);
   });

@@ -9,9 +9,9 @@ import { AddButton } from '#/ui/widgets/dialog/add_button';
 import { OfferToAdd } from '#/ui/widgets/dialog/offer_to_add';
 import { OkBar } from '#/ui/widgets/dialog/ok_bar';
 import { SideSheet } from '#/ui/widgets/dialog/side_sheet';
-import { useAdding } from '#/ui/widgets/dialog/use_adding';
 import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving';
 import { Typography } from '#/ui/widgets/elements/typography';
+import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Message } from '#/ui/widgets/frames/message';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
@@ -62,7 +62,7 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
   const isLow = useMediaQuery('(max-height: 560px)');
 
   const [addedId, setAddedId] = useState<number | null>(null);
-  const [isAdding, addNew] = useAdding(async () => {
+  const [isAdding, addNew] = useBusy(async () => {
     const player = await navigator.push(PlayerDialog, { name: typed.trim() });
     if (!player) return;
     const created = await model.createPlayer(player);
