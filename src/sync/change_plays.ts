@@ -39,7 +39,7 @@ export const noteWholePlay = (
     if (!play || !GameState.hasBggId(play.game)) return false;
     if (isNew) await tx.playsService.updatePlayBggId(id, null);
     const change = await tx.bggChangesService.getChange('play', id);
-    const { sent = null, addedDate } = change?.data ?? {};
+    const { sent = null, copy, addedDate } = change?.data ?? {};
     const isThere = play.bggPlayId && !isNew;
     await tx.bggChangesService.note('play', id, {
       username: change?.username ?? (await ownerOf(services, tx, play)),
@@ -47,6 +47,7 @@ export const noteWholePlay = (
         ...unsent,
         base: isThere ? [withoutWords(PlayTexts.of(play))] : [],
         sent,
+        ...(copy && { copy }),
         ...(addedDate && isThere && { addedDate }),
       },
     });
@@ -88,7 +89,8 @@ export async function noteDeletion(
     });
   }
   // A play that is on its way to BGG will have to be found there.
-  if (bggPlayId || !change?.data.sent) await bggChangesService.forget('play', id);
+  if (bggPlayId || !(change?.data.sent || change?.data.copy))
+    await bggChangesService.forget('play', id);
 }
 
 /** Changes stored plays, and notes what of it concerns BGG. Gives the ids of the plays to send. */

@@ -54,17 +54,19 @@ export function findRows(
     take(isMarked);
   }
 
-  // Others were renamed on BGG, and kept their result. Who came or left here lately is no such case: BGG may
-  // not list that yet.
+  // Others were renamed on BGG, and kept what was said of them. Who came or left here lately is no such case:
+  // BGG may not list that yet.
   const wasThere = (row: Row) => isHere(row.row) && versionsOf(row).length === base.length;
-  const hadResult = (row: Row) => {
-    const { score, win } = versionsOf(row).at(-1) ?? row;
-    return score !== '' || win === '1';
+  const isRenamed = (player: RemotePlayer, row: Row) => {
+    const before = versionsOf(row).at(-1) ?? row;
+    const isKept = (name: 'color' | 'position' | 'score') =>
+      before[name] === '' || isSameText(name, player[name] ?? '', before[name]);
+    return wasThere(row) && isKept('color') && isKept('position') && isKept('score');
   };
-  take((player, row) => wasThere(row) && hadResult(row) && hasResult(player, row));
+  take((player, row) => isRenamed(player, row) && (row.score !== '' || row.win === '1'));
   const isLast =
     remote.length - found.size === 1 && [...left.values()].filter(wasThere).length === 1;
-  if (isLast) take((_, row) => wasThere(row) && !hadResult(row));
+  if (isLast) take(isRenamed);
   return found;
 }
 

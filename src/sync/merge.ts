@@ -18,6 +18,8 @@ export type MergedPlayer = Readonly<{
 export type MergedPlay = Readonly<{
   facts: PlayTexts['facts'];
   players: readonly MergedPlayer[];
+  /** The results of those whom BGG has and who have left here. */
+  left: readonly number[];
 }>;
 
 /**
@@ -79,6 +81,7 @@ export function mergePlay(
     return [{ texts: texts as RemotePlayer, remote: player, local: own }];
   });
   const found = new Set(rows.values());
+  const isHere = (row: number) => local.players.some(player => player.row === row);
   const unlisted = local.players.filter(player => {
     const versions = versionsOf(player.row);
     const [latest] = versions.slice(-1);
@@ -92,6 +95,7 @@ export function mergePlay(
       base: base.map(({ facts }) => facts),
       ...(restored && { restored: restored.facts }),
     }) as PlayTexts['facts'],
+    left: [...found].filter(row => !isHere(row)),
     players: [
       ...listed,
       ...unlisted.map(own => ({ texts: textsOf(own), remote: null, local: own })),

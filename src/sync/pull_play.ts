@@ -65,12 +65,13 @@ export async function pullPlay(
     const versions = base.flatMap(
       ({ players }) => players.find(({ row }) => row === own.row) ?? [],
     );
-    const known = latest?.players.find(({ row }) => row === own.row);
+    const known = versions.at(-1);
     if (!remote) return known ?? [];
     const { person } = isSameText('name', own.name, remote.name) ? own : (known ?? own);
     const texts = agree(remote, textsOf(own), versions.map(textsOf)) as PlayerTexts;
     return { ...texts, row: own.row, person };
   });
+  const left = latest?.players.filter(({ row }) => merged.left.includes(row)) ?? [];
   const isSamePlace = isSameText('location', local.facts.location, remote.facts.location);
   const fetched: PlayVersion = {
     facts: agree(
@@ -79,7 +80,7 @@ export async function pullPlay(
       base.map(({ facts }) => facts),
     ) as PlayTexts['facts'],
     place: isSamePlace ? local.place : (latest?.place ?? null),
-    players: listed,
+    players: [...listed, ...left],
   };
   return {
     texts: {
@@ -93,18 +94,17 @@ export async function pullPlay(
 
 const named = ({ name, username }: Pick<PlayerTexts, 'name' | 'username'>) => ({ name, username });
 
-/** What BGG is known to say, in the words of this device. Its lists may still show something older. */
-function agree(remote: Texts, local: Texts, base: readonly Texts[]): Texts {
-  const latest = base.at(-1) ?? {};
-  return Object.fromEntries(
+/** What BGG is known to say, in the words of this device. What it said before is no news: its lists lag behind. */
+const agree = (remote: Texts, local: Texts, base: readonly Texts[]): Texts =>
+  Object.fromEntries(
     Object.entries(local).map(([name, text]) => {
-      const there = remote[name] ?? latest[name];
+      const latest = base.at(-1)?.[name];
+      const there = remote[name] ?? latest;
       if (isSameText(name, there, text)) return [name, text];
-      const isOld = base.some(version => isSameText(name, there, version[name]));
-      return [name, isOld ? latest[name] : there];
+      const isNews = base.every(version => !isSameText(name, there, version[name]));
+      return [name, isNews ? there : latest];
     }),
   );
-}
 
 type Facts = PlayTexts['facts'];
 

@@ -84,11 +84,12 @@ async function doubtPlays(tx: RepositoryService, before: KnownPlays): Promise<vo
     const [row, play] = [rowOf.get(change.entryId), plays.get(change.entryId)];
     if (!row || !play) continue;
     const known = before.get(keyOf(row));
-    const sent = known ? known.sent : { ...sentPlay(play), isCopied: true };
+    // Another device may have sent it only just now.
+    const copy = { ...(change.data.copy ?? sentPlay(play)), date: pointInTime() };
     await tx.bggChangesService.setData(change, {
       ...change.data,
       restored: versionOf(play, change.data.base),
-      sent: play.bggPlayId ? null : sent,
+      ...(play.bggPlayId ? { sent: null } : { sent: known?.sent ?? change.data.sent, copy }),
     });
   }
 }

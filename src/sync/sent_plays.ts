@@ -43,11 +43,13 @@ export const sentPlay = (play: PlayState): SentPlay => ({
 export const noteCopies = (repository: RepositoryService): Promise<void> =>
   repository.transaction(async tx => {
     const changes = (await tx.bggChangesService.getUnsentChanges()).filter(
-      change => change.kind === 'play' && change.data.base.length === 0 && !change.data.sent,
+      change => change.kind === 'play' && change.data.base.length === 0,
     );
     const rows = await tx.playsService.getPlaysByIds(changes.map(({ entryId }) => entryId));
     for (const play of await readPlays(tx, rows)) {
-      await noteAsSent(tx, play.id, { ...sentPlay(play), isCopied: true });
+      const change = changes.find(({ entryId }) => entryId === play.id);
+      if (change)
+        await tx.bggChangesService.setData(change, { ...change.data, copy: sentPlay(play) });
     }
   });
 
@@ -71,37 +73,49 @@ export async function lookForSentPlay(
   id: number,
   sent: SentPlay,
 ): Promise<Outcome> {
-  const { bgg, repository } = services;
-  if (await wasNeverSent(services, `play ${id}`, sent.id)) {
-    await noteAsSent(repository, id, null);
-    return 'DONE';
+  const { repository } = services;
+  if (!(await wasNeverSent(services, `play ${id}`, sent.id))) {
+    const found = await findOnBgg(services, username, id, sent);
+    if (found !== 'WAITS') return found;
+    if (mayStillShow(sent.date)) return 'WAITS';
   }
-  const isClear = async () =>
-    !(await repository.bggChangesService.getChange('play', id))?.data.sent;
-  // The newest plays come first.
-  const look = async (): Promise<EitherRef<boolean>> => {
-    for (let page = 1; ; page++) {
-      const answer = await bgg.userPlays(username, { page, gameId: sent.gameId });
-      if (EitherRef.hasErrors(answer)) return answer;
-      const { plays } = answer.item;
-      await recognisePlays(services, plays, username);
-      if (await isClear()) return EitherRef.item(true);
-      const last = plays.at(-1);
-      if (!last || last.date < getDateStringDB(sent.texts.facts.playdate)) {
-        return EitherRef.item(false);
-      }
-    }
-  };
-  const found = await askUntilSure(services, look, isFound => (isFound ? null : 'the play'));
-  if (EitherRef.hasErrors(found)) return 'FAILED';
-  if (found.item) return 'DONE';
-  if (mayStillShow(sent.date)) return 'WAITS';
   await noteAsSent(repository, id, null);
   return 'DONE';
 }
 
+/** Reads the user's plays on BGG until the play here has its id there. "WAITS": it is not listed. */
+export async function findOnBgg(
+  services: Services,
+  username: string,
+  id: number,
+  { gameId, texts }: SentPlay,
+): Promise<Outcome> {
+  const { bgg, repository } = services;
+  // The newest plays come first.
+  const look = async (): Promise<EitherRef<boolean>> => {
+    for (let page = 1; ; page++) {
+      const answer = await bgg.userPlays(username, { page, gameId });
+      if (EitherRef.hasErrors(answer)) return answer;
+      const { plays } = answer.item;
+      await recognisePlays(services, plays, username);
+      const change = await repository.bggChangesService.getChange('play', id);
+      if (!change || change.data.base.length > 0) return EitherRef.item(true);
+      const last = plays.at(-1);
+      if (!last || last.date < getDateStringDB(texts.facts.playdate)) return EitherRef.item(false);
+    }
+  };
+  const found = await askUntilSure(services, look, isFound => (isFound ? null : 'the play'));
+  if (EitherRef.hasErrors(found)) return 'FAILED';
+  return found.item ? 'DONE' : 'WAITS';
+}
+
 /** A play here that has no id on BGG, though it may be there. */
-type Candidate = Pick<SentPlay, 'gameId' | 'texts' | 'isCopied'> & Readonly<{ id: number }>;
+type Candidate = Pick<SentPlay, 'gameId' | 'texts'> &
+  Readonly<{
+    id: number;
+    /** It may have been sent from elsewhere, and changed there. */
+    isCopy: boolean;
+  }>;
 
 /**
  * Gives plays the ids that they have in the user's log on BGG: their answers never came, or a restored
@@ -125,7 +139,7 @@ export const recognisePlays = (
       .sort((a, b) => a.date.localeCompare(b.date));
     if (free.length === 0) return;
     const listed = groupBy(free, ({ gameId, date }) => `${gameId} ${getDateStringDB(date)}`);
-    const find = async (play: Candidate, isThis: typeof isListedAs) => {
+    const find = async (play: Candidate, isThis: typeof isContainedIn) => {
       const { gameId, texts } = play;
       const those = listed.get(`${gameId} ${getDateStringDB(texts.facts.playdate)}`) ?? [];
       const index = those.findIndex(each => isThis(texts, toRemote(each)));
@@ -134,11 +148,14 @@ export const recognisePlays = (
       if (found?.id) await keepBggId(tx, play, found.id, username);
       return found !== undefined;
     };
-    const others: Candidate[] = [];
-    for (const play of await findCandidates(tx, free, username)) {
-      if (!(await find(play, isListedAs)) && play.isCopied) others.push(play);
+    const candidates = await findCandidates(tx, free, username);
+    const found = new Set<number>();
+    for (const isThis of [isListedAs, isContainedIn]) {
+      for (const play of candidates) {
+        const isMeant = !found.has(play.id) && (play.isCopy || isThis === isListedAs);
+        if (isMeant && (await find(play, isThis))) found.add(play.id);
+      }
     }
-    for (const play of others) await find(play, isContainedIn as typeof isListedAs);
   });
 
 async function findCandidates(
@@ -151,7 +168,10 @@ async function findCandidates(
   );
   const sent = waiting
     .filter(change => username === null || isFor(username, change))
-    .flatMap(({ entryId, data }) => (data.sent ? { ...data.sent, id: entryId } : []));
+    .flatMap(({ entryId: id, data: { sent, copy } }) => [
+      ...(sent ? [{ ...sent, id, isCopy: false }] : []),
+      ...(copy ? [{ ...copy, id, isCopy: true }] : []),
+    ]);
   // Those that wait to be sent for the first time are not there, however alike another one is.
   const others = new Set(waiting.map(({ entryId }) => entryId));
   const days = new Set(listed.map(({ date }) => getDateStringDB(date)));
@@ -162,7 +182,7 @@ async function findCandidates(
   const unsent = (await readPlays(tx, unknown)).map(play => ({
     ...sentPlay(play),
     id: play.id,
-    isCopied: true,
+    isCopy: true,
   }));
   return [...sent, ...unsent].sort((a, b) => a.id - b.id);
 }
@@ -170,7 +190,7 @@ async function findCandidates(
 /** For a transaction. The user may have deleted the play here while it was on its way. */
 async function keepBggId(
   { playsService, bggChangesService }: RepositoryService,
-  { id, texts, gameId }: Candidate,
+  { id, texts, gameId }: Omit<Candidate, 'isCopy'>,
   bggPlayId: number,
   username: string | null,
 ): Promise<void> {
@@ -178,7 +198,8 @@ async function keepBggId(
   const addedDate = pointInTime();
   if ((await playsService.updatePlayBggId(id, bggPlayId)) > 0) {
     const data = { base: [texts], isAnswered: true, sent: null, addedDate };
-    if (change) await bggChangesService.setData(change, { ...change.data, ...data });
+    const { copy: _, ...known } = change?.data ?? {};
+    if (change) await bggChangesService.setData(change, { ...known, ...data });
     else {
       const found = { kind: 'play', entryId: id, username, data, doneDate: addedDate } as const;
       await bggChangesService.noteAll([found]);

@@ -66,9 +66,17 @@ export type Side = Readonly<{
 type Truth = {
   /** Everybody who ever sat in a play, by its mark; and those who may have left. */
   plays: Map<string, { marks: Set<string>; left: Set<string>; isDeleted: boolean }>;
+  /** Names of one person: renamed here, or merged into another. */
+  same: Map<string, string>;
   /** Every name under which a result may stand, and every score that it has had. */
   names: Map<string, Set<string>>;
   scores: Map<string, Set<string>>;
+  /**
+   * Plays that a backup got before BGG did, and which of them were changed since: sent from two devices in two
+   * forms, nobody could tell that they are one.
+   */
+  copied: Set<string>;
+  blurred: Set<string>;
   /** What was written of a play or a game. */
   written: Map<string, string[]>;
   /** A backup brings back who and what was deleted after it was made. */
@@ -79,6 +87,12 @@ export type Story = Readonly<{ lines: readonly string[]; truth: Truth }>;
 
 const note = <Key, Value>(map: Map<Key, Set<Value>>, key: Key, value: Value) =>
   map.set(key, (map.get(key) ?? new Set()).add(value));
+
+/** One of the names of a person, always the same. */
+export function personOf({ same }: Truth, name: string): string {
+  const other = same.get(name);
+  return other === undefined ? name : personOf({ same } as Truth, other);
+}
 
 const numberOf = (mark: string) => Number(mark.slice(1));
 const sorted = (results: readonly Result[]) =>
@@ -92,6 +106,7 @@ function sideOf(plays: readonly Told[], games: readonly (readonly [number, Entry
     const key = keyOf(play.results);
     byMark.set(key, [...(byMark.get(key) ?? []), play]);
   }
+  for (const same of byMark.values()) same.sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
   return { plays: byMark, games: new Map(games) };
 }
 
@@ -191,8 +206,11 @@ export async function tell(
   const lines: string[] = [];
   const truth: Truth = {
     plays: new Map(),
+    same: new Map(),
     names: new Map(),
     scores: new Map(),
+    copied: new Set(),
+    blurred: new Set(),
     written: new Map(),
     isRestored: false,
   };
@@ -293,12 +311,19 @@ export async function tell(
     return new Set(players.map(({ color }) => color ?? ''));
   }
 
+  /** For a play that is about to be changed. */
+  function touched<Any>(play: Any, marksOf: (play: Any) => readonly { mark: string }[]): Any {
+    const key = keyOf(marksOf(play));
+    if (truth.copied.has(key)) truth.blurred.add(key);
+    return play;
+  }
+
   async function anyPlay(device: Device): Promise<PlayState | null> {
     const lost = await getLostMarks(device);
     const plays = (await PlaysModule.getAllPlays(device)).filter(
       play => !marksOf(play).some(({ mark }) => lost.has(mark)),
     );
-    return plays.length > 0 ? luck.pick(plays) : null;
+    return plays.length > 0 ? touched(luck.pick(plays), marksOf) : null;
   }
 
   async function anyPlayOnSite(): Promise<Play | null> {
@@ -306,10 +331,11 @@ export async function tell(
     const plays = luck
       .pick(accounts)
       .plays.filter(({ players }) => !players.some(({ color }) => lost.has(color)));
-    return plays.length > 0 ? luck.pick(plays) : null;
+    return plays.length > 0 ? touched(luck.pick(plays), marksOfSitePlay) : null;
   }
 
-  const keyOfSitePlay = ({ players }: Play) => keyOf(players.map(({ color }) => ({ mark: color })));
+  const marksOfSitePlay = ({ players }: Play) => players.map(({ color }) => ({ mark: color }));
+  const keyOfSitePlay = (play: Play) => keyOf(marksOfSitePlay(play));
   const anyGame = async ({ repository }: Device) =>
     GameState.fromRepository(luck.pick(await repository.gamesService.getGames()));
   const getPeople = async ({ repository }: Device) =>
@@ -318,12 +344,11 @@ export async function tell(
     createLocation(device, { id: null, name: `Place ${++count}`, color: null } as never);
   const newName = () => `P${++count}`;
 
-  /** On this device, these results now belong to somebody of that name. */
-  async function noteNames({ repository }: Device, playerId: number, name: string): Promise<void> {
-    for (const result of await repository.playsService.getPlayersPlays()) {
-      if (result.playerId === playerId) note(truth.names, result.color ?? '', name);
-    }
-  }
+  const noteAsSame = (name: string, other: string) => {
+    for (const key of truth.copied) truth.blurred.add(key);
+    const [one, two] = [personOf(truth, name), personOf(truth, other)];
+    if (one !== two) truth.same.set(one, two);
+  };
 
   const onDevice: Record<string, (device: Device) => Promise<unknown>> = {
     async 'logs a play'(device) {
@@ -438,7 +463,7 @@ export async function tell(
     async 'renames somebody'(device) {
       const player = luck.pick(await getPeople(device));
       const name = newName();
-      await noteNames(device, player.id, name);
+      noteAsSame(player.name, name);
       await savePlayer(device, { ...player, name });
     },
     async 'gets to know somebody'(device) {
@@ -463,7 +488,7 @@ export async function tell(
         }),
       );
       if (together) return;
-      await noteNames(device, other.id, player.name);
+      noteAsSame(player.name, other.name);
       await mergePlayers(device, player, other);
     },
     async 'rates a game'(device) {
@@ -520,7 +545,12 @@ export async function tell(
       await forgetWhatIsNowhere();
     },
   };
-  const backUp = (device: Device) => createBackup(device, 'JSON');
+  const backUp = async (device: Device) => {
+    for (const [key, plays] of (await readDevice(device)).plays) {
+      if (plays.some(({ id }) => !id)) truth.copied.add(key);
+    }
+    return createBackup(device, 'JSON');
+  };
 
   const onSite: Record<string, () => void | Promise<void>> = {
     async 'comments a play'() {

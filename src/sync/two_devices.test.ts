@@ -4,6 +4,7 @@ import {
   has,
   isWanted,
   pass,
+  personOf,
   readBgg,
   readDevice,
   type Side,
@@ -66,6 +67,8 @@ test.each(runs)(
       }
     }
     const story = lines.join('\n');
+    const peopleOf = (mark: string) =>
+      [...(truth.names.get(mark) ?? [])].map(name => personOf(truth, name));
     const bgg = readBgg(accounts);
     const sides = [bgg, ...(await Promise.all(devices.map(readDevice)))];
     for (const side of sides.slice(1)) {
@@ -74,28 +77,29 @@ test.each(runs)(
     for (const [key, { marks, left, isDeleted }] of truth.plays) {
       const there = bgg.plays.get(key) ?? [];
       if (isDeleted && truth.isRestored) continue;
-      expect(there.length, `${key}\n${story}`).toBe(isDeleted ? 0 : 1);
-      // Who was added twice under one name is one person.
+      const count = truth.blurred.has(key) ? Math.min(1, there.length) : there.length;
+      expect(count, `${key}\n${story}`).toBe(isDeleted ? 0 : 1);
+      // Somebody who was added on both sides sits there once.
       const isThere = (mark: string) =>
-        there.some(({ results }) =>
-          results.some(each => each.mark === mark || truth.names.get(mark)?.has(each.name)),
+        there.every(({ results }) =>
+          results.some(
+            each => each.mark === mark || peopleOf(mark).includes(personOf(truth, each.name)),
+          ),
         );
-      const missing = [...marks].filter(
-        mark => there.length > 0 && !left.has(mark) && !isThere(mark),
-      );
+      const missing = [...marks].filter(mark => !left.has(mark) && !isThere(mark));
       expect(missing, `${key}\n${story}`).toEqual([]);
     }
     for (const { results } of sides.flatMap(({ plays }) => [...plays.values()].flat())) {
       for (const { mark, name, score } of results) {
-        expect([...(truth.names.get(mark) ?? [])], `${mark}\n${story}`).toContain(name);
+        expect(peopleOf(mark), `${mark}\n${story}`).toContain(personOf(truth, name));
         expect([...(truth.scores.get(mark) ?? [])], `${mark}\n${story}`).toContain(score);
       }
     }
     for (const [place, words] of truth.written) {
-      if (truth.plays.get(place)?.isDeleted) continue;
-      const texts = place.startsWith('game')
-        ? [bgg.games.get(Number(place.split(' ')[1]))]
-        : bgg.plays.get(place);
+      const isGame = place.startsWith('game');
+      // An old backup may bring back a play for a while that was deleted on both sides.
+      if (!isGame && (truth.plays.get(place)?.isDeleted ?? true)) continue;
+      const texts = isGame ? [bgg.games.get(Number(place.split(' ')[1]))] : bgg.plays.get(place);
       const text = texts?.map(each => each?.text).join(' ') ?? '';
       const lost = words.filter(word => !has(text, word));
       expect(lost, `${place}\n${story}`).toEqual([]);

@@ -131,7 +131,11 @@ const noteAsPushed = (
       }
       const listed = item ? [{ ...version, ...EntryTexts.ofListed(item, part) }] : [];
       const base = [...change.data.base, ...listed].filter(each => !dequal(each, version));
-      await bggChangesService.setData(change, { base: [...base, version], isAnswered: false });
+      await bggChangesService.setData(change, {
+        base: [...base, version],
+        sentDate: pointInTime(),
+        isAnswered: false,
+      });
       const { comment = '', rating = '0' } = version;
       await noteSaid(tx, [{ collid: game.bggCollId ?? 0, comment, rating: Number(rating) }]);
     }

@@ -1,5 +1,6 @@
 import { dequal } from 'dequal';
 import { inTurn } from '#/async/in_turn';
+import { pointInTime } from '#/extensions/date_time';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
@@ -20,7 +21,13 @@ import { readPeople } from '#/sync/people';
 import { pullPlay, versionOf } from '#/sync/pull_play';
 import { readRemotePlay } from '#/sync/read_remote';
 import { arePlaysSame } from '#/sync/same_play';
-import { lookForSentPlay, noteAsAnswered, noteAsSent, sentPlay } from '#/sync/sent_plays';
+import {
+  findOnBgg,
+  lookForSentPlay,
+  noteAsAnswered,
+  noteAsSent,
+  sentPlay,
+} from '#/sync/sent_plays';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 import { queueOf } from '#/sync/start_uploads';
 
@@ -119,13 +126,17 @@ export async function upload(services: Services, id: number): Promise<Outcome> {
     return outcome === 'DONE' ? upload(services, id) : outcome;
   }
   const play = await readPlay(repository, id);
+  if (play?.bggPlayId) return replace(services, user, play, change);
+  const { copy } = change.data;
+  const found = copy ? await findOnBgg(services, user.username, id, copy) : 'WAITS';
+  if (found === 'DONE') return upload(services, id);
+  if (found === 'FAILED') return found;
   if (!play || !GameState.hasBggId(play.game)) {
     // Nothing is left that BGG would have to hear of.
     await bggChangesService.forgetChanges([change.id]);
     return 'DONE';
   }
-  const send = play.bggPlayId ? replace : addToBgg;
-  return send(services, user, play, change);
+  return copy && mayStillShow(copy.date) ? 'WAITS' : addToBgg(services, user, play, change);
 }
 
 async function replace(
@@ -176,7 +187,12 @@ const noteAsPushed = (
     if (!change) return;
     const { data } = change;
     const base = [...data.base.filter(each => !dequal(each, version)), version];
-    await bggChangesService.setData(change, { ...data, base, isAnswered: false });
+    await bggChangesService.setData(change, {
+      ...data,
+      base,
+      sentDate: pointInTime(),
+      isAnswered: false,
+    });
   });
 
 async function addToBgg(

@@ -9,7 +9,9 @@ export type History<Version> = Readonly<{
    * any of it.
    */
   base: readonly Version[];
-  /** BGG has the latest of it for certain. */
+  /** When BGG was sent the latest. */
+  sentDate?: string;
+  /** BGG has the latest for certain. */
   isAnswered: boolean;
   /** What it said when a backup brought it back with something that BGG had yet to hear. */
   restored?: Version;
@@ -21,8 +23,6 @@ export type SentPlay = Sending &
   Readonly<{
     gameId: number | null;
     texts: PlayVersion;
-    /** A backup got it before BGG did, so it may have been sent from another device, with more in it. */
-    isCopied?: boolean;
   }>;
 
 /** Why BGG does not take a change, in its own words, and when it said so. */
@@ -34,8 +34,10 @@ type Data = Readonly<{
   play: Refusable &
     History<PlayVersion> &
     Readonly<{
-      /** A new play that BGG may have, as long as nobody knows that. */
+      /** A new play that was sent, as long as nobody knows whether it arrived. */
       sent: SentPlay | null;
+      /** As a backup has it that was made before BGG got it: another device may send it at any time. */
+      copy?: SentPlay;
       /** When BGG took it as a new one, which its lists may show only later. */
       addedDate?: string;
     }>;

@@ -5,6 +5,7 @@ const texts = v.record(v.string(), v.string());
 const player = v.objectWithRest({ row: v.number(), person: v.number() }, v.string());
 const id = v.nullable(v.number());
 const play = v.object({ facts: texts, place: id, players: v.array(player) });
+const sentPlay = v.object({ id: v.string(), date: v.string(), gameId: id, texts: play });
 const refusal = { refusal: v.optional(v.string()), refusedDate: v.optional(v.string()) };
 const sending = { id: v.string(), date: v.string() };
 const ids = v.record(v.string(), v.number());
@@ -13,6 +14,7 @@ const collIds = v.array(v.number());
 const historyOf = (version: v.GenericSchema) => ({
   ...refusal,
   base: v.array(version),
+  sentDate: v.optional(v.string()),
   isAnswered: v.boolean(),
   restored: v.optional(version),
 });
@@ -21,9 +23,8 @@ const date = v.optional(v.string());
 const schemas: Readonly<Record<string, v.GenericSchema>> = {
   play: v.object({
     ...historyOf(play),
-    sent: v.nullable(
-      v.object({ ...sending, gameId: id, texts: play, isCopied: v.optional(v.boolean()) }),
-    ),
+    sent: v.nullable(sentPlay),
+    copy: v.optional(sentPlay),
     addedDate: date,
   }),
   ...Object.fromEntries(entryParts.map(part => [part, v.object(historyOf(texts))])),

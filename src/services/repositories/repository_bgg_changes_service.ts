@@ -122,7 +122,7 @@ export class RepositoryBggChangesService extends DatabaseService {
       const now = pointInTime();
       const isAhead = (date: string) => Date.parse(date) > Date.parse(now);
       const mend = (name: string, value: unknown) =>
-        /^(d|addedD|refusedD)ate$/.test(name) && typeof value === 'string' && isAhead(value)
+        /^(d|addedD|sentD|refusedD)ate$/.test(name) && typeof value === 'string' && isAhead(value)
           ? now
           : value;
       await tx.#changes.deleteAll(
@@ -168,12 +168,16 @@ export class RepositoryBggChangesService extends DatabaseService {
 
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 
-/** After a while, BGG's lists show nothing but the latest version that it was sent. */
+/**
+ * After a while, BGG's lists show the latest version that it was sent; without an answer, they may show the
+ * one before.
+ */
 function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>): BggChange<Kind> {
   const data = JSON.parse(row.data);
-  if (row.doneDate !== null && 'base' in data) {
-    data.isAnswered = true;
-    if (row.doneDate < oldest()) data.base = data.base.slice(-1);
+  if ('base' in data) {
+    data.isAnswered ||= row.doneDate !== null;
+    const { sentDate = '', isAnswered } = data;
+    if (sentDate < oldest()) data.base = data.base.slice(isAnswered ? -1 : -2);
   }
   return { ...row, data } as BggChange<Kind>;
 }

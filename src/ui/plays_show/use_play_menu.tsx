@@ -128,16 +128,15 @@ const patience = 10_000;
  * Tells the user when a play has not reached BGG, which takes a moment after it was logged. Only one
  * that will not get there by itself is worth a warning.
  */
-function useMissingOnBgg({ play, isMissingOnBgg, willReachBgg }: PlayShowModel): boolean {
+function useMissingOnBgg({ play, isMissingOnBgg, whyMissingOnBgg }: PlayShowModel): boolean {
   const app = useApp();
   const [lateId, setLateId] = useState<number | null>(null);
   const id = isMissingOnBgg && play ? play.id : null;
   const warn = useEffectEvent(async () => {
-    const isOnItsWay = await willReachBgg();
-    if (!isOnItsWay) setLateId(id);
+    const { text, isProblem } = await whyMissingOnBgg();
+    if (isProblem) setLateId(id);
     if (app.visibility.isCovered) return;
-    if (isOnItsWay) showSnackbar(app, app.texts.text('play_reaches_bgg_later'));
-    else showSnackbar(app, app.texts.text('play_no_sync'), { error: true, icon: 'warning' });
+    showSnackbar(app, text, isProblem ? { error: true, icon: 'warning' } : {});
   });
   useEffect(() => {
     if (id === null) return;

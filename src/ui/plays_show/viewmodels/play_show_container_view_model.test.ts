@@ -2,10 +2,12 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { App } from '#/app/app';
 import { readIfChanged } from '#/app/keep_current';
 import { openPage, readAll } from '#/app/test_app';
+import { inTurn } from '#/async/in_turn';
 import { eventually } from '#/async/test_eventually';
 import type { PlayState } from '#/models/play_state';
 import { PlayerState } from '#/models/player_state';
 import { GameRepository } from '#/models/repository/game_repository';
+import { EitherRef } from '#/models/responses/either_ref';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { PlaysModule } from '#/modules/plays_module';
 import { testBackup } from '#/services/backup/test_backup';
@@ -115,11 +117,36 @@ test('what is read before an edit is stored does not take it off the page', asyn
   expect([...lengths]).toEqual([50]);
 });
 
-test('a play is on its way to BGG as long as BGG has yet to hear of it', async () => {
-  expect(await page.willReachBgg()).toBe(false);
-  service.bgg.next({ match: '/login/api/v1', status: 503, times: 2 });
-  await page.onChangeLength(50);
-  expect(await page.willReachBgg()).toBe(true);
+test('the page of a play that BGG lacks says why', async () => {
+  const expectProblem = async (isProblem: boolean, text: string) =>
+    expect(await page.whyMissingOnBgg()).toEqual({
+      isProblem,
+      text: expect.stringContaining(text),
+    });
+  const quiet = () => inTurn(`play ${shown().id}`, async () => {});
+  const edit = async (minutes: number) => {
+    await page.onChangeLength(minutes);
+    await quiet();
+  };
+  // Uploads of other tests use the same log.
+  await quiet();
+  await expectProblem(true, 'BGG does not have this play yet');
+  const sending = vi.spyOn(app.bgg, 'updatePlay');
+  sending.mockResolvedValueOnce(EitherRef.error({ kind: 'NO_ANSWER' }));
+  await edit(50);
+  await expectProblem(false, 'once there is a connection');
+
+  sending.mockResolvedValueOnce(EitherRef.error({ kind: 'REFUSED', message: 'Not today' }));
+  await edit(51);
+  await expectProblem(true, 'Not today');
+
+  const signIn = (username: string, password: string) =>
+    app.store.dispatch(UsernameCollectionBGGAction({ username, password }));
+  signIn('newcomer', 'changed there');
+  await edit(52);
+  await expectProblem(true, 'user name or password');
+  signIn('nora', 'meeple');
+  await expectProblem(false, 'sign in as newcomer');
 });
 
 test('who sends a play to BGG hears why it did not get there', async () => {

@@ -3,9 +3,12 @@ import { oneAtATime } from '#/async/one_at_a_time';
 import { updateAllTags } from '#/lists/tags';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
+import type { PlayState } from '#/models/play_state';
+import { getBGGUser } from '#/modules/bgg_user';
 import { JobError } from '#/modules/jobs/job';
 import { PlaysModule } from '#/modules/plays_module';
 import type { AppState } from '#/store/app_state';
+import { isFor } from '#/sync/accounts';
 import { signIn } from '#/sync/send_all';
 import { playData } from '#/ui/plays_show/viewmodels/play_data';
 import { playLinks } from '#/ui/plays_show/viewmodels/play_links';
@@ -48,12 +51,7 @@ export const PlayShowContainerViewModel = {
         if (editor.play) await PlaysModule.delete(app, editor.play);
       },
 
-      /** BGG gets what it has not heard of yet as soon as it can be reached. */
-      async willReachBgg(): Promise<boolean> {
-        const { bggChangesService } = app.repository;
-        const change = editor.play && (await bggChangesService.getChange('play', editor.play.id));
-        return change !== null && change.doneDate === null;
-      },
+      whyMissingOnBgg: () => whyMissingOnBgg(app, editor.play),
 
       /**
        * Gives null once BGG has the play as it is here, or else the reason; undefined when the user has
@@ -81,3 +79,27 @@ export const PlayShowContainerViewModel = {
 
 export type PlayShowModel = ReturnType<typeof PlayShowContainerViewModel.select> &
   ReturnType<typeof PlayShowContainerViewModel.operations>;
+
+/** Why BGG does not have a play that was logged a while ago. It is a problem unless the play gets there by itself. */
+async function whyMissingOnBgg(
+  app: App,
+  play: PlayState | null,
+): Promise<Readonly<{ text: string; isProblem: boolean }>> {
+  const { texts, repository, bgg } = app;
+  const change = play && (await repository.bggChangesService.getChange('play', play.id));
+  const problem = (text: string) => ({ text, isProblem: true });
+  if (!change || change.doneDate) return problem(texts.text('play_no_sync'));
+  const { refusal } = change.data;
+  if (refusal) {
+    return problem(
+      `${texts.replaceText('bgg_refuses_change', '%name%', play.game.name)} ${refusal}`,
+    );
+  }
+  const user = getBGGUser(app);
+  if (user && !isFor(user.username, change)) {
+    const text = texts.replaceText('play_for_other_account', '%user%', change.username ?? '');
+    return { text, isProblem: false };
+  }
+  if (user && (await bgg.hasRefused(user))) return problem(texts.text('bgg_no_login'));
+  return { text: texts.text('play_reaches_bgg_later'), isProblem: false };
+}

@@ -1,0 +1,82 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import type { PlayTexts, PlayVersion } from '#/models/play_texts';
+import { type MergedPlay, mergePlay } from '#/sync/merge';
+
+/** The examples of the page at the door of this folder, without headings. */
+const examples = readFileSync('src/sync/README.md', 'utf8')
+  .split('\n')
+  .filter(line => line.startsWith('| ') && !/^\| (-|what has happened|who is who)/.test(line))
+  .map(
+    line =>
+      line
+        .slice(1, -1)
+        .split('|')
+        .map(cell => cell.trim()) as [string, ...string[]],
+  );
+
+const nothing: PlayTexts['facts'] = {
+  objectid: '',
+  playdate: '',
+  length: '',
+  location: '',
+  quantity: '1',
+  incomplete: '0',
+  comments: '',
+  nowinstats: '0',
+};
+const factNames = { length: 'length', place: 'location', comment: 'comments' } as const;
+const firstWords = Object.keys(factNames).join('|');
+const people = ['Ana', 'Bo', 'Cleo', 'Max', 'Jo', 'Johanna'];
+
+/** "Ana 12 won, Bo, length 60, comment Close" */
+function read(text: string): PlayVersion {
+  const facts: Record<string, string> = { ...nothing };
+  const players: PlayVersion['players'][number][] = [];
+  for (const part of text.split(new RegExp(`, (?=[A-Z]|(?:${firstWords})\\b)`)).filter(Boolean)) {
+    const [, name = '', value = ''] = /^(\S+)(?: \(was \S+\))? ?(.*)$/.exec(part) ?? [];
+    if (name in factNames) facts[factNames[name as keyof typeof factNames]] = value;
+    else {
+      const id = people.indexOf(name) + 1;
+      const [score = ''] = value.split(/ ?won/);
+      const win = String(Number(value.endsWith('won')));
+      players.push({
+        row: id,
+        person: id,
+        name,
+        username: '',
+        color: '',
+        position: '',
+        score,
+        win,
+      });
+    }
+  }
+  return { facts: facts as PlayTexts['facts'], place: null, players };
+}
+
+function write({ facts, players }: MergedPlay): string {
+  const results = players.map(({ texts: { name, score, win }, local }) => {
+    const former = local && local.name !== name ? `(was ${local.name})` : '';
+    return [name, former, score, win === '1' && 'won'].filter(Boolean).join(' ');
+  });
+  const said = Object.entries(factNames).flatMap(([word, name]) =>
+    facts[name] ? `${word} ${facts[name].replace(/\n+/g, ' / ')}` : [],
+  );
+  return [...results, ...said].join(', ');
+}
+
+test.each(examples)('%s', (_, base = '', local = '', remote = '', merged = '') => {
+  const former = /(\S+) \(was (\S+)\)/.exec(local) ?? [];
+  const history = {
+    base: base ? base.replace('?', '').split(' → ').map(read) : [read(local)],
+    isAnswered: !base.endsWith('?'),
+    ...(local.endsWith('(restored)') && { restored: read(local.replace(' (restored)', '')) }),
+  };
+  const namesOf = (person: number) => {
+    const name = people[person - 1] ?? '';
+    return { name, username: '', former: name === former[1] ? [former[2] ?? ''] : [] };
+  };
+  const result = mergePlay(read(remote), read(local.replace(' (restored)', '')), history, namesOf);
+  expect(write(result)).toBe(merged);
+});
