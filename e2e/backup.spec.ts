@@ -8,7 +8,7 @@ test('a backup brings the whole log with its photos to another device', async ({
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   const buffer = await page.screenshot();
-  await tap(page, 'Add a photo');
+  await tap(page, 'Add photo');
   const choosing = page.waitForEvent('filechooser');
   await tap(page, 'Photo gallery');
   await (await choosing).setFiles({ name: 'board.png', mimeType: 'image/png', buffer });

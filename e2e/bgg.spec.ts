@@ -33,9 +33,9 @@ test('games and plays come along from BGG', async ({ page }) => {
   await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
   goOn();
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 60_000 });
-  await tap(page, 'Keep using the app');
+  await tap(page, /^(Continue in background|OK)$/);
 
-  await expect(page.getByText('Games: 249')).toBeVisible();
+  await expect(page.getByText('249 games')).toBeVisible();
   await toSection(page, 'Plays');
   await expect(
     page.getByRole('main').getByText('Today').filter({ visible: true }).first(),
@@ -79,7 +79,7 @@ test('a log that began without an account has each game once after the first imp
   await openGame();
   await expect(page.getByText('Owned, Want to play')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Lent to Ben' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Plays: 5' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '5 plays' })).toBeVisible();
 });
 
 test('a play that was logged on one phone comes to the other by way of BGG', async ({
@@ -90,7 +90,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
     await signInAtStart(phone, 'alex_p');
     await tap(phone, 'Import');
     await expect(phone.getByText('Your games and plays are ready')).toBeVisible();
-    await tap(phone, 'Keep using the app');
+    await tap(phone, /^(Continue in background|OK)$/);
     await toSection(phone, 'Plays');
   };
   await bringAlong(page);
@@ -107,7 +107,7 @@ test('a play that was logged on one phone comes to the other by way of BGG', asy
   const sent = page.waitForResponse(response =>
     Boolean(response.request().postData()?.includes('"geekplay.php"')),
   );
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await sent;
 
   const other = await (await browser.newContext()).newPage();
@@ -128,7 +128,7 @@ test('a rating that BGG does not know is refused, and an emptied one taken back'
   await signInAtStart(page, 'alex_p');
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible();
-  await tap(page, 'Keep using the app');
+  await tap(page, /^(Continue in background|OK)$/);
   await toSection(page, 'Games');
   await page.getByRole('main').getByRole('listitem').first().getByRole('button').tap();
   const rate = async (text: string) => {
@@ -154,10 +154,10 @@ test('an import that was interrupted says so at the next start, and goes on by i
   await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
   await page.reload();
   await expect(
-    page.getByText('Your import from BGG was interrupted. It goes on now.'),
+    page.getByText('Your import from BGG was interrupted. It’s continuing now.'),
   ).toBeVisible();
   goOn();
-  await expect(page.getByText('Games: 249').filter({ visible: true }).first()).toBeVisible({
+  await expect(page.getByText('249 games').filter({ visible: true }).first()).toBeVisible({
     timeout: 60_000,
   });
   await toSection(page, 'Plays');

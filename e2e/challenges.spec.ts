@@ -9,7 +9,7 @@ test('a challenge says what it needs, and follows the plays of its owner', async
   await page.goBack();
   await toListed(page, 'Challenges');
   await expectAccessible(page);
-  await tap(page, 'That’s me');
+  await tap(page, 'Choose yourself');
   await page.getByRole('dialog').getByRole('button', { name: 'Ana' }).tap();
   await expect(page.getByText('You are Ana')).toBeVisible();
 
@@ -30,7 +30,7 @@ test('a challenge says what it needs, and follows the plays of its owner', async
     .getByRole('button', { name: /^Number of plays/ })
     .tap();
   await page.getByRole('textbox', { name: 'Plays' }).fill('2');
-  await expect(page.getByRole('button', { name: 'Challenge accepted' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Start challenge' })).toBeDisabled();
   await page.getByRole('heading', { name: /Period/ }).tap();
   await page.getByRole('button', { name: /^First day/ }).tap();
   await expect(page.getByRole('heading', { name: 'First day' })).toBeVisible();
@@ -38,7 +38,7 @@ test('a challenge says what it needs, and follows the plays of its owner', async
   await expect(page.getByRole('heading', { name: 'Last day' })).toBeVisible();
   await tap(page.getByRole('dialog'), 'OK');
   await expectAccessible(page);
-  await tap(page, 'Challenge accepted');
+  await tap(page, 'Start challenge');
 
   const challenge = page.getByRole('button', { name: /Log 2 plays/ });
   await expect(challenge).toContainText('50%');
@@ -50,7 +50,7 @@ test('a challenge says what it needs, and follows the plays of its owner', async
   await expect(page.getByRole('heading', { level: 1, name: 'Harbour' })).toBeVisible();
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Log a play' }).tap();
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await expect(page.getByRole('tab', { name: 'Players' })).toBeVisible();
   await page.goBack();
   await page.goBack();
@@ -79,7 +79,7 @@ test('players stay compared after a restart', async ({ page }) => {
   await tap(page.getByRole('dialog'), 'OK');
   const heading = page.getByRole('heading', { name: 'Robin, Sven' });
   await expect(heading).toBeVisible();
-  await expect(page.getByText(/^Wins: \d/)).toHaveCount(2);
+  await expect(page.getByText(/^\d+ wins?$/)).toHaveCount(2);
   await expectAccessible(page);
   await page.reload();
   await toListed(page, 'Compare players');

@@ -26,7 +26,7 @@ test('a log made without an account goes to a new one, and both agree then', asy
   await tap(page, /^Sign in to BGG/);
   await page.getByRole('checkbox', { name: 'I have read this' }).check();
   await tap(page.getByRole('dialog'), 'OK');
-  await page.getByLabel('User name on BGG').fill('newcomer');
+  await page.getByLabel('BGG username').fill('newcomer');
   await page.getByLabel('Password', { exact: true }).fill('meeple');
   await tap(page, 'Next');
   await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).tap();
@@ -39,7 +39,7 @@ test('a log made without an account goes to a new one, and both agree then', asy
   await expect(page.getByText('BGG has all your games and plays')).toBeVisible({
     timeout: 200_000,
   });
-  await tap(page, 'Keep using the app');
+  await tap(page, /^(Continue in background|OK)$/);
   await tap(page, 'Compare with BGG This device and BGG agree');
   await expect(page.getByText(`On BGG: ${count}`)).toBeVisible();
 });

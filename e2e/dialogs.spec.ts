@@ -31,7 +31,7 @@ test('players change their team with one tap, also while the keyboard is open', 
 test('a score is given up for a team only when the user agrees', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
   await tap(page.getByRole('dialog'), /^Bob/);
   await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
@@ -82,7 +82,7 @@ test('beside the keyboard of a small phone one sees the field, what was found, a
   await tap(sheet, 'New player');
   const dialog = page.getByRole('dialog', { name: 'New player' });
   // From the last field back to the first one, which has been scrolled away.
-  for (const name of ['User name on BGG', 'Name']) {
+  for (const name of ['BGG username', 'Name']) {
     await dialog.getByLabel(name, { exact: true }).focus();
     for (const width of [360, 640]) {
       await page.setViewportSize({ width, height: 300 });
@@ -117,7 +117,7 @@ test('a period that begins with a chosen day is in force at once', async ({ page
   await page.goBack();
   await tap(page, 'Show as a list');
   await tap(page, 'Choose period and tags');
-  await tap(page, 'From a certain day');
+  await tap(page, 'From a date');
   await tap(page, 'OK');
   await expect(page.getByRole('button', { name: /^Since: Today/ })).toBeVisible();
 });

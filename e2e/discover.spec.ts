@@ -13,7 +13,7 @@ test('the play of a friend comes into the log with its players', async ({ page }
   await tap(top(page), 'Add');
   await page.getByRole('dialog').getByRole('textbox').fill('nora');
   await tap(page.getByRole('dialog'), 'OK');
-  await expect(page.getByText('Games: 60')).toBeVisible();
+  await expect(page.getByText('60 games')).toBeVisible();
   await expectAccessible(page);
 
   await tap(top(page), 'Plays');
@@ -23,7 +23,7 @@ test('the play of a friend comes into the log with its players', async ({ page }
   await play.tap();
   await tap(page.getByRole('dialog'), 'Add to my plays');
   await expect(top(page).getByText(game)).toBeVisible();
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await expect(page.getByRole('heading', { level: 1, name: game })).toBeVisible();
   await expect(top(page).getByRole('button', { name: /Nora/ }).first()).toBeVisible();
 });
@@ -49,7 +49,7 @@ test('a ranking picture is put together, outlives a reload and is drawn', async 
   const log = createDemoLog({ games: 12, plays: 5 });
   await restore(page, { ...log, games: log.games.map((game, i) => ({ ...game, bggId: i + 1 })) });
   await page.goto('/');
-  await toListed(page, 'Ranking picture');
+  await toListed(page, 'Ranking image');
   const places = page.getByRole('button', { name: /^\d: / });
   for (let place = 1; place <= 9; place++) {
     const name = log.games[place]?.name ?? '';
@@ -72,7 +72,7 @@ test('a ranking picture is put together, outlives a reload and is drawn', async 
   await expectAccessible(page);
 
   await page.goto('/');
-  await toListed(page, 'Ranking picture');
+  await toListed(page, 'Ranking image');
   await expect.poll(names).toEqual([second, first, ...others]);
   await tap(page, /^Create/);
   await expect(page.getByRole('button', { name: 'Share' })).toBeVisible();

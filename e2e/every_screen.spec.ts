@@ -86,7 +86,7 @@ const credits: Way = async tour => {
   await tour.settle();
   if (!(await tour.isShown('update_bgg_data'))) return;
   await tour.tap('update_bgg_data');
-  await tour.tap('continue_using_app');
+  await tour.leaveJob();
 };
 
 const development: Way = async tour => {

@@ -12,25 +12,25 @@ test('the statistics tell who wins with which faction', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo'], { winner: 'Ana' });
   await page.getByRole('tab', { name: 'Details' }).tap();
-  await tap(page, 'Add a field of your own');
-  await expect(page.getByRole('heading', { level: 1, name: 'Your own fields' })).toBeVisible();
+  await tap(page, 'Add custom field');
+  await expect(page.getByRole('heading', { level: 1, name: 'Custom fields' })).toBeVisible();
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'New field for the players of a play' }).tap();
   await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Faction');
-  await page.getByRole('heading', { level: 2, name: /What is entered/ }).tap();
-  await tap(page, 'What is entered: Text');
+  await page.getByRole('heading', { level: 2, name: /Type of value/ }).tap();
+  await tap(page, 'Type of value: Text');
   await tap(page.getByRole('dialog'), 'List of values');
   await addValue(page, 'Elves');
   await addValue(page, 'Orcs');
   await expectAccessible(page);
-  await tap(page, 'Add a field of your own');
+  await tap(page, 'Add custom field');
   await page.getByRole('tab', { name: 'For players' }).tap();
   await expect(page.getByRole('button', { name: /^Faction/ })).toBeVisible();
   await expectAccessible(page);
 
   // Back on the play, the field waits for its values.
   await tap(page, 'Back');
-  await tap(page, 'Add a field of your own');
+  await tap(page, 'Add custom field');
   await expect(page.getByRole('tab', { name: 'For plays', selected: true })).toBeVisible();
   await tap(page, 'Back');
   await page.getByRole('tab', { name: 'Players' }).tap();
@@ -50,7 +50,7 @@ test('the statistics tell who wins with which faction', async ({ page }) => {
   }
   await page.getByRole('tab', { name: 'Stats' }).tap();
   await expect(page.getByRole('button', { name: /^Ana.*Won 1 of 1/ })).toBeVisible();
-  await tap(page, 'Your own fields');
+  await tap(page, 'Custom fields');
   const orcs = page.getByRole('region').or(page.locator('section')).filter({ hasText: 'Orcs' });
   await expect(orcs).toContainText('Won 1 of 1');
   await expect(page.locator('section').filter({ hasText: 'Elves' })).toContainText('Won 0 of 1');

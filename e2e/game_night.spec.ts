@@ -35,7 +35,7 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
   await expect(inSight(page.getByText('Plays so far: 2'))).toBeVisible();
 
   await tap(page, 'Friday');
-  await expect(page.getByRole('tab', { name: 'Games: 2' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: '2 games' })).toBeVisible();
   await expectAccessible(page);
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Finish' }).tap();

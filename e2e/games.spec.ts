@@ -38,13 +38,13 @@ test('back from what a game’s fact has opened leads to the fact, and then to t
   const games = page.getByRole('main').getByRole('listitem');
   await games.first().getByRole('button').tap();
   const selected = page.getByRole('tab', { selected: true });
-  await tap(page, /^Plays: \d+$/);
+  await tap(page, /^\d+ plays?$/);
   await expect(selected).toHaveText('Plays');
   await page.goBack();
   await expect(selected).toHaveText('Info');
 
   // Another tab takes the step back away.
-  await tap(page, /^Plays: \d+$/);
+  await tap(page, /^\d+ plays?$/);
   await page.getByRole('tab', { name: 'Notes' }).tap();
   await expect(selected).toHaveText('Notes');
   await page.goBack();

@@ -7,7 +7,7 @@ import { expectAccessible, logFirstPlay, restore, tap, toSection } from './user'
 const openWithGame = async (page: Page) => {
   await page.goto('/');
   await toSection(page, 'More');
-  await tap(page, /^Create a game/);
+  await tap(page, /^Create game/);
   await page.getByRole('textbox').fill('Backgammon');
   await tap(page, 'OK');
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
@@ -19,7 +19,7 @@ const spaces = (page: Page) => page.getByRole('listitem').getByRole('button', { 
 
 test('the home page stands in the order of its user, also after a restart', async ({ page }) => {
   await openWithGame(page);
-  await tap(page, 'Arrange the home page');
+  await tap(page, 'Arrange home page');
   await tap(page, 'Delete: Your profile');
   await expect(spaces(page)).toHaveCount(4);
   await page.getByRole('button', { name: 'Move: Game collection' }).press('Space');
@@ -53,7 +53,7 @@ test('a play shows on the home page at once and is played again with one tap', a
   await page.goBack();
   await expect(plays).toHaveCount(4);
   await expect(page.getByRole('region', { name: 'Last 30 days' })).toContainText(
-    /^.*2Entries2Players1Games/,
+    'Plays2Players2Games1',
   );
 });
 

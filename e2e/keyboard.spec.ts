@@ -33,8 +33,8 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   await expect(page).toHaveTitle('Plays – Ludorin');
   await press(page, 'New play');
   await expect(page.getByRole('dialog')).toBeFocused();
-  await press(page, 'Create a game');
-  await expect(page.getByRole('textbox', { name: 'Name of the game' })).toBeFocused();
+  await press(page, 'Create game');
+  await expect(page.getByRole('textbox', { name: 'Game name' })).toBeFocused();
   await page.keyboard.type('Backgammon');
   await page.keyboard.press('Enter');
   await expectPage(page, 'New play');
@@ -49,10 +49,10 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
     await expect(page.getByRole('checkbox', { name })).toBeChecked();
   }
   await press(page, 'OK');
-  await press(page, 'Log a play');
+  await press(page, 'Save');
   await expectPage(page, 'Backgammon');
 
-  await press(page, 'Enter the scores');
+  await press(page, 'Enter scores');
   await expect(page.getByRole('group', { name: 'Points: Ana' })).toBeFocused();
   await page.keyboard.type('42');
   await page.keyboard.press('Enter');
@@ -61,7 +61,7 @@ test('a play is logged, corrected and deleted by keyboard alone', async ({ page 
   for (const key of ['1', '7', 'OK']) await press(page, key);
   await press(page, 'OK');
   await expect(page.getByRole('main')).toContainText('42 pts');
-  await expect(page.getByRole('button', { name: 'Change the scores' })).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Edit scores' })).toBeFocused();
 
   await press(page, 'More options');
   await press(page, 'Delete', 'ArrowUp');
@@ -82,7 +82,7 @@ test('a search says what it has found, and after a deletion one goes on from wha
   await expect(answer).toHaveText('Found: 2');
   await search.fill('ix');
   await expect(answer).toHaveText('Nothing found');
-  await tap(page, 'Clear the search');
+  await tap(page, 'Clear search');
   await expect(answer).toBeEmpty();
   await tap(page.getByRole('main'), /^Bistro/);
   await expectPage(page, 'Bistro');
@@ -124,7 +124,7 @@ test.describe('while the log is being opened', () => {
     await page.unrouteAll();
     await page.goto('/');
     await toListed(page, 'Players');
-    await expect(page.getByRole('button', { name: /^Ana/ })).toContainText('Plays: 1');
+    await expect(page.getByRole('button', { name: /^Ana/ })).toContainText('1 play');
   });
 });
 
@@ -133,8 +133,8 @@ test('a list is put in order with taps alone, and says where an entry has gone',
 }) => {
   await page.goto('/');
   await tap(page, 'Settings');
-  await tap(page, /^Customization/);
-  await tap(page, /^Change the order/);
+  await tap(page, /^Customisation/);
+  await tap(page, /^Reorder sections/);
   await tap(page, 'Move: Players');
   await tap(page.getByRole('dialog'), 'Move down');
   await expect(page.getByText(/^Players: \d+ \/ \d+$/)).toBeAttached();

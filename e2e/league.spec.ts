@@ -24,7 +24,7 @@ test('a league is founded, and its standings follow the scores of its plays', as
   await page.getByRole('checkbox', { name: 'Bo' }).tap();
   await tap(page, 'OK');
   await expectAccessible(page);
-  await tap(page, 'Start the league');
+  await tap(page, 'Start league');
 
   await tap(page, /^Winter league/);
   await tap(page, 'More options');

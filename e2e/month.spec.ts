@@ -21,7 +21,7 @@ async function importFromBgg(page: Page) {
   await expect(page.getByText('Games found on BGG: 11.')).toBeVisible({ timeout: 30_000 });
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 30_000 });
-  await tap(page, 'Keep using the app');
+  await tap(page, /^(Continue in background|OK)$/);
 }
 
 /** Leads on to the next step of a form, and chooses there. */
@@ -35,7 +35,7 @@ async function choose(page: Page, step: 'Games' | 'Players', names: readonly Reg
 }
 
 async function enterScores(page: Page, scores: Record<string, string>) {
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   for (const [player, score] of Object.entries(scores)) {
     for (const key of [...score, 'OK']) await tap(page.getByRole('dialog', { name: player }), key);
   }
@@ -50,18 +50,18 @@ const standings = [/1st\s*Nora\s*7 pts/, /2nd\s*Hanna\s*5 pts/];
 async function expectPlays(page: Page, count: number) {
   await page.goto('/');
   await expect(page.getByRole('button', { name: /^Hanna Owned: 8/ })).toContainText(
-    `Plays: ${count}`,
+    `${count} plays`,
   );
   await toSection(page, 'More');
-  const statistics = page.getByRole('button', { name: /^Statistics of all plays/ });
+  const statistics = page.getByRole('button', { name: /^Stats for all plays/ });
   await expect(statistics).toContainText(`${count} plays logged`);
   await tap(page, /^Players/);
-  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`Plays: ${count}`);
+  await expect(page.getByRole('button', { name: /^Hanna/ })).toContainText(`${count} plays`);
   await tap(page, 'Back');
   await statistics.tap();
   await tap(page, /^Period/);
   await tap(page.getByRole('dialog'), 'All');
-  await expect(page.getByRole('img', { name: `Plays: ${count}`, exact: true })).toBeVisible();
+  await expect(page.getByRole('img', { name: `${count} plays`, exact: true })).toBeVisible();
 }
 
 /** What the month has left. */
@@ -82,7 +82,7 @@ async function expectMonth(page: Page) {
   await toListed(page, 'Game nights');
   await tap(page, /Game night,/);
   await expect(results(page)).toHaveText([/1st\s*Nora/, /2nd\s*Hanna/, /3rd\s*Tomasz/]);
-  await page.getByRole('tab', { name: 'Plays: 2' }).tap();
+  await page.getByRole('tab', { name: '2 plays' }).tap();
   await tap(page.getByRole('main'), /^The Salted Night Train/);
   await expect(results(page)).toHaveText([/Nora\s*52/, /Hanna\s*41/, /Tomasz\s*38/]);
   const photo = page.getByRole('button', { name: 'Photo 1' }).locator('img');
@@ -112,7 +112,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await tap(page, /^First day/);
     await tap(page.getByRole('dialog', { name: 'First day' }), 'OK');
     await tap(page.getByRole('dialog', { name: 'Last day' }), 'OK');
-    await tap(page, 'Challenge accepted');
+    await tap(page, 'Start challenge');
     await expect(page.getByRole('button', { name: /Log 6 plays/ })).toContainText('33%');
   });
 
@@ -123,7 +123,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await tap(page.getByRole('dialog', { name: 'When will you play?' }), 'OK');
     await choose(page, 'Games', [/^The Salted Night Train/, /^The Velvet Puppet Stage/]);
     await choose(page, 'Players', [/^Nora/, /^Tomasz/]);
-    await tap(page, 'Plan the game night');
+    await tap(page, 'Plan game night');
     await tap(page, /^Start/);
     await toSection(page, 'Home');
     await expect(page.getByRole('region', { name: 'Game night' })).toBeVisible();
@@ -132,7 +132,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await tap(page.getByRole('dialog'), /^The Salted Night Train/);
     await enterScores(page, { Hanna: '41', Nora: '52', Tomasz: '38' });
     const buffer = await page.screenshot({ type: 'jpeg' });
-    await tap(page, 'Add a photo');
+    await tap(page, 'Add photo');
     const choosing = page.waitForEvent('filechooser');
     await tap(page.getByRole('dialog'), 'Photo gallery');
     await (await choosing).setFiles({ name: 'table.jpg', mimeType: 'image/jpeg', buffer });
@@ -163,7 +163,7 @@ test('a month of games is all there at its end, also on a new phone', async ({
     await page.getByRole('textbox', { name: 'Name' }).fill('Winter league');
     await choose(page, 'Games', [/^The Tidal Weather Station/]);
     await choose(page, 'Players', [/^Nora/]);
-    await tap(page, 'Start the league');
+    await tap(page, 'Start league');
     await tap(page, /^Winter league/);
     await tap(page, 'More options');
     await page.getByRole('menuitem', { name: 'Log a play' }).tap();

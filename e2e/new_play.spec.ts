@@ -38,7 +38,7 @@ test('a play with the players of the last one takes four taps', async ({ page })
   await tap(page, 'Same players as last time (4)');
   await expect(page.getByRole('checkbox')).toHaveCount(4);
   await expectAccessible(page);
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   // Until the begun play has left, everybody is there twice.
   await expect(step(page, 'Players')).toHaveCount(0);
   await expect(page.getByText('Dan')).toBeVisible();
@@ -69,7 +69,7 @@ test('a begun play is still there after the phone has ended the application', as
 
   const next = await browser.open('/');
   await expect(next.getByRole('checkbox', { name: 'Bob' })).toBeChecked();
-  await tap(next, 'Log a play');
+  await tap(next, 'Save');
   await expect(next.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
   await next.goBack();
   // One in which nothing was chosen is none.
@@ -95,11 +95,11 @@ test('a device without room says so, and the play can be saved later', async ({
   const devTools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
   await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await expect(page.getByText('this device seems to be full')).toBeVisible();
 
   await devTools.send('Storage.overrideQuotaForOrigin', { origin });
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await expect(page.getByRole('heading', { level: 1, name: 'Backgammon' })).toBeVisible();
 });
 
@@ -156,7 +156,7 @@ test('a second play from the page of its game offers who played last, and is not
   await begin();
   await tap(page, 'Same players as last time (2)');
   await addPlayers(page, ['Carla']);
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await expect(page.getByText('Carla')).toBeVisible();
   await page.goBack();
 

@@ -20,11 +20,11 @@ const filesOf = (page: Page) =>
 test('a photo that cannot be shown is refused, and others go with their play', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana']);
-  await choosePhoto(page, 'Add a photo', Buffer.from('no picture'));
+  await choosePhoto(page, 'Add photo', Buffer.from('no picture'));
   await expect(page.getByText(/^This picture is damaged/)).toBeVisible();
   expect(await filesOf(page)).toEqual([]);
 
-  await choosePhoto(page, 'Add a photo', await page.screenshot({ type: 'jpeg' }));
+  await choosePhoto(page, 'Add photo', await page.screenshot({ type: 'jpeg' }));
   await expect.poll(() => filesOf(page)).toEqual([expect.stringMatching(/^play_1_\d+\.jpg$/)]);
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Delete' }).tap();
@@ -100,7 +100,7 @@ test('photos can be looked at with the name of their game before they are shared
   await page.goto('/');
   await toSection(page, 'More');
   await page.getByRole('button', { name: /^Photos/ }).tap();
-  await choosePhoto(page, 'Add a photo', photo);
+  await choosePhoto(page, 'Add photo', photo);
   await expect(page.getByRole('button', { name: 'Preview' })).toBeDisabled();
   await tap(page, 'Which game does it show?');
   await page

@@ -13,7 +13,7 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
 }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
   await tap(page.getByRole('dialog'), /^Bob/);
   await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
@@ -21,7 +21,7 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*7 pts/, /Carla/]);
 
   // It goes on with whoever has none.
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   await tap(page.getByRole('dialog', { name: 'Carla' }), '8');
   await page.goBack();
   await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Carla.*8 pts/, /3rd.*Ana/]);
@@ -29,14 +29,14 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await page.goBack();
   await tap(page, 'Who won?');
   await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
-  await tap(page, 'Change the scores');
+  await tap(page, 'Edit scores');
   await expect(page.getByRole('dialog', { name: 'Ana' })).toBeVisible();
 });
 
 test('a score and a victory can be taken back', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   await tap(page.getByRole('dialog', { name: 'Ana' }), '7');
   await tap(page.getByRole('dialog'), 'OK');
   await tap(page.getByRole('dialog', { name: 'Bob' }), '9');
@@ -83,7 +83,7 @@ test('on a phone that lies on its side, the players stand beside the keys', asyn
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob']);
   await page.setViewportSize({ width: 844, height: 390 });
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   for (const name of [/^Ana/, /^Bob/, /^OK$/]) {
     await expect(page.getByRole('dialog').getByRole('button', { name })).toBeInViewport({
       ratio: 1,
@@ -95,7 +95,7 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bob', 'Carla']);
 
-  await tap(page, 'Enter the scores');
+  await tap(page, 'Enter scores');
   for (const [player, score] of [
     ['Ana', '10'],
     ['Bob', '7+3'],
@@ -113,7 +113,7 @@ test('scores, winners and facts of a play stay as they were entered', async ({ p
   await expectAccessible(page);
 
   await page.getByRole('tab', { name: 'Details' }).tap();
-  await tap(page, 'Played at the table');
+  await tap(page, 'Played in person');
   await tap(page, 'Times played: 1');
   await page.getByRole('textbox').fill('3');
   await tap(page, 'OK');
@@ -173,7 +173,7 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   await page.getByRole('heading', { level: 1 }).getByRole('button').tap();
   await page.getByRole('tab', { name: 'Final scoring' }).tap();
   for (const category of ['Towns', 'Roads']) {
-    await tap(page, 'Add a category');
+    await tap(page, 'Add category');
     await page.getByRole('dialog').getByRole('textbox').first().fill(category);
     await tap(page.getByRole('dialog'), 'OK');
     await expect(page.getByRole('dialog')).toBeHidden();
@@ -194,7 +194,7 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   }
   await expect(page.getByRole('checkbox', { name: 'Bob: 9' })).toBeChecked();
   await expectAccessible(page);
-  await tap(page, 'Save the results');
+  await tap(page, 'Save results');
   await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*5 pts/]);
 
   // Whoever only looks is asked nothing; a change can still be taken over on the way back.
@@ -257,7 +257,7 @@ test('the round button covers nothing that can be tapped', async ({ page }) => {
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana', 'Bo', 'Cleo', 'Dan', 'Eve', 'Finn']);
   const menu = page.getByRole('button', { name: 'More options' });
-  await expect(page.getByRole('button', { name: 'Enter the scores' })).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('button', { name: 'Enter scores' })).toBeInViewport({ ratio: 1 });
   const covered = await menu.evaluate(button => {
     const { left, right, top, bottom } = button.getBoundingClientRect();
     return [left, (left + right) / 2, right - 1]
@@ -279,7 +279,7 @@ test('on a page where the round button floats, the last row can be scrolled clea
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana']);
   await page.getByRole('heading', { level: 1 }).getByRole('button').tap();
-  const last = page.getByRole('button', { name: 'Add a field of your own' });
+  const last = page.getByRole('button', { name: 'Add custom field' });
   await last.waitFor();
   await page.mouse.move(180, 300);
   await page.mouse.wheel(0, 5000);

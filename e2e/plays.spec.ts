@@ -53,13 +53,13 @@ test('plays are found by their day in the calendar and by their game in the list
   const game = log.games.find(({ id }) => id === log.plays.at(-1)?.gameId);
   const count = getQuantityPlays(log.plays.filter(({ gameId }) => gameId === game?.id));
   await page.getByRole('searchbox').fill(game?.name?.toUpperCase() ?? '');
-  await expect(page.getByRole('button', { name: `Plays: ${count}`, exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: `${count} plays`, exact: true })).toBeVisible();
   await expect(rows(page).first()).toContainText(game?.name ?? '');
   await expect(rows(page).filter({ hasNotText: game?.name ?? '' })).toHaveCount(0);
 
   await page.getByRole('searchbox').fill('no such game');
   await tap(page, 'Show all plays');
-  const all = `Plays: ${getQuantityPlays(log.plays)}`;
+  const all = `${getQuantityPlays(log.plays)} plays`;
   await expect(page.getByRole('button', { name: all })).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
 });

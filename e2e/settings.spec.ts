@@ -14,9 +14,9 @@ test('the log says what is odd in it, leaves it out of the statistics, and is em
   });
   await tap(page, 'Settings');
   await tap(page, /^Your log/);
-  await expect(page.getByRole('heading', { name: 'Games: 12' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '12 games' })).toBeVisible();
   await expectAccessible(page);
-  await tap(page, /^Left out of the statistics: [1-9]/);
+  await tap(page, /^Not counted in stats: [1-9]/);
   const odd = page.getByRole('dialog', { name: 'Plays' }).getByRole('listitem');
   await expect(odd.first()).toBeVisible();
   const count = await odd.count();
@@ -28,13 +28,13 @@ test('the log says what is odd in it, leaves it out of the statistics, and is em
   await expect(odd).toHaveCount(count - 1);
   await tap(page, 'Close');
 
-  await tap(page, /^Count all plays in the statistics again/);
+  await tap(page, /^Count all plays in stats again/);
   await tap(page, 'OK');
   await expect(page.getByText(/^Plays changed: [1-9]/)).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Left out of the statistics: 0' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Not counted in stats: 0' })).toBeDisabled();
 
-  await tap(page, /^Empty the whole log/);
-  await expect(page.getByRole('dialog')).toContainText('Games: 12');
+  await tap(page, /^Delete all games and plays/);
+  await expect(page.getByRole('dialog')).toContainText('12 games');
   await tap(page.getByRole('dialog'), 'Delete');
   await expect(page.getByText(/^Deleted\. Games: 12/)).toBeVisible();
   await page.goto('/');

@@ -16,7 +16,7 @@ test('a play gets to another phone as a code', async ({ page, browser, contextOp
   await page.getByRole('dialog').getByRole('button', { name: /^The / }).first().tap();
   await addPlayers(page, ['Ana', 'Bob']);
   await page.getByRole('checkbox', { name: 'Bob' }).tap();
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await page.getByRole('tab', { name: 'QR code' }).tap();
   const game = await page.getByRole('heading', { level: 1, name: /^The / }).innerText();
   const code = await page.getByRole('img', { name: 'QR code' }).locator('..').screenshot();
@@ -35,7 +35,7 @@ test('a play gets to another phone as a code', async ({ page, browser, contextOp
   await other.getByRole('heading', { name: /Players/ }).tap();
   await expect(other.getByRole('button', { name: /Ana.*New/ })).toBeVisible();
   await expectAccessible(other);
-  await tap(other, 'Log a play');
+  await tap(other, 'Save');
   await expect(other.getByRole('heading', { level: 1, name: game })).toBeVisible();
   await expect(other.getByRole('checkbox', { name: /Bob/ })).toBeChecked();
   await other.context().close();

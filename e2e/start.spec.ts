@@ -14,7 +14,7 @@ const openSettings = async (page: Page, name = 'Settings') => {
 };
 
 const chooseDarkTheme = async (page: Page) => {
-  await tap(page, /^Customization/);
+  await tap(page, /^Customisation/);
   await tap(page, /^Choose a theme/);
   await tap(page, 'Dark');
 };
@@ -149,12 +149,12 @@ test('only one tab has the application, and another can take over', async ({ pag
 test('the back gesture closes one dialog or page at a time', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await openSettings(page);
-  await tap(page, /^Customization/);
+  await tap(page, /^Customisation/);
   await tap(page, /^Choose a theme/);
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await expect(page.getByRole('heading', { name: 'Customization' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Customisation' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('heading', { level: 1, name: 'Settings' })).toBeVisible();
 });

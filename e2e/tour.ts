@@ -89,6 +89,15 @@ export class Tour {
     await rows.filter({ visible: true }).first().getByRole('button').first().tap();
   }
 
+  /** Closes the dialog of a long job, whether that still runs or not. */
+  async leaveJob(): Promise<void> {
+    const place = await this.#top();
+    const [runs, ended] = (['continue_using_app', 'ok'] as const).map(key =>
+      place.getByRole('button', { name: this.text(key) }),
+    );
+    if (runs && ended) await runs.or(ended).tap();
+  }
+
   async isShown(key: TextKey): Promise<boolean> {
     return (
       (await this.page

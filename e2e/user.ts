@@ -58,12 +58,12 @@ export async function logFirstPlay(
 ) {
   await toSection(page, 'Plays');
   await tap(page, 'New play');
-  await page.getByRole('button', { name: 'Create a game' }).last().tap();
+  await page.getByRole('button', { name: 'Create game' }).last().tap();
   await enter(page, game);
   await expect(page.getByRole('main').getByRole('heading', { name: game })).toBeVisible();
   await addPlayers(page, players);
   if (winner) await page.getByRole('checkbox', { name: winner }).tap();
-  await tap(page, 'Log a play');
+  await tap(page, 'Save');
   await expect(page.getByRole('heading', { level: 1, name: game })).toBeVisible();
 }
 
@@ -134,7 +134,7 @@ export async function saveBackup(page: Page, kind: 'zip' | 'tar', path: string) 
   await page.goto('/');
   await tap(page, 'Settings');
   await tap(page, /^Backup/);
-  await tap(page, /^Create a backup/);
+  await tap(page, /^Create backup/);
   await tap(page, RegExp(`\\(\\.${kind}\\)`));
   const download = page.waitForEvent('download');
   await tap(page, 'Share');

@@ -9,7 +9,7 @@ const game = (values: Partial<GameRepository> = {}) =>
 test('the summary names what is known', () => {
   const known = game({ minPlayTime: 60, averageweight: 2.314, average: 7, yearPublished: 1995 });
   expect(GameState.getDescription(testTexts(), known)).toBe(
-    'Players: 2–4 · 60 min · 10+ · 1995 · Weight 2.31 · Average 7',
+    '2–4 players · 60 min · 10+ · 1995 · Weight 2.31 · Average 7',
   );
   const unknown = { yearPublished: null, maxPlayers: 0, maxPlayTime: null, minAge: 0 };
   expect(GameState.getDescription(testTexts(), game(unknown))).toBe('');

@@ -50,7 +50,7 @@ test('a failure is told with its reason, and the next job can start', async () =
   const fail = () => Promise.reject(storageError('StorageFullError', new Error('full')));
   expect(await runJob(app, titles, fail)).toBe('failed');
   expect(app.progress.progress).toMatchObject({
-    title: 'That did not work',
+    title: 'That didn’t work',
     subtitle: expect.stringContaining('this device seems to be full'),
     failed: true,
     workingInBackground: false,

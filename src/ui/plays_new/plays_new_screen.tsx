@@ -94,7 +94,7 @@ export function PlaysNewScreen() {
         </IconButton>
       }
       isBegun={hasBegun}
-      saveLabel="create_play"
+      saveLabel="save"
       canSave={game !== null}
       isSaving={model.isAddingPlay}
       save={model.save}

@@ -43,7 +43,7 @@ function ReceivedPlay({ model, code }: { model: SharePlayModel; code: QRCode }) 
       title={texts.text('new_play')}
       // The code can be scanned again, but not what the user has said about it.
       isBegun={location !== found.location || selectedPlayers !== found.selectedPlayers}
-      saveLabel="create_play"
+      saveLabel="save"
       canSave
       isSaving={model.adding}
       save={model.save}

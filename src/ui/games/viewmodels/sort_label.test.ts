@@ -17,15 +17,15 @@ const game = testGame(1, {
 test.each<[GameFieldsType, Partial<GameState>, string | null]>([
   ['NAME', {}, 'Rating 7.26'],
   ['NAME', { average: 0 }, null],
-  ['RANK', {}, 'Ranking 12'],
+  ['RANK', {}, 'Rank 12'],
   ['RANK', { rankBoardgame: 0 }, null],
   ['WEIGHT', {}, 'Weight 2.50'],
   ['MY_RATING', { myRating: null }, null],
   ['PLAYERS', { minPlayers: 2, maxPlayers: 4 }, '2–4 players'],
   ['TIME', { minPlayTime: 45, maxPlayTime: 45 }, '45 min'],
   ['TIME', {}, null],
-  ['AGE', { minAge: 10 }, 'From age 10'],
-  ['COUNT_PLAYS', { countPlays: null }, 'Plays: 0'],
+  ['AGE', { minAge: 10 }, 'Age 10+'],
+  ['COUNT_PLAYS', { countPlays: null }, '0 plays'],
   ['LAST_GAMES', {}, 'May 3, 2019'],
   ['LAST_PLAY', {}, null],
 ])('by %s, a game with %j says %j', (order, changes, label) => {

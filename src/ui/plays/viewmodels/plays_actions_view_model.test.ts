@@ -41,7 +41,7 @@ test('shares the games of the month or period that shows', async () => {
   month('2024-02-01', '2024-02-29');
   expect(await getPlaysToShare()).toMatchObject({
     title: 'Games played in February 2024',
-    subtitle: 'Plays: 4',
+    subtitle: '4 plays',
     infoGames: [{ game: { name: 'Harbour' } }, { game: { name: 'Attic' } }],
     covers: [{ image: 'https://example.org/1.jpg', countPlays: 3 }],
   });
@@ -53,17 +53,17 @@ test('shares the games of the month or period that shows', async () => {
   app.store.dispatch(LoadPlayRangeAction(range));
   expect(await getPlaysToShare()).toMatchObject({
     title: 'My week in games',
-    subtitle: 'Plays: 3',
+    subtitle: '3 plays',
   });
 
   app.store.dispatch(LoadPlaysTagsFilterAction(['holiday', 'party']));
   await updateShownPlays(app);
   expect(await getPlaysToShare()).toMatchObject({
     title: 'holiday, party – Last 7 days',
-    subtitle: 'Plays: 2',
+    subtitle: '2 plays',
   });
 
   app.store.dispatch(SearchPlaysAction('harb'));
   await updateShownPlays(app);
-  expect(await getPlaysToShare()).toMatchObject({ title: 'harb', subtitle: 'Plays: 5' });
+  expect(await getPlaysToShare()).toMatchObject({ title: 'harb', subtitle: '5 plays' });
 });

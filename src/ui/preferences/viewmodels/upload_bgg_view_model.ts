@@ -3,7 +3,7 @@ import { reloadInfoForUpdateBGG } from '#/lists/compare_bgg';
 import { BGGTaskModule } from '#/modules/bgg_task_module';
 import type { AppState } from '#/store/app_state';
 import { importQuestions } from '#/ui/widgets/dialog/confirm_important';
-import { SimpleAlertDecisionDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
+import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 export const UploadBGGViewModel = {
   select: ({ updateBGG, preferences }: AppState) => ({
@@ -18,10 +18,12 @@ export const UploadBGGViewModel = {
     },
     upload: () =>
       BGGTaskModule.performUploadBGG(app, message =>
-        app.navigator.push(SimpleAlertDecisionDialog, {
+        app.navigator.push(SimpleAlertDialog, {
           icon: 'warning',
           title: app.texts.text('important'),
           message,
+          okLabel: 'delete',
+          cancelLabel: 'upload',
         }),
       ),
     download: () => BGGTaskModule.performDownloadBGG(app, importQuestions(app)),

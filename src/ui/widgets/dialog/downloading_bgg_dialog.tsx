@@ -62,7 +62,7 @@ export function DownloadingBGGDialog() {
       label={title}
       badge={<Icon name="sync" size={56} />}
       actions={[
-        { text: 'continue_using_app', enabled: !mustWait },
+        { text: job.workingInBackground ? 'continue_using_app' : 'ok', enabled: !mustWait },
         ...(job.cancel ? [{ text: 'cancel', run: cancel } as const] : []),
       ]}
     >
