@@ -32,7 +32,11 @@ export const findFaintTexts = (page: Page): Promise<string[]> =>
       if (!element) return [255, 255, 255, 1];
       const { backgroundColor, backgroundImage } = getComputedStyle(element);
       if (backgroundImage !== 'none') return null;
-      const color = read(backgroundColor);
+      // A hexagon is drawn before its text. Lines below a tab are none of its ground.
+      const before = getComputedStyle(element, '::before');
+      const isPainted =
+        Number.parseFloat(before.height) > 16 && read(before.backgroundColor)[3] > 0;
+      const color = read(isPainted ? before.backgroundColor : backgroundColor);
       if (color[3] > 0.99) return color;
       const behind = groundOf(element.parentElement);
       return behind && over(color, behind);
