@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { testApp } from '#/app/test_app';
 import { LoadNumberOfPlayersFilterAction, LoadTagsFilterAction } from '#/store/games';
+import { gamesSearch } from '#/ui/games/open_games';
 import { CollectionGamesViewModel } from './collection_games_view_model';
 import { ItemsDashboardViewModel } from './items_dashboard_view_model';
 
@@ -13,7 +14,9 @@ test('a counter leads to its games alone, whatever was filtered before', async (
     );
   store.dispatch(LoadNumberOfPlayersFilterAction(7));
   store.dispatch(LoadTagsFilterAction(['party']));
+  gamesSearch.type('harbour', 0, () => {});
   showGames('OWN');
+  expect(gamesSearch.text).toBe('');
   expect(store.getState().games).toMatchObject({ numberOfPlayersFilter: 0, tags: [] });
   showGames('WISHLIST');
   expect(filters()).toEqual(['searchWishlist']);
