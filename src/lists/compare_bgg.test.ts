@@ -90,14 +90,14 @@ test('compares nothing when BGG does not know the password, and says so until it
   expect(compared()).toMatchObject({ logged: true, problem: null });
 });
 
-test('does not miss a game that was deleted here, though BGG has a second copy', async () => {
+test('does not miss a game that was owned twice and deleted here: both entries leave BGG', async () => {
   connect('meeple');
   await performDownloadBGG(app);
   const game = await app.repository.gamesService.getGameByBGGId(1);
   await BoardgameModule.delete(app, GameState.fromRepository(game as never));
   await inTurn(`game ${game?.id}`, async () => {});
   const copies = service.bgg.world.accounts.find(({ username }) => username === 'nora')?.collection;
-  expect(copies?.filter(({ gameId }) => gameId === 1)).toHaveLength(1);
+  expect(copies?.filter(({ gameId }) => gameId === 1)).toEqual([]);
 
   await reloadInfoForUpdateBGG(app);
   expect(compared().logged).toBe(true);

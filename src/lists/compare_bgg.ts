@@ -1,7 +1,6 @@
 import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays } from '#/extensions/list';
 import { latest } from '#/lists/latest';
-import { entryParts } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
@@ -16,8 +15,8 @@ import {
   UpdateBGGState,
   type WaitingChange,
 } from '#/store/update_bgg';
-import { isFor, readOwners } from '#/sync/accounts';
-import { leaveOutDeletedEntries } from '#/sync/collection_entries';
+import { isFor, readEntryOwners, readOwners } from '#/sync/accounts';
+import { leaveOutDeletedEntries } from '#/sync/entries';
 import { readCollection, readPlays } from '#/sync/read_remote';
 import { signIn } from '#/sync/send_all';
 
@@ -74,12 +73,15 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
     const isKnown = new Map(rows.map(game => [game.id, GameState.hasBggId(game)]));
     const all = await repository.playsService.getAllPlays();
     const ownerOf = await readOwners(repository);
+    const entryOwnerOf = await readEntryOwners(repository);
     const comparison = {
       logged: true,
       items: await leaveOutDeletedEntries(services, collection.items),
       playsRef: log.items,
       games: (await repository.gamesService.getGamesInBGG()).filter(
-        ({ bggCollId }) => !collection.unlisted.has(bggCollId ?? 0),
+        game =>
+          !collection.unlisted.has(game.bggCollId ?? 0) &&
+          isFor(username, { username: entryOwnerOf(game) }),
       ),
       // Those that were never uploaded, too.
       plays: all.filter(
@@ -105,8 +107,8 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
 type Lists = Pick<UpdateBGGState, 'items' | 'playsRef' | 'games' | 'plays'>;
 
 /**
- * What was changed here and does not show on BGG's lists: it waits, was refused, or was sent within the
- * hour, as those lists lag behind.
+ * Changes that BGG's lists do not show yet: they wait to be sent, were refused, or were sent within the hour,
+ * as the lists lag behind.
  */
 async function getWaiting(
   { repository }: Services,
@@ -142,9 +144,9 @@ async function getWaiting(
   return [...waiting.values()];
 }
 
-const kinds = ['play', 'deletedPlay', 'newGame', 'deletedGame', ...entryParts] as const;
+const kinds = ['play', 'deletedPlay', 'entry', 'deletedGame'] as const;
 
-/** What is on one side only, or differs, by kind and id. */
+/** The games and plays that are on one side only, or differ, by kind and id. */
 function findDifferences(lists: Lists): ReadonlySet<string> {
   const comparison = { ...UpdateBGGState.init(), ...lists };
   const conflicts = UpdateBGGState.getGamesConflicsCollection(comparison);

@@ -3,6 +3,7 @@ import {
   collectionStatuses,
   type EntryPart,
   eachStatus,
+  entryParts,
 } from '#/models/edit_collection';
 import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
@@ -20,43 +21,47 @@ const namesOf: Readonly<Record<EntryPart, readonly (keyof EntryTexts)[]>> = {
   status: [...collectionStatuses, 'wishlistpriority'],
 };
 
-const pick = (texts: Partial<EntryTexts>, part: EntryPart): Partial<EntryTexts> =>
-  Object.fromEntries(
-    namesOf[part].flatMap(name => (texts[name] === undefined ? [] : [[name, texts[name]]])),
-  );
+/** Of an entry that BGG has just added. */
+const blank: EntryTexts = {
+  comment: '',
+  rating: '0',
+  ...eachStatus(() => '0'),
+  wishlistpriority: '3',
+};
 
 export const EntryTexts = {
-  of: (game: Game, part: EntryPart): Partial<EntryTexts> =>
-    pick(
-      {
-        comment: game.notes ?? '',
-        rating: String(game.myRating ?? 0),
-        ...eachStatus(status => String(game[status])),
-        wishlistpriority: priorityOf(game.wishlist, game.wishlistpriority),
-      },
-      part,
+  blank,
+
+  of: (game: Game): EntryTexts => ({
+    comment: game.notes ?? '',
+    rating: String(game.myRating ?? 0),
+    ...eachStatus(status => String(game[status])),
+    wishlistpriority: priorityOf(game.wishlist, game.wishlistpriority),
+  }),
+
+  ofListed: (item: ItemRef): EntryTexts => ({
+    comment: item.comment,
+    rating: String(item.rating),
+    ...eachStatus(status => String(Number(item[status]))),
+    wishlistpriority: priorityOf(Number(item.wishlist), item.wishlistpriority),
+  }),
+
+  /** Those of one part, as far as they are known. */
+  pick: (texts: Partial<EntryTexts>, part: EntryPart): Partial<EntryTexts> =>
+    Object.fromEntries(
+      namesOf[part].flatMap(name => (texts[name] === undefined ? [] : [[name, texts[name]]])),
     ),
 
-  /** "" and 0 stand for what BGG does not know: that is no reason to forget what we know. */
-  ofListed: (item: ItemRef, part: EntryPart): Partial<EntryTexts> =>
-    pick(
-      {
-        ...(item.comment && { comment: item.comment }),
-        ...(item.rating && { rating: String(item.rating) }),
-        ...eachStatus(status => String(Number(item[status]))),
-        wishlistpriority: priorityOf(Number(item.wishlist), item.wishlistpriority),
-      },
-      part,
-    ),
+  /** The parts in which something was said of the game. */
+  saidParts: (texts: EntryTexts): readonly EntryPart[] =>
+    entryParts.filter(part => namesOf[part].some(name => texts[name] !== blank[name])),
 
   /** The columns of the game that say it. */
-  toGame: ({ comment, rating, wishlistpriority, ...statuses }: Partial<EntryTexts>) => ({
-    ...(comment !== undefined && { notes: comment }),
-    ...(rating !== undefined && { myRating: Number(rating) }),
+  toGame: ({ comment, rating, wishlistpriority, ...statuses }: EntryTexts) => ({
+    notes: comment,
+    myRating: Number(rating),
     ...(statuses.wishlist === '1' && { wishlistpriority: Number(wishlistpriority) }),
-    ...(Object.fromEntries(
-      Object.entries(statuses).map(([status, is]) => [status, Number(is)]),
-    ) as Partial<Record<CollectionStatus, number>>),
+    ...eachStatus(status => Number(statuses[status])),
   }),
 };
 

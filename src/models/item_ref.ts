@@ -20,4 +20,6 @@ export type ItemRef = CollectionStatuses &
     comment: string;
     /** The user's own rating, 0 without one. */
     rating: number;
+    /** When the entry was last changed, by BGG's own clock. */
+    lastmodified: string;
   }>;

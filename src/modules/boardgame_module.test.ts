@@ -78,11 +78,11 @@ test('a game whose page was closed before it was sent is added at the next start
   const id = game?.id ?? 0;
   await inTurn(`game ${id}`, async () => {});
   const { bggChangesService } = app.repository;
-  const change = await bggChangesService.getChange('newGame', id);
+  const change = await bggChangesService.getChange('entry', id);
   if (!change) throw new Error('Nothing is left to send');
   const sent = { id: 'first', date: now() };
   const noted = noteBeforeSending(app, `game ${id}`, sent.id, () =>
-    bggChangesService.setData(change, { sent }),
+    bggChangesService.setData(change, { ...change.data, sent }),
   );
   app.platform.page.close();
   await expect(noted).rejects.toThrow();
@@ -150,7 +150,7 @@ test('BGG hears nothing of what it has no entry for, and what it refuses is sent
   await edit({ bggId: 21, bggCollId: 4711 });
   expect(await bggChangesService.getChangesToSend('demo')).toEqual([]);
   const refused = { data: { refusal: 'Invalid collection item' } };
-  expect(await bggChangesService.getChanges('comment')).toMatchObject([refused]);
+  expect(await bggChangesService.getChanges('entry')).toMatchObject([refused]);
 });
 
 test('without an answer of BGG an unknown game is not added', async () => {

@@ -3,11 +3,8 @@ import {
   collectionStatuses,
   type EditCollection,
   type EntryPart,
-  eachStatus,
-  entryParts,
   noStatus,
 } from '#/models/edit_collection';
-import { EntryTexts } from '#/models/entry_texts';
 import { GameState, type StoredGame } from '#/models/game_state';
 import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
@@ -15,7 +12,8 @@ import type { Services } from '#/modules/services';
 import { getOrAddGame, isStored } from '#/modules/stored_game';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { accountOf } from '#/sync/accounts';
-import { noteParts, startGameUpload } from '#/sync/upload_game';
+import { newEntry, noteEdit } from '#/sync/entries';
+import { startGameUpload } from '#/sync/upload_game';
 
 const noEntry = { bggCollId: null, copies: 1 };
 
@@ -39,7 +37,7 @@ export const BoardgameModule = {
     const joins = isNew || (!game.bggCollId && !hasStatus);
     await services.repository.transaction(async tx => {
       if (joins) await join(services, tx, game, edit);
-      else if (!game.bggCollId) await noteNewGame(services, tx, game, []);
+      else if (!game.bggCollId) await noteNewEntry(services, tx, game, { joins: false });
     });
     startGameUpload(services, game.id);
     return joins ? { ...game, ...edit, ...noEntry, visible: true } : game;
@@ -110,9 +108,8 @@ async function edit(
     await change(tx, GameState.fromRepository(before));
     const game = await tx.gamesService.getGameById(id);
     if (!game?.visible || dequal(game, before)) return;
-    const concernsBgg = game.bggCollId || (await tx.bggChangesService.getChange('newGame', id));
-    if (!concernsBgg) return;
-    await noteParts(services, tx, id, [part], () => EntryTexts.of(before, part));
+    const concernsBgg = game.bggCollId || (await tx.bggChangesService.getChange('entry', id));
+    if (concernsBgg) await noteEdit(services, tx, before, [part]);
   });
   startGameUpload(services, id);
 }
@@ -128,30 +125,24 @@ async function join(
   await tx.gamesService.updateGameCollection(game.id, edit);
   // The entry that it had on BGG may be gone: the upload looks for one.
   await tx.importService.updateGames([[game.id, noEntry]]);
-  // Whoever ticks nothing says nothing of it: BGG may know more.
-  const isSaid = collectionStatuses.some(status => edit[status]);
-  await noteNewGame(services, tx, game, isSaid ? ['status'] : []);
+  await noteNewEntry(services, tx, game, { joins: true });
 }
 
-/** BGG may have more statuses of a game that is new here. They stay. */
-const statusBefore = EntryTexts.of(
-  { notes: null, myRating: null, wishlistpriority: null, ...eachStatus(() => 0) },
-  'status',
-);
-
-async function noteNewGame(
+/** `before`: the game until it joined the collection. */
+async function noteNewEntry(
   services: Services,
   tx: RepositoryService,
-  { id, bggId, bggCollId }: StoredGame,
-  parts: readonly EntryPart[],
+  before: StoredGame,
+  options: Readonly<{ joins: boolean }>,
 ): Promise<void> {
-  const { bggChangesService } = tx;
-  // An entry that is still to be deleted will be needed again.
-  const noted = (await bggChangesService.getChange('newGame', id))?.data;
-  const hadEntry = Boolean(bggCollId || noted?.hadEntry);
-  let sent = noted?.sent ?? null;
+  const { bggChangesService, gamesService } = tx;
+  const game = await gamesService.getGameById(before.id);
+  if (!game || !GameState.hasBggId(game)) return;
+  const noted = before.visible ? await bggChangesService.getChange('entry', game.id) : null;
+  const entry = newEntry(game, options);
+  let sent = noted?.data.sent ?? null;
   for (const change of await bggChangesService.getChanges('deletedGame')) {
-    const isNeeded = change.data.bggId === bggId && !change.doneDate;
+    const isNeeded = change.data.bggId === game.bggId && !change.doneDate;
     if (!isNeeded) continue;
     // BGG's lists may lack it, though it has it. Deleted once more, the game has to leave BGG, too.
     sent = { id: '', date: change.data.addedDate ?? LONG_AGO };
@@ -159,28 +150,29 @@ async function noteNewGame(
   }
   const username = await accountOf(services, tx);
   if (username === null) return;
-  await bggChangesService.note('newGame', id, { username, data: { sent, hadEntry } });
-  await noteParts(services, tx, id, parts, () => statusBefore);
+  // What was said of it belongs to the entry that it had, where BGG may know better by now.
+  const changed = entry.changed.filter(part => !before.bggCollId || part === 'status');
+  await bggChangesService.note('entry', game.id, { username, data: { ...entry, sent, changed } });
 }
 
 /** For the transaction that deletes a game, before it does so. */
 async function noteDeletion(services: Services, tx: RepositoryService, id: number): Promise<void> {
   const { gamesService, bggChangesService, bggNotesService } = tx;
   const game = await gamesService.getGameById(id);
-  const added = await bggChangesService.getChange('newGame', id);
-  for (const kind of ['newGame', ...entryParts] as const) await bggChangesService.forget(kind, id);
+  const noted = await bggChangesService.getChange('entry', id);
+  await bggChangesService.forget('entry', id);
   const isOwn = game && !GameState.hasBggId(game);
   // BGG may have added the game without having told its entry yet.
-  if (!isOwn && !game?.bggCollId && !added?.data.sent) return;
+  if (!isOwn && !game?.bggCollId && !noted?.data.sent) return;
   const lastImport = await bggNotesService.getNote('import');
   const collId = game?.bggCollId || null;
   await bggChangesService.note('deletedGame', id, {
-    username: await accountOf(services, tx),
+    username: noted?.username ?? (await accountOf(services, tx)),
     data: {
       name: game?.name ?? '',
       bggId: isOwn ? null : (game?.bggId ?? null),
       collId,
-      addedDate: added?.data.sent?.date ?? null,
+      addedDate: noted?.data.sent?.date ?? null,
       lastCollId: Math.max(lastImport?.data.lastCollId ?? 0, collId ?? 0),
     },
   });

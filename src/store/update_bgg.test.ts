@@ -20,6 +20,7 @@ const item = (id: number, collid: number, values: Partial<ItemRef> = {}): ItemRe
   rankBoardgame: 0,
   comment: '',
   rating: 0,
+  lastmodified: '2024-03-07 20:00:00',
   ...values,
 });
 

@@ -42,6 +42,15 @@ export async function readOwners({ bggChangesService, bggNotesService }: Reposit
   };
 }
 
+/** The same for the entry of a game in a collection. */
+export async function readEntryOwners({ bggChangesService, bggNotesService }: RepositoryService) {
+  const entries = await bggChangesService.getChanges('entry');
+  const noted = new Map(entries.map(({ entryId, username }) => [entryId, username]));
+  const first = await bggNotesService.getNote('import');
+  return ({ id, bggCollId }: Readonly<{ id: number; bggCollId: number | null }>) =>
+    noted.get(id) ?? (bggCollId ? (first?.data.owner ?? first?.username) : null) ?? null;
+}
+
 /** Whether this account may send the change. */
 export const isFor = (
   username: string | null | undefined,

@@ -140,6 +140,19 @@ test('edits that BGG refuses for good end, are told once, and hold nothing up', 
   expect(told).toHaveLength(3);
 });
 
+test('an edit of a game that has left BGG ends with the next import', async () => {
+  await performDownloadBGG(app);
+  const { gamesService, bggChangesService } = app.repository;
+  const game = await gamesService.getGameByBGGId(2);
+  demo.collection = demo.collection.filter(({ gameId }) => gameId !== 2);
+  await BoardgameModule.updateNotes(app, GameState.fromRepository(game as never), 'Mine');
+  await inTurn(`game ${game?.id}`, async () => {});
+  expect(await bggChangesService.getUnsentChanges()).toMatchObject([{ entryId: game?.id }]);
+  expect(await performDownloadBGG(app)).toBe('completed');
+  expect(await bggChangesService.getUnsentChanges()).toEqual([]);
+  expect(await gamesService.getGameByBGGId(2)).toMatchObject({ visible: 0, notes: 'Mine' });
+});
+
 test('what was deleted while signed out leaves BGG, and comes back only when it is added there', async () => {
   await performDownloadBGG(app);
   const { gamesService } = app.repository;
@@ -153,15 +166,15 @@ test('what was deleted while signed out leaves BGG, and comes back only when it 
 
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'demo', password: 'meeple' }));
   const entries = () => demo.collection.filter(({ gameId }) => gameId === 1);
+  const [entry] = entries();
   const isVisible = async () => (await gamesService.getGameByBGGId(1))?.visible ?? 0;
   expect(await performDownloadBGG(app)).toBe('completed');
   await eventually(() => expect(demo.plays).not.toContain(play));
-  await eventually(() => expect(entries()).toHaveLength(1));
+  await eventually(() => expect(entries()).toEqual([]));
   expect(await performDownloadBGG(app)).toBe('completed');
   expect(await rowOf(play)).toBeUndefined();
   expect(await isVisible()).toBe(0);
 
-  const [entry] = entries();
   demo.collection.push({ ...(entry as (typeof demo.collection)[number]), collid: 2_000_000 });
   await performDownloadBGG(app);
   expect(await isVisible()).toBe(1);

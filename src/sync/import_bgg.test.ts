@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { eventually } from '#/async/test_eventually';
+import { getQuantityPlays } from '#/extensions/list';
 import { LocationState } from '#/models/location_state';
 import { type TestServices, testServices } from '#/modules/jobs/test_services';
 import { saveLocation } from '#/modules/locations';
@@ -131,11 +132,11 @@ test('what BGG no longer describes is left out, and counted', async () => {
       options,
     ),
   );
-  const plays = demo.plays.filter(({ gameId }) => isGone(gameId)).length;
+  const plays = demo.plays.filter(({ gameId }) => isGone(gameId));
 
   expect(await performDownloadBGG(app)).toBe('completed');
-  expect((await getLog()).plays).toHaveLength(demo.plays.length - plays);
-  expect(app.progress.progress.subtitle).toContain(`(Games: 1, Plays: ${plays})`);
+  expect((await getLog()).plays).toHaveLength(demo.plays.length - plays.length);
+  expect(app.progress.progress.subtitle).toContain(`(1 game, ${getQuantityPlays(plays)} plays)`);
 });
 
 test.each([
@@ -351,14 +352,14 @@ test('a large collection is waited for, as long as the user wants to', async () 
 });
 
 test.each<[string, string, () => void, string]>([
-  ['an unknown user', 'nobody', () => {}, 'BGG shows no games of this user.'],
-  ['an empty collection', 'newcomer', () => {}, 'BGG shows no games of this user.'],
+  ['an unknown user', 'nobody', () => {}, 'BGG shows no games for this username.'],
+  ['an empty collection', 'newcomer', () => {}, 'BGG shows no games for this username.'],
   ['a collection that BGG goes on preparing', 'patience', () => {}, 'BGG is still working on it.'],
   [
     'a page of plays that does not come',
     'demo',
     () => service.bgg.next({ match: '/xmlapi2/plays?page=3', status: 500, times: 9 }),
-    'BGG cannot be reached',
+    'BGG can’t be reached',
   ],
   [
     'a log that changes all the time',
@@ -376,13 +377,13 @@ test.each<[string, string, () => void, string]>([
     'games that do not come',
     'nora',
     () => service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 99 }),
-    'BGG cannot be reached',
+    'BGG can’t be reached',
   ],
   [
     'some of the games, which do not come in two tries,',
     'nora',
     () => service.bgg.next({ match: '/xmlapi2/thing', status: 500, times: 3 }),
-    'BGG cannot be reached',
+    'BGG can’t be reached',
   ],
 ])('%s is told, and hides no game', async (_, username, prepare, reason) => {
   await app.repository.backupService.restoreBackup(
@@ -391,7 +392,7 @@ test.each<[string, string, () => void, string]>([
   prepare();
   expect(await performDownloadBGG(app, { of: username })).toBe('failed');
   expect(app.progress.progress).toMatchObject({
-    title: 'That did not work',
+    title: 'That didn’t work',
     subtitle: expect.stringContaining(reason),
     failed: true,
     workingInBackground: false,
@@ -414,6 +415,11 @@ test('who has plays on BGG but no games hears what brings them here, and keeps t
 });
 
 test('a log that came from another account is mixed with the own one only if the user says so', async () => {
+  const nora = service.bgg.world.accounts.find(({ username }) => username === 'nora') as Account;
+  nora.collection.push({
+    ...(nora.collection[1] as (typeof nora.collection)[number]),
+    gameId: 300,
+  });
   await performDownloadBGG(app, { of: 'nora' });
   const before = await readLog();
   expect(await performDownloadBGG(app)).toBe('declined');
@@ -426,5 +432,6 @@ test('a log that came from another account is mixed with the own one only if the
   expect(await readLog()).toEqual(before);
   expect(await performDownloadBGG(app, { confirm: answer(true) })).toBe('completed');
   expect(questions).toEqual(Array(2).fill(expect.stringMatching(/nora.*demo/)));
+  expect(await app.repository.gamesService.getGameByBGGId(300)).toMatchObject({ visible: 1 });
   expect(await performDownloadBGG(app)).toBe('completed');
 });

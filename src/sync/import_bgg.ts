@@ -11,7 +11,7 @@ import {
 import { measurePictures } from '#/modules/jobs/measure_pictures';
 import type { Services } from '#/modules/services';
 import { type AskYesOrNo, type Confirm, joinOwner, mayMixAccounts } from '#/sync/accounts';
-import { leaveOutDeletedEntries } from '#/sync/collection_entries';
+import { leaveOutDeletedEntries } from '#/sync/entries';
 import { importCollection } from '#/sync/import_collection';
 import { importPlays } from '#/sync/import_plays';
 import { linkGamesByName } from '#/sync/same_games';
@@ -47,6 +47,7 @@ export async function performDownloadBGG(
     await noteImport(services, username, items);
     const missingGames = await importCollection(
       services,
+      username,
       await leaveOutDeletedEntries(services, items),
       unlisted,
     );

@@ -1,5 +1,9 @@
+import { dequal } from 'dequal';
+import { pointInTime } from '#/extensions/date_time';
 import { groupBy } from '#/extensions/list';
+import { EntryTexts } from '#/models/entry_texts';
 import type { ItemRef } from '#/models/item_ref';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { addCredits } from '#/modules/jobs/add_credits';
@@ -8,7 +12,8 @@ import { loadGames } from '#/modules/jobs/load_games';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
-import { getEntryChanges, getNotedGames, noteSaid } from '#/sync/collection_entries';
+import { isFor, readEntryOwners } from '#/sync/accounts';
+import { pullEntry } from '#/sync/entries';
 import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /** The entries of a BGG collection by game: one that is owned twice has two. */
@@ -17,36 +22,72 @@ type Entries = ReadonlyMap<number, readonly ItemRef[]>;
 /** Gives the error that kept games away. Games whose entries are `unlisted` stay as they are. */
 export async function importCollection(
   services: Services,
+  username: string,
   items: readonly ItemRef[],
   unlisted: ReadonlySet<number> = new Set(),
 ): Promise<ErrorRef | null> {
   LogsModule.logWarnToSync(`Games in BGG: ${items.length}`);
   const entries: Entries = groupBy(items, ({ id }) => id);
-  const known = await updateKnownGames(services, entries, unlisted);
-  return addGames(services, new Map([...entries].filter(([bggId]) => !known.has(bggId))));
+  const games = await services.repository.transaction(getGamesRemovingDuplicates);
+  const known = new Set(games.map(({ bggId }) => bggId));
+  const missing = new Map([...entries].filter(([bggId]) => !known.has(bggId)));
+  const error = await addGames(services, missing);
+  await pullEntries(services, username, entries, unlisted);
+  return error;
 }
 
-/** Gives the BGG ids of the games that the log has. */
-async function updateKnownGames(
-  services: Services,
+/** Merges what this account says on BGG of its games. What is in another account stays as it is. */
+const pullEntries = (
+  { repository }: Services,
+  username: string,
   entries: Entries,
   unlisted: ReadonlySet<number>,
-): Promise<ReadonlySet<number | null>> {
-  return services.repository.transaction(async tx => {
-    const games = await getGamesRemovingDuplicates(tx);
-    const noted = await getNotedGames(tx);
-    const said = (await tx.bggNotesService.getNote('import'))?.data.said;
-    const changes = games.flatMap(game => {
-      const items = entries.get(game.bggId ?? 0) ?? [];
-      if (items.length === 0 && unlisted.has(game.bggCollId ?? 0)) return [];
-      return differences(game, getEntryChanges(game, items, noted.get(game.id), said));
-    });
+): Promise<void> =>
+  repository.transaction(async tx => {
+    const { bggChangesService, gamesService, importService } = tx;
+    const games = await gamesService.getGames({ onlyVisible: false });
+    const noted = new Map(
+      (await bggChangesService.getChanges('entry')).map(change => [change.entryId, change]),
+    );
+    const deleted = await bggChangesService.getChanges('deletedGame');
+    const isDeleted = new Set(deleted.map(({ entryId }) => entryId));
+    const ownerOf = await readEntryOwners(tx);
+
+    const changes: [number, Partial<GameRepository>][] = [];
+    const found: Omit<BggChange<'entry'>, 'id'>[] = [];
+    const gone: number[] = [];
+    for (const game of games) {
+      const { id, bggId, bggCollId } = game;
+      const change = noted.get(id);
+      const isOwn = isFor(username, { username: ownerOf(game) });
+      const items = entries.get(bggId ?? 0) ?? [];
+      const item = items.find(({ collid }) => collid === bggCollId) ?? items[0];
+      if (!bggId) {
+        if (!game.visible && !isDeleted.has(id)) changes.push([id, { visible: 1 }]);
+      } else if (item) {
+        if (!isOwn && change && !change.doneDate) continue;
+        const { texts, data } = pullEntry(game, item, (isOwn && change?.data) || null);
+        const columns = {
+          ...getItemRefChanges(game, item, null, false),
+          ...EntryTexts.toGame(texts),
+          copies: items.length,
+          visible: 1,
+        };
+        changes.push(...differences(game, columns));
+        if (isOwn && change && dequal(change.data, data)) continue;
+        const doneDate = data.changed.length > 0 ? null : (change?.doneDate ?? pointInTime());
+        found.push({ kind: 'entry', entryId: id, username, data, doneDate });
+      } else if (bggCollId && isOwn && !unlisted.has(bggCollId)) {
+        // It has left the collection there, and with its entry all that was noted for it.
+        changes.push(...differences(game, { visible: 0 }));
+        gone.push(id);
+      }
+    }
     LogsModule.logWarnToSync(`Games in repository: ${games.length} - to change: ${changes.length}`);
-    await tx.importService.updateGames(changes);
-    await noteSaid(tx, [...entries.values()].flat());
-    return new Set(games.map(({ bggId }) => bggId));
+    await importService.updateGames(changes);
+    await bggChangesService.forget('entry', ...gone);
+    await bggChangesService.noteAll(found);
   });
-}
 
 async function addGames(services: Services, entries: Entries): Promise<ErrorRef | null> {
   const { repository, progress, texts } = services;

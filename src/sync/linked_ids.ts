@@ -2,30 +2,30 @@ import { pointInTime } from '#/extensions/date_time';
 import { isSameUser } from '#/models/same_user';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { readOwners } from '#/sync/accounts';
+import { readEntryOwners, readOwners } from '#/sync/accounts';
 
 /** The ids of plays and collection entries on BGG. */
 type LinkedIds = Readonly<Record<'plays' | 'entries', ReadonlySet<number>>>;
 
 /** What this account has on BGG as far as the log knows, without what BGG may not list yet. */
 export async function getLinkedIds(tx: RepositoryService, username: string): Promise<LinkedIds> {
-  const { bggChangesService, bggNotesService, gamesService, playsService } = tx;
+  const { bggChangesService, gamesService, playsService } = tx;
   const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
   const ownerOf = await readOwners(tx);
   const plays = (await playsService.getAllPlays()).filter(play => {
     const { username: owner, addedDate } = ownerOf(play);
     return isSameUser(owner, username) && addedDate <= hourAgo;
   });
-  const isOwner = isSameUser((await bggNotesService.getNote('import'))?.username, username);
-  const added = (await bggChangesService.getChanges('newGame')).filter(
-    ({ doneDate }) => doneDate && doneDate > hourAgo,
+  const entryOwnerOf = await readEntryOwners(tx);
+  const added = (await bggChangesService.getChanges('entry')).filter(
+    ({ data }) => (data.sent?.date ?? '') > hourAgo,
   );
   const newGames = new Set(added.map(({ entryId }) => entryId));
-  const games = isOwner ? await gamesService.getGames() : [];
+  const games = (await gamesService.getGames()).filter(
+    game => isSameUser(entryOwnerOf(game), username) && !newGames.has(game.id),
+  );
   return {
     plays: new Set(plays.flatMap(({ bggPlayId }) => bggPlayId || [])),
-    entries: new Set(
-      games.flatMap(({ id, bggCollId }) => (bggCollId && !newGames.has(id) ? bggCollId : [])),
-    ),
+    entries: new Set(games.flatMap(({ bggCollId }) => bggCollId || [])),
   };
 }

@@ -1,5 +1,4 @@
 import { pointInTime } from '#/extensions/date_time';
-import { type EntryPart, entryParts } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import { PlayTexts } from '#/models/play_texts';
 import type { SentPlay } from '#/models/repository/bgg_change_repository';
@@ -95,15 +94,11 @@ async function doubtPlays(tx: RepositoryService, before: KnownPlays): Promise<vo
 }
 
 async function doubtEntries({ bggChangesService, gamesService }: RepositoryService): Promise<void> {
-  for (const change of await bggChangesService.getChanges<EntryPart>(...entryParts)) {
+  for (const change of await bggChangesService.getChanges('entry')) {
     const game = change.doneDate ? null : await gamesService.getGameById(change.entryId);
     if (!game) continue;
-    const restored = EntryTexts.of(game, change.kind);
-    await bggChangesService.setData(change, { ...change.data, restored });
-  }
-  for (const change of await bggChangesService.getChanges('newGame')) {
-    if (change.doneDate) continue;
     const sent = { id: crypto.randomUUID(), date: pointInTime() };
-    await bggChangesService.setData(change, { ...change.data, sent });
+    const restored = EntryTexts.of(game);
+    await bggChangesService.setData(change, { ...change.data, restored, sent });
   }
 }

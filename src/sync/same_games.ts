@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { nameToSearch, prepareToFind } from '#/extensions/find_by_name';
 import { groupBy } from '#/extensions/list';
 import { type EntryPart, eachStatus } from '#/models/edit_collection';
@@ -9,8 +10,7 @@ import { readTexts } from '#/models/stored_values';
 import type { Services } from '#/modules/services';
 import { hasOwnPicture } from '#/services/repositories/item_ref_changes';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { addOwnNotes } from '#/sync/collection_entries';
-import { noteParts } from '#/sync/upload_game';
+import { addOwnNotes, noteEdit } from '#/sync/entries';
 
 type Game = Stored<GameRepository>;
 
@@ -59,7 +59,7 @@ export async function linkGamesByName(
     await tx.gamesService.mergeGames(known.id, game.id);
     if (known.bggCollId) {
       const news = (['rating', 'status'] as const).filter(part => !saysSame(known, game, part));
-      await noteParts(services, tx, game.id, news, part => EntryTexts.of(known, part));
+      if (news.length > 0) await noteEdit(services, tx, { ...known, id: game.id }, news);
     }
     linked++;
   }
@@ -67,7 +67,7 @@ export async function linkGamesByName(
 }
 
 const saysSame = (one: Game, other: Game, part: EntryPart): boolean =>
-  JSON.stringify(EntryTexts.of(one, part)) === JSON.stringify(EntryTexts.of(other, part));
+  dequal(EntryTexts.pick(EntryTexts.of(one), part), EntryTexts.pick(EntryTexts.of(other), part));
 
 /** Two rows turn out to be one game. Where both say something, `kept` holds, but nothing is lost. */
 function merge(kept: Game, other: Game): Game {

@@ -186,7 +186,7 @@ export async function bringInStep(device: Device): Promise<void> {
 
 /** Until all that was started has ended. */
 async function quiet({ repository }: Device): Promise<void> {
-  const changes = await repository.bggChangesService.getChanges('play', 'deletedPlay', 'newGame');
+  const changes = await repository.bggChangesService.getChanges('play', 'deletedPlay');
   const games = await repository.gamesService.getGames();
   const names = [
     ...changes.map(({ entryId }) => `play ${entryId}`),

@@ -164,16 +164,6 @@ test('a game whose entry is gone from BGG gets there, though the first try faile
   expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
 });
 
-test('a game whose entry is gone gets there, though an upload of an older version broke off', async () => {
-  await app.repository.importService.updateGames([[1, { bggCollId: 4711 }]]);
-  const { bggChangesService } = app.repository;
-  await bggChangesService.note('newGame', 1, { username: 'nora', data: { sent: null } });
-  startSendingChanges(app);
-  await inTurn('changes', async () => {});
-  expect(await upload()).toBe('completed');
-  expect(entryOf(2)).toMatchObject([{ flags: { own: true }, rating: 7.5, comment: 'Sleeved' }]);
-});
-
 test('what BGG took lately but does not list is no success, and is not added twice', async () => {
   expect(await upload()).toBe('completed');
   const sent = nora.plays;
@@ -333,7 +323,9 @@ test.each([
 test('a wrong password is tried once', async () => {
   app.store.dispatch(UsernameCollectionBGGAction({ username: 'nora', password: 'wrong' }));
   expect(await upload()).toBe('failed');
-  expect(app.progress.progress.subtitle).toBe('BGG does not accept your user name or password.');
+  expect(app.progress.progress.subtitle).toBe(
+    'Wrong BGG username or password. Check both and try again.',
+  );
   expect(service.bgg.requests).toHaveLength(1);
 });
 

@@ -1,21 +1,19 @@
 import { pointInTime } from '#/extensions/date_time';
 import { getQuantityPlays, groupBy } from '#/extensions/list';
-import { isEntryPart } from '#/models/edit_collection';
 import { GameState } from '#/models/game_state';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
-import { isSameUser } from '#/models/same_user';
 import { JobError, type JobResult, loadCollection, orFail, runJob } from '#/modules/jobs/job';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { MINUTES_TO_DISTRUST_BGG } from '#/services/repositories/repository_bgg_changes_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { type AskYesOrNo, isFor, readOwners } from '#/sync/accounts';
+import { type AskYesOrNo, isFor, readEntryOwners, readOwners } from '#/sync/accounts';
 import { noteDeletion, unsent } from '#/sync/change_plays';
-import { leaveOutDeletedEntries } from '#/sync/collection_entries';
+import { leaveOutDeletedEntries, newEntry } from '#/sync/entries';
 import { readPlays } from '#/sync/read_remote';
 import { sendAll, sendPlays, signIn } from '#/sync/send_all';
 import { startSendingChanges } from '#/sync/send_changes';
@@ -60,11 +58,10 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     const listed = await leaveOutDeletedEntries(services, items);
     return { entries: groupBy(listed, ({ id }) => id), unlisted };
   };
-  const importedBy = (await services.repository.bggNotesService.getNote('import'))?.username;
-  const isOther = importedBy && !isSameUser(importedBy, user.username);
+  const ownerOf = await readEntryOwners(services.repository);
   const games = (await gamesService.getGamesInBGG())
     .filter(GameState.hasBggId)
-    .filter(({ bggCollId }) => !bggCollId || !isOther);
+    .filter(game => isFor(user.username, { username: ownerOf(game) }));
   let { entries, unlisted } = await load();
   const missing = games.filter(
     ({ bggId, bggCollId }) => !entries.has(bggId) && !unlisted.has(bggCollId ?? 0),
@@ -73,8 +70,8 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
 
   await sendAll(services, 'uploading_games', missing, nameOf, game =>
     inTurnOnBgg(game.bggId, async () => {
-      const change = await noteMissingGame(services, game.id, user);
-      return !change || change.doneDate ? 'DONE' : askToAdd(services, user, game, change);
+      const change = await noteMissingEntry(services, game.id, user);
+      return change ? askToAdd(services, user, game, change) : 'DONE';
     }),
   );
   if (missing.length > 0) ({ entries, unlisted } = await load());
@@ -82,12 +79,13 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     const items = entries.get(game.bggId) ?? [];
     const isLinked =
       unlisted.has(game.bggCollId ?? 0) || items.some(({ collid }) => collid === game.bggCollId);
-    if (!isLinked) await linkGame(services, game.id, items);
+    if (!isLinked) await linkGame(services, user, game.id, items);
   }
 
   const unsent = await bggChangesService.getUnsentChanges(user.username);
-  const ids = new Set(unsent.flatMap(({ kind, entryId }) => (isEntryPart(kind) ? entryId : [])));
-  const toDescribe = games.filter(({ id }) => ids.has(id));
+  const ids = new Set(unsent.flatMap(({ kind, entryId }) => (kind === 'entry' ? entryId : [])));
+  const present = await gamesService.getGamesInBGG();
+  const toDescribe = present.filter(({ id, bggCollId }) => bggCollId && ids.has(id));
   const described = await sendAll(
     services,
     'updating_games_from_bgg',
@@ -95,29 +93,29 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     nameOf,
     ({ id }) => uploadGame(services, id),
   );
-  const present = new Set((await gamesService.getGamesInBGG()).map(({ id }) => id));
   // BGG may take a while to list what it was sent. Such a game gets its status next time.
-  const areListed = missing.every(({ id, bggId }) => entries.has(bggId) || !present.has(id));
+  const isPresent = new Set(present.map(({ id }) => id));
+  const areListed = missing.every(({ id, bggId }) => entries.has(bggId) || !isPresent.has(id));
   return areListed && described.length === toDescribe.length;
 }
 
-/** null for a game that was deleted while it waited for its turn: BGG must not get it any more. */
-const noteMissingGame = (
+/** null for a game that was deleted while it waited for its turn, and for one that BGG does not list yet. */
+const noteMissingEntry = (
   { repository }: Services,
   id: number,
   { username }: BGGUserData,
-): Promise<BggChange<'newGame'> | null> =>
+): Promise<BggChange<'entry'> | null> =>
   repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
     const game = await gamesService.getGameById(id);
     if (!game?.visible) return null;
-    const noted = await bggChangesService.getChange('newGame', id);
-    // BGG may not list yet what it was asked to add. An entry that was there before is gone.
-    const isValid = noted && (!noted.doneDate || noted.data.sent);
-    if (isValid && isSameUser(noted.username, username)) return noted;
-    // The entry that it had is gone, or another account's.
+    const noted = await bggChangesService.getChange('entry', id);
+    if (noted && !game.bggCollId) return noted;
+    const hourAgo = pointInTime(MINUTES_TO_DISTRUST_BGG);
+    if ((noted?.data.sent?.date ?? '') > hourAgo) return null;
+    // The entry that it had is gone.
     await importService.updateGames([[id, { bggCollId: null }]]);
-    await bggChangesService.note('newGame', id, { username, data: { sent: null } });
-    return bggChangesService.getChange('newGame', id);
+    await bggChangesService.note('entry', id, { username, data: newEntry(game, { joins: false }) });
+    return bggChangesService.getChange('entry', id);
   });
 
 const nameOf = ({ name }: Game): string => name;

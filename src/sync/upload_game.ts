@@ -1,11 +1,11 @@
 import { dequal } from 'dequal';
 import { inTurn } from '#/async/in_turn';
 import { pointInTime } from '#/extensions/date_time';
-import { type EntryPart, entryParts, isEntryPart } from '#/models/edit_collection';
+import type { EntryPart } from '#/models/edit_collection';
 import { EntryTexts } from '#/models/entry_texts';
 import { GameState } from '#/models/game_state';
 import type { ItemRef } from '#/models/item_ref';
-import type { BggChange, BggChangeKind } from '#/models/repository/bgg_change_repository';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { GameRepository } from '#/models/repository/game_repository';
 import type { Stored } from '#/models/repository/record';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
@@ -13,20 +13,14 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
+import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import type { RepositoryService } from '#/services/repositories/repository_service';
-import { accountOf, isFor } from '#/sync/accounts';
+import { isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
-import {
-  getEntryChanges,
-  getNotedGames,
-  getPartsToSend,
-  getSaidParts,
-  isHalfUploaded,
-  leaveOutDeletedEntries,
-  mergeEntry,
-  noteSaid,
-} from '#/sync/collection_entries';
+import { leaveOutDeletedEntries, newEntry, pullEntry, unknownEntry } from '#/sync/entries';
+import { readCollection } from '#/sync/read_remote';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
+import { areSameTexts } from '#/sync/texts';
 
 type Game = Stored<GameRepository>;
 
@@ -53,105 +47,116 @@ export const inTurnOnBgg = <T>(bggId: number, work: () => Promise<T>): Promise<T
 /** Several quick edits find all that was noted, so the last of them have nothing left to send. */
 async function upload(services: Services, id: number): Promise<Outcome> {
   const { gamesService, bggChangesService } = services.repository;
-  const noted = await bggChangesService.getChanges('newGame', 'deletedGame', ...entryParts);
-  const changes = noted.filter(({ entryId, doneDate }) => entryId === id && !doneDate);
-  if (changes.length === 0) return 'DONE';
+  const deleted = await bggChangesService.getChange('deletedGame', id);
+  const change =
+    deleted?.doneDate === null ? deleted : await bggChangesService.getChange('entry', id);
+  if (!change || change.doneDate) return 'DONE';
   const user = getBGGUser(services);
   if (!user) return 'FAILED';
-  if (!changes.every(change => isFor(user.username, change))) return 'WAITS';
-
-  const deleted = changes.find(change => change.kind === 'deletedGame');
-  if (deleted) return deleteEntry(services, user, deleted);
+  if (!isFor(user.username, change)) return 'WAITS';
+  if (change.kind === 'deletedGame') return deleteEntries(services, user, change);
   const game = await gamesService.getGameById(id);
-  const added = changes.find(change => change.kind === 'newGame');
-  if (game && added) {
-    const outcome = game.bggCollId
-      ? await settle(services, [added], EitherRef.item('An import has found the entry'), game.name)
-      : await addEntry(services, user, game, added);
-    return outcome === 'DONE' ? upload(services, id) : outcome;
-  }
-  if (!game?.bggCollId) {
-    // BGG has no entry that could be changed.
-    await bggChangesService.forgetChanges(changes.map(change => change.id));
+  if (!game?.visible || !GameState.hasBggId(game)) {
+    // Nothing is left that BGG would have to hear of.
+    await bggChangesService.forgetChanges([change.id]);
     return 'DONE';
   }
-  return sendParts(services, user, game, changes);
+  if (game.bggCollId) return sendChanges(services, user, game, change);
+  const outcome = await addEntry(services, user, game, change);
+  return outcome === 'DONE' ? upload(services, id) : outcome;
 }
+
+async function sendChanges(
+  services: Services,
+  user: BGGUserData,
+  game: Game,
+  change: BggChange<'entry'>,
+): Promise<Outcome> {
+  const listed = await services.bgg.userEntries(user.username, game.bggId);
+  if (EitherRef.hasErrors(listed)) return settle(services, [change], listed, game.name);
+  // What BGG does not list yet, nobody can have changed there.
+  const item = listed.item.find(({ collid }) => collid === game.bggCollId);
+  const { changed = [] } = item ? await pull(services, game.id, item) : change.data;
+  if (changed.length > 0) return sendParts(services, user, game.id, changed);
+  return settle(services, [change], EitherRef.item('BGG says so already'), game.name);
+}
+
+/** Takes over what was changed on BGG, and gives what is known of the entry by then. */
+const pull = (
+  { repository }: Services,
+  id: number,
+  item: ItemRef,
+): Promise<Partial<BggChange<'entry'>['data']>> =>
+  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
+    const game = await gamesService.getGameById(id);
+    const change = await bggChangesService.getChange('entry', id);
+    if (!game || !change) return {};
+    const { texts, data } = pullEntry(game, item, change.data);
+    await importService.updateGames([[id, EntryTexts.toGame(texts)]]);
+    await bggChangesService.setData(change, data);
+    return data;
+  });
 
 /** Sent together, parts share a fate: when BGG refuses them, each has to try for itself. */
 async function sendParts(
   services: Services,
   user: BGGUserData,
-  game: Game,
-  changes: readonly BggChange[],
+  id: number,
+  parts: readonly EntryPart[],
 ): Promise<Outcome> {
   const { bgg, repository } = services;
-  const end = (answer: EitherRef<unknown>) => settle(services, changes, answer, game.name);
-  const onBgg = await bgg.userEntries(user.username, game.bggId);
-  if (EitherRef.hasErrors(onBgg)) return end(onBgg);
-  // What BGG does not list yet, nobody can have changed there.
-  const item = onBgg.item.find(({ collid }) => collid === game.bggCollId) ?? null;
-  const noted = changes.filter((change): change is BggChange<EntryPart> =>
-    isEntryPart(change.kind),
-  );
-  const merged = noted.map(change => mergeEntry(game, item, change.kind, change.data));
-  const parts = noted.map(({ kind }) => kind);
-  await noteAsPushed(repository, game, item, parts, merged);
-  const sent = { ...game, ...EntryTexts.toGame(Object.assign({}, ...merged)) };
-  const answer = await bgg.updateGame(user, GameState.fromRepository(sent), parts);
-  if (changes.length === 1 || answer.error?.kind !== 'REFUSED') {
-    return end(answer);
+  const sent = await noteAsPushed(repository, id, parts);
+  if (!sent) return 'DONE';
+  const { game, change } = sent;
+  const answer = await bgg.updateGame(user, GameState.fromRepository(game), parts);
+  if (answer.error?.kind === 'REFUSED' && parts.length > 1) {
+    const outcomes: Outcome[] = [];
+    for (const part of parts) outcomes.push(await sendParts(services, user, id, [part]));
+    return outcomes.find(outcome => outcome !== 'DONE') ?? 'DONE';
   }
-  const outcomes: Outcome[] = [];
-  for (const change of changes) outcomes.push(await sendParts(services, user, game, [change]));
-  return outcomes.find(outcome => outcome !== 'DONE') ?? 'DONE';
+  if (!EitherRef.hasErrors(answer)) {
+    const changed = change.data.changed.filter(part => !parts.includes(part));
+    await repository.bggChangesService.setData(change, { ...change.data, changed });
+    if (changed.length > 0) return 'DONE';
+  }
+  return settle(services, [change], answer, game.name);
 }
 
-/**
- * BGG is about to be sent these parts, and this device takes over what they have from there. Whoever edits one
- * meanwhile changes the same note.
- */
+/** BGG is about to be sent these parts. Whoever edits one meanwhile changes the same note. */
 const noteAsPushed = (
   repository: RepositoryService,
-  game: Game,
-  item: ItemRef | null,
+  id: number,
   parts: readonly EntryPart[],
-  merged: readonly Partial<EntryTexts>[],
-): Promise<void> =>
-  repository.transaction(async tx => {
-    const { bggChangesService, gamesService, importService } = tx;
-    for (const [index, part] of parts.entries()) {
-      const change = await bggChangesService.getChange(part, game.id);
-      const row = await gamesService.getGameById(game.id);
-      if (!change || !row) continue;
-      const columns = EntryTexts.toGame(merged[index] ?? {});
-      const version = EntryTexts.of({ ...game, ...columns }, part);
-      if (dequal(EntryTexts.of(row, part), EntryTexts.of(game, part))) {
-        await importService.updateGames([[game.id, columns]]);
-      }
-      const listed = item ? [{ ...version, ...EntryTexts.ofListed(item, part) }] : [];
-      const base = [...change.data.base, ...listed].filter(each => !dequal(each, version));
-      await bggChangesService.setData(change, {
-        base: [...base, version],
-        sentDate: pointInTime(),
-        isAnswered: false,
-      });
-      const { comment = '', rating = '0' } = version;
-      await noteSaid(tx, [{ collid: game.bggCollId ?? 0, comment, rating: Number(rating) }]);
-    }
+): Promise<Readonly<{ game: Game; change: BggChange<'entry'> }> | null> =>
+  repository.transaction(async ({ gamesService, bggChangesService }) => {
+    const game = await gamesService.getGameById(id);
+    const change = await bggChangesService.getChange('entry', id);
+    if (!game || !change) return null;
+    const texts = EntryTexts.of(game);
+    const { base } = change.data;
+    const pushed = Object.assign({}, ...parts.map(part => EntryTexts.pick(texts, part)));
+    const version = { ...base.at(-1), ...pushed };
+    const data = {
+      ...change.data,
+      base: [...base.filter(each => !dequal(each, version)), version],
+      sentDate: pointInTime(),
+      isAnswered: false,
+    };
+    await bggChangesService.setData(change, data);
+    return { game, change: { ...change, data } };
   });
 
 async function addEntry(
   services: Services,
   user: BGGUserData,
   game: Game,
-  change: BggChange<'newGame'>,
+  change: BggChange<'entry'>,
 ): Promise<Outcome> {
   const find = async () => {
     // Without the list nobody knows whether the game is on it, and a second copy must not be added.
-    const answer = await services.bgg.userCollection(user.username);
+    const answer = await readCollection(services, user.username);
     if (EitherRef.hasErrors(answer)) return null;
-    const items = await leaveOutDeletedEntries(services, answer.item);
+    const items = await leaveOutDeletedEntries(services, answer.item.items);
     return items.filter(({ id }) => id === game.bggId);
   };
   let entries = await find();
@@ -162,7 +167,7 @@ async function addEntry(
   }
   if (!entries) return 'FAILED';
   if (entries.length === 0) return 'WAITS';
-  await linkGame(services, game.id, entries);
+  await linkGame(services, user, game.id, entries);
   return 'DONE';
 }
 
@@ -171,7 +176,7 @@ export async function askToAdd(
   services: Services,
   user: BGGUserData,
   game: Game,
-  change: BggChange<'newGame'>,
+  change: BggChange<'entry'>,
 ): Promise<Outcome> {
   const { bgg, repository } = services;
   const { sent } = change.data;
@@ -180,107 +185,81 @@ export async function askToAdd(
     return 'WAITS';
   }
   const sending = { id: crypto.randomUUID(), date: pointInTime() };
-  const note = async () => {
-    const rows = await repository.bggChangesService.setData(change, { sent: sending });
-    if (rows === 0) throw new Error('The game was deleted before it was added');
-  };
+  const noteSent = (sent: typeof sending | null) =>
+    repository.transaction(async ({ bggChangesService }) => {
+      const noted = await bggChangesService.getChange('entry', game.id);
+      if (!noted) throw new Error('The game was deleted before it was added');
+      await bggChangesService.setData(noted, { ...noted.data, sent });
+    });
   const answer = await bgg.addGame(user, game.bggId ?? 0, {
-    willSend: () => noteBeforeSending(services, name, sending.id, note),
+    willSend: () => noteBeforeSending(services, name, sending.id, () => noteSent(sending)),
   });
   if (!EitherRef.hasErrors(answer)) return 'DONE';
-  if (answer.error.kind !== 'LOST')
-    await repository.bggChangesService.setData(change, { sent: null });
+  if (answer.error.kind !== 'LOST') await noteSent(null);
   return settle(services, [change], answer, game.name);
 }
 
-/**
- * Gives a game the entry that it has on BGG. What the user has said of it here stays, and BGG gets it.
- * The rest comes from there: it would be lost with the first edit here. But what belongs to an earlier
- * entry, or to another account, must not wipe out what this one says.
- */
-export async function linkGame(
-  services: Services,
+/** Gives a game the entry that it has on BGG, or one of several. */
+export const linkGame = (
+  { repository }: Services,
+  { username }: BGGUserData,
   id: number,
   entries: readonly ItemRef[],
-): Promise<void> {
-  await services.repository.transaction(async tx => {
-    const game = await tx.gamesService.getGameById(id);
+): Promise<void> =>
+  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
+    const game = await gamesService.getGameById(id);
     // The user may have deleted it again while it was on its way.
     if (!game?.visible) return;
+    const change = await bggChangesService.getChange('entry', id);
+    const noted =
+      change?.data ?? (game.bggCollId ? unknownEntry : newEntry(game, { joins: false }));
     // One of several copies may say the same already. Another would be changed for nothing.
-    const [entry] = entries
-      .map(item => ({ item, toSend: getPartsToSend(game, item) }))
-      .sort((one, other) => one.toSend.length - other.toSend.length);
-    if (entry?.item.id !== game.bggId) return;
-    const { item, toSend } = entry;
-    const noted = (await getNotedGames(tx)).get(id) ?? new Map();
-    const added = await tx.bggChangesService.getChange('newGame', id);
-    const isBack = added?.data.hadEntry ?? false;
-    const isNews = !isBack && !game.bggCollId;
-    const said = isBack ? [] : getSaidParts(game);
-    const kept = new Map<BggChangeKind, BggChange | null>(
-      [...noted.keys(), ...said].map(kind => [kind, null]),
+    const local = EntryTexts.of(game);
+    const [item] = entries.toSorted(
+      (one, other) => countDifferences(local, one) - countDifferences(local, other),
     );
-    const status = noted.get('status');
-    if (status && !isBack) kept.set('status', status);
-    const changes = getEntryChanges(game, [item], kept);
-    const link = { bggCollId: item.collid, copies: entries.length };
-    await tx.importService.updateGames([[id, { ...changes, ...link }]]);
-    await noteSaid(tx, [item]);
-    const isForBgg = (part: EntryPart) => isNews || isHalfUploaded(game, item) || noted.has(part);
-    await noteParts(services, tx, id, toSend.filter(isForBgg), part =>
-      // Of two comments, both stay.
-      part === 'comment' ? { comment: '' } : EntryTexts.ofListed(item, part),
-    );
-    if (added) await tx.bggChangesService.setDone([added.id]);
+    if (item?.id !== game.bggId) return;
+    const { texts, data } = pullEntry(game, item, noted);
+    const changes = getItemRefChanges(game, item, null, false);
+    const copies = entries.length;
+    await importService.updateGames([[id, { ...changes, ...EntryTexts.toGame(texts), copies }]]);
+    const doneDate = data.changed.length > 0 ? null : pointInTime();
+    await bggChangesService.noteAll([{ kind: 'entry', entryId: id, username, data, doneDate }]);
   });
-}
 
-/** For the transaction that changes these parts. `before` gives what BGG has of one as yet. */
-export async function noteParts(
-  services: Services,
-  tx: RepositoryService,
-  id: number,
-  parts: readonly EntryPart[],
-  before: (part: EntryPart) => Partial<EntryTexts>,
-): Promise<void> {
-  const { bggChangesService } = tx;
-  const username = await accountOf(services, tx);
-  for (const part of parts) {
-    const noted = await bggChangesService.getChange(part, id);
-    const { base, isAnswered } = noted?.data ?? { base: [before(part)], isAnswered: true };
-    await bggChangesService.note(part, id, { username, data: { base, isAnswered } });
-  }
-}
+/** In how many parts an entry does not say what was said here. */
+const countDifferences = (local: EntryTexts, item: ItemRef): number =>
+  EntryTexts.saidParts(local).filter(
+    part => !areSameTexts(EntryTexts.pick(local, part), EntryTexts.ofListed(item)),
+  ).length;
 
-async function deleteEntry(
+/** A game that was owned twice has two. */
+async function deleteEntries(
   services: Services,
   user: BGGUserData,
   change: BggChange<'deletedGame'>,
 ): Promise<Outcome> {
-  const { bgg, repository } = services;
-  const { bggId, addedDate } = change.data;
-  let { collId } = change.data;
-  if (addedDate && collId === null) {
-    const answer = await bgg.userCollection(user.username);
-    if (EitherRef.hasErrors(answer)) return 'FAILED';
-    collId = answer.item.findLast(({ id }) => id === bggId)?.collid ?? 0;
-    if (!collId && mayStillShow(addedDate)) return 'WAITS';
-    await repository.bggChangesService.setData(change, { ...change.data, collId });
+  const { bgg } = services;
+  const { name, bggId, collId, addedDate, lastCollId } = change.data;
+  const find = async (): Promise<EitherRef<readonly number[]>> => {
+    if (!bggId) return EitherRef.item([]);
+    const listed = await bgg.userEntries(user.username, bggId);
+    if (EitherRef.hasErrors(listed)) return listed;
+    const ids = listed.item.map(({ collid }) => collid);
+    return EitherRef.item(ids.filter(id => collId === null || id === collId || id <= lastCollId));
+  };
+  const found = await find();
+  if (EitherRef.hasErrors(found)) return settle(services, [change], found, name);
+  const ids = [...new Set([...found.item, ...(collId ? [collId] : [])])];
+  if (ids.length === 0 && addedDate && mayStillShow(addedDate)) return 'WAITS';
+  let answer: EitherRef<unknown> = EitherRef.item('BGG has no entry');
+  for (const id of ids) {
+    const deleted = await bgg.deleteGame(user, bggId ?? 0, id);
+    if (EitherRef.hasErrors(deleted)) answer = deleted;
   }
-  const answer =
-    bggId && collId
-      ? await bgg.deleteGame(user, bggId, collId)
-      : EitherRef.item('BGG never had the game');
-  const outcome = await settleDeletion(services, change, answer, {
-    name: change.data.name ?? '',
-    addedDate,
-    isThere: async () => {
-      const listed = await bgg.userEntries(user.username, bggId);
-      return EitherRef.hasErrors(listed) || listed.item.some(({ collid }) => collid === collId);
-    },
-  });
-  if (outcome === 'DONE' && collId) await noteAsGone(services, change, collId);
+  const isThere = async () => (await find()).item?.length !== 0;
+  const outcome = await settleDeletion(services, change, answer, { name, addedDate, isThere });
+  if (outcome === 'DONE') await noteAsGone(services, change, Math.max(lastCollId, ...ids));
   return outcome;
 }
 
@@ -290,15 +269,23 @@ async function deleteEntry(
  */
 const noteAsGone = (
   { repository }: Services,
-  { entryId, username, data }: BggChange<'deletedGame'>,
-  collId: number,
+  { id, entryId, username, data }: BggChange<'deletedGame'>,
+  lastCollId: number,
 ): Promise<void> =>
   repository.transaction(async ({ gamesService, bggChangesService }) => {
-    if (await bggChangesService.getChange('deletedGame', entryId)) return;
-    await bggChangesService.note('deletedGame', entryId, { username, data: { ...data, collId } });
-    const deleted = await bggChangesService.getChange('deletedGame', entryId);
-    if (deleted) await bggChangesService.setDone([deleted.id]);
+    const latest = await bggChangesService.getChange('deletedGame', entryId);
+    if (latest && latest.id !== id) return;
+    const doneDate = pointInTime();
+    await bggChangesService.noteAll([
+      {
+        kind: 'deletedGame',
+        entryId,
+        username,
+        data: { ...data, collId: 0, lastCollId },
+        doneDate,
+      },
+    ]);
     const game = await gamesService.getGameByBGGId(data.bggId ?? 0);
-    const added = game && (await bggChangesService.getChange('newGame', game.id));
-    if (added) await bggChangesService.setData(added, { sent: null });
+    const added = game && (await bggChangesService.getChange('entry', game.id));
+    if (added) await bggChangesService.setData(added, { ...added.data, sent: null });
   });

@@ -1,3 +1,4 @@
+import type { EntryPart } from '#/models/edit_collection';
 import type { EntryTexts } from '#/models/entry_texts';
 import type { PlayVersion } from '#/models/play_texts';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
@@ -43,14 +44,17 @@ type Data = Readonly<{
     }>;
   /** By the id that BGG gave to the play. `addedDate`: as for a play that is still here. */
   deletedPlay: Refusable & Readonly<{ gameId: number | null; addedDate?: string }>;
-  /**
-   * By the id of the game, as the parts of its entry. `sent`: BGG was asked to add it. `hadEntry`: it
-   * comes back, and BGG knew it before.
-   */
-  newGame: Refusable & Readonly<{ sent: Sending | null; hadEntry?: boolean }>;
-  comment: Refusable & History<Partial<EntryTexts>>;
-  rating: Refusable & History<Partial<EntryTexts>>;
-  status: Refusable & History<Partial<EntryTexts>>;
+  /** An entry of the user's collection, by the id of the game. It stays as long as BGG has it, or is to get it. */
+  entry: Refusable &
+    History<Partial<EntryTexts>> &
+    Readonly<{
+      /** The parts that were changed here. In all others, both sides agree. */
+      changed: readonly EntryPart[];
+      /** BGG was asked to add it. */
+      sent: Sending | null;
+      /** When it was last changed there, by BGG's own clock. */
+      lastmodified?: string;
+    }>;
   /** By the id that the game had. */
   deletedGame: Refusable &
     Readonly<{

@@ -9,7 +9,6 @@ const sentPlay = v.object({ id: v.string(), date: v.string(), gameId: id, texts:
 const refusal = { refusal: v.optional(v.string()), refusedDate: v.optional(v.string()) };
 const sending = { id: v.string(), date: v.string() };
 const ids = v.record(v.string(), v.number());
-const collIds = v.array(v.number());
 
 const historyOf = (version: v.GenericSchema) => ({
   ...refusal,
@@ -27,13 +26,13 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
     copy: v.optional(sentPlay),
     addedDate: date,
   }),
-  ...Object.fromEntries(entryParts.map(part => [part, v.object(historyOf(texts))])),
-  deletedPlay: v.object({ ...refusal, gameId: id, addedDate: date }),
-  newGame: v.object({
-    ...refusal,
+  entry: v.object({
+    ...historyOf(texts),
+    changed: v.array(v.picklist(entryParts)),
     sent: v.nullable(v.object(sending)),
-    hadEntry: v.optional(v.boolean()),
+    lastmodified: date,
   }),
+  deletedPlay: v.object({ ...refusal, gameId: id, addedDate: date }),
   deletedGame: v.object({
     ...refusal,
     name: v.string(),
@@ -52,7 +51,6 @@ const schemas: Readonly<Record<string, v.GenericSchema>> = {
     lastCollId: v.number(),
     owner: v.optional(v.string()),
     hasBase: v.optional(v.boolean()),
-    said: v.optional(v.object({ comment: collIds, rating: collIds })),
   }),
 };
 

@@ -1,7 +1,5 @@
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
-export type SaidOnBgg = Readonly<Record<'comment' | 'rating', readonly number[]>>;
-
 /** What there is to say of each kind of note. */
 type Data = Readonly<{
   /** By the id that the player had: as whom BGG still knows somebody. */
@@ -10,9 +8,8 @@ type Data = Readonly<{
   formerNames: Readonly<Record<'players' | 'locations', Readonly<Record<string, number>>>>;
   /**
    * The last import, by 0. `owner`: the account of the first one. `hasBase`: it noted what BGG says of each play that the log had by then.
-   * `said`: the entries of the collection that had a comment or a rating at some time.
    */
-  import: Readonly<{ lastCollId: number; owner?: string; hasBase?: boolean; said?: SaidOnBgg }>;
+  import: Readonly<{ lastCollId: number; owner?: string; hasBase?: boolean }>;
 }>;
 
 export type BggNoteKind = keyof Data;

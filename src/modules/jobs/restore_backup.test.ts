@@ -73,13 +73,25 @@ const thatFailsHalfWay = async () => {
 };
 
 test.each<[string, () => Promise<Blob>, string]>([
-  ['a damaged archive', damaged, 'This file is damaged or not a backup. Your log is as it was.'],
-  ['a foreign archive', foreign, 'This file is damaged or not a backup. Your log is as it was.'],
-  ['one broken row', withBrokenRow, 'This file is damaged or not a backup. Your log is as it was.'],
+  [
+    'a damaged archive',
+    damaged,
+    'This file is damaged or isn’t a backup. Your log hasn’t changed.',
+  ],
+  [
+    'a foreign archive',
+    foreign,
+    'This file is damaged or isn’t a backup. Your log hasn’t changed.',
+  ],
+  [
+    'one broken row',
+    withBrokenRow,
+    'This file is damaged or isn’t a backup. Your log hasn’t changed.',
+  ],
   [
     'an error half-way',
     thatFailsHalfWay,
-    'The backup could not be restored. Your log is as it was.',
+    'The backup couldn’t be restored. Your log hasn’t changed.',
   ],
 ])('%s leaves the log as it was, and says so', async (_, prepare, reason) => {
   await app.repository.backupService.restoreBackup(old);
@@ -151,7 +163,7 @@ test.each<[string, 'TAR' | 'ZIP', lost: string, harm: (archive: Archive) => Arch
   expect(await performRestoreBackupLudorin(app, harmed)).toBe('failed');
   const named = lost === ANA ? 'Ana' : 'Old (Mar 7, 2024)';
   expect(app.progress.progress.subtitle).toBe(
-    `Your games and plays are back, but these pictures are missing: ${named}`,
+    `Your games and plays are back, but these photos are missing: ${named}`,
   );
   expect(await getLog()).toEqual(log);
   const files = (await app.platform.fileStore.list()).map(({ name }) => name);
@@ -171,7 +183,7 @@ test('a game of the user’s own that was deleted stays away on a new device, to
 
   app = await testApp();
   expect(await performRestoreBackupLudorin(app, backup)).toBe('completed');
-  await importCollection(app, []);
+  await importCollection(app, 'demo', []);
   expect(await app.repository.gamesService.getGameById(1)).toMatchObject({ visible: 0 });
 });
 
@@ -182,7 +194,7 @@ test('a device without room for the photos has the log all the same, and says so
   app = await testApp();
   vi.spyOn(app.platform.fileStore, 'write').mockRejectedValue(new Error('full'));
   expect(await performRestoreBackupLudorin(app, backup)).toBe('failed');
-  expect(app.progress.progress.subtitle).toContain('these pictures are missing: Old');
+  expect(app.progress.progress.subtitle).toContain('these photos are missing: Old');
   expect(await getLog()).toEqual(old);
 });
 

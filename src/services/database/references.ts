@@ -25,8 +25,7 @@ type Reference = readonly [
 
 /** The other fields have their values in plays. */
 const OF_GAMES = `fieldId IN (SELECT id FROM CustomField WHERE entity = ${CustomFieldEntities.indexOf('GAME')})`;
-/** What BGG has yet to hear of a deleted game outlives it. */
-export const OF_ENTRIES = "kind IN ('newGame', 'comment', 'rating', 'status')";
+export const OF_ENTRIES = "kind = 'entry'";
 /** The other challenges name games by their BGG ids. */
 const IS_LOCAL = "region = 'local'";
 

@@ -134,9 +134,9 @@ test('a restored log is the one that was saved, and new rows get the ids after i
 test('a new row never gets an id of which something is noted for BGG', async () => {
   const { backupService, gamesService } = repository;
   // A new file has never had a game.
-  const data = JSON.stringify({ base: [], isAnswered: false });
-  const rating = { kind: 'rating', entryId: 99, username: 'ana', data };
-  await backupService.restoreBackup(testBackup({ bggChanges: [rating] }));
+  const game = { name: 'Azul', bggId: 230802, collId: 7, addedDate: null, lastCollId: 7 };
+  const deletion = { kind: 'deletedGame', entryId: 99, data: JSON.stringify(game) };
+  await backupService.restoreBackup(testBackup({ bggChanges: [deletion] }));
   expect(await gamesService.addGame(GameRepository.empty())).toBe(100);
 });
 

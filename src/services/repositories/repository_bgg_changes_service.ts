@@ -15,9 +15,6 @@ export const MINUTES_TO_DISTRUST_BGG = 60;
 /** BGG also refuses in words, and in any, what it is only too busy for. */
 const MINUTES_TO_RESPECT_REFUSALS = 60;
 
-/** These say only what an import must not undo as long as BGG's lists lag behind. The others last. */
-const passing: readonly BggChangeKind[] = ['newGame', 'comment', 'rating', 'status'];
-
 /**
  * How far this device and BGG agree. What BGG has yet to hear is noted in the transaction of the change
  * itself, so that it holds wherever the application is closed.
@@ -113,10 +110,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     );
   }
 
-  /**
-   * Forgets what is out of date. What was noted while the clock was ahead would wait until it is that
-   * late: it counts from now on.
-   */
+  /** What was noted while the clock was ahead would wait until it is that late: it counts from now on. */
   mendDates(): Promise<void> {
     return this.transaction(async tx => {
       const now = pointInTime();
@@ -125,10 +119,6 @@ export class RepositoryBggChangesService extends DatabaseService {
         /^(d|addedD|sentD|refusedD)ate$/.test(name) && typeof value === 'string' && isAhead(value)
           ? now
           : value;
-      await tx.#changes.deleteAll(
-        'WHERE kind IN (SELECT value FROM json_each(?)) AND doneDate < ?',
-        [passing, oldest()],
-      );
       for (const { id, data, doneDate } of await tx.#changes.all(
         'WHERE doneDate IS NULL OR doneDate > ?',
         [oldest()],
@@ -157,11 +147,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     condition: string,
     values: readonly Bound[],
   ): Promise<BggChange<Kind>[]> {
-    const rows = await this.#changes.all(
-      `WHERE ${condition} AND (doneDate IS NULL OR doneDate > ?
-        OR kind NOT IN (SELECT value FROM json_each(?))) ORDER BY id`,
-      [...values, oldest(), passing],
-    );
+    const rows = await this.#changes.all(`WHERE ${condition} ORDER BY id`, values);
     return rows.map(row => toChange<Kind>(row));
   }
 }

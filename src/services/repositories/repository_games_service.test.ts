@@ -185,6 +185,7 @@ const item: ItemRef = {
   type: 'boardgame',
   yearPublished: 2017,
   name: 'Azul',
+  lastmodified: '2024-03-07 20:00:00',
   image: 'https://bgg/new.jpg',
   thumbnail: 'https://bgg/new_t.jpg',
   ...eachStatus(() => false),

@@ -35,6 +35,7 @@ export const ItemRefSpec: XmlObjectSpec<ItemRef> = {
       rankBoardgame: readRankBoardgame(item) ?? 0,
       comment: readString(item, 'comment'),
       rating: readDoubleValue(item, 'rating') ?? 0,
+      lastmodified: readAtributeString(status, 'lastmodified') ?? '',
     };
   },
 };

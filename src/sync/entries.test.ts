@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { eachStatus } from '#/models/edit_collection';
+import { EntryTexts } from '#/models/entry_texts';
+import type { ItemRef } from '#/models/item_ref';
+import type { BggChange } from '#/models/repository/bgg_change_repository';
+import { GameRepository } from '#/models/repository/game_repository';
+import { pullEntry } from '#/sync/entries';
+
+type Said = Partial<EntryTexts>;
+
+const texts = (said: Said): EntryTexts => ({ ...EntryTexts.blank, ...said });
+const [wished, preordered, owned] = [{ wishlist: '1' }, { preordered: '1' }, { own: '1' }];
+
+/** A game of the collection and its entry on BGG, which was last changed on the day before `isTouched`. */
+function pull(
+  local: Said,
+  remote: Said,
+  noted: Partial<BggChange<'entry'>['data']> | null,
+  { isTouched = false, isLinked = true } = {},
+) {
+  const game = {
+    ...GameRepository.empty(),
+    ...EntryTexts.toGame(texts(local)),
+    id: 1,
+    bggId: 13,
+    bggCollId: isLinked ? 77 : null,
+  };
+  const { comment, rating, wishlistpriority, ...flags } = texts(remote);
+  const item: ItemRef = {
+    ...{ id: 13, collid: 77, type: 'boardgame', name: 'Azul', yearPublished: 2017 },
+    ...{ image: '', thumbnail: '', average: 0, rankBoardgame: 0 },
+    ...eachStatus(status => flags[status] === '1'),
+    ...{ comment, rating: Number(rating), wishlistpriority: Number(wishlistpriority) },
+    lastmodified: isTouched ? '2026-12-02' : '2026-12-01',
+  };
+  const entry = { base: [], isAnswered: true, changed: [], sent: null, lastmodified: '2026-12-01' };
+  const { texts: found, data } = pullEntry(game, item, noted && { ...entry, ...noted });
+  const said = Object.entries(found).filter(
+    ([name, text]) => text !== EntryTexts.blank[name as keyof EntryTexts],
+  );
+  return [Object.fromEntries(said), data.changed];
+}
+
+test.each<[string, ReturnType<typeof pull>, Said, readonly string[]]>([
+  [
+    'what was changed on BGG is taken over',
+    pull(owned, { prevowned: '1' }, { base: [texts(owned)] }),
+    { prevowned: '1' },
+    [],
+  ],
+  [
+    'what was changed here stays, and BGG gets it',
+    pull(owned, wished, { base: [texts(wished)], changed: ['status'] }),
+    owned,
+    ['status'],
+  ],
+  [
+    'a restored edit holds if nobody has changed the entry since',
+    pull(preordered, wished, {
+      base: [texts(wished)],
+      changed: ['status'],
+      restored: texts(preordered),
+    }),
+    preordered,
+    ['status'],
+  ],
+  [
+    'a restored edit gives way to what BGG got since',
+    pull(
+      preordered,
+      owned,
+      { base: [texts(wished)], changed: ['status'], restored: texts(preordered) },
+      { isTouched: true },
+    ),
+    owned,
+    [],
+  ],
+  [
+    'a restored edit gives way though BGG says again what it said before',
+    pull(
+      preordered,
+      wished,
+      { base: [texts(wished)], changed: ['status'], restored: texts(preordered) },
+      { isTouched: true },
+    ),
+    wished,
+    [],
+  ],
+  [
+    'a rating that was taken out on BGG goes here, too',
+    pull({ rating: '8' }, {}, { base: [texts({ rating: '8' })] }),
+    {},
+    [],
+  ],
+  [
+    'notes from before the account stay private below the comment, ratings and statuses do not',
+    pull(
+      { comment: 'Lent to Ida', rating: '8', ...owned },
+      { comment: 'Sleeved', ...wished },
+      null,
+      { isLinked: false },
+    ),
+    { comment: 'Sleeved\n\n· · ·\n\nLent to Ida', rating: '8', ...owned, ...wished },
+    ['rating', 'status'],
+  ],
+])('%s', (_, [said, changed], here, forBgg) => {
+  expect(said).toEqual(here);
+  expect(changed).toEqual(forBgg);
+});
