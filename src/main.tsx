@@ -93,7 +93,7 @@ async function showOpenElsewhere(): Promise<void> {
       action={texts.text('use_here')}
       onAction={async () => {
         await platform.singleTab.takeOver(owner);
-        // Whatever this tab still holds may be out of date.
+        // The other tab may have changed the log.
         location.reload();
       }}
     />,

@@ -7,8 +7,8 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { Services } from '#/modules/services';
 
 /**
- * What can be opened: a page by its route, a dialog as the element that draws it. A step back shows
- * nothing: it lets the back gesture undo what happened within a page, like a change of section.
+ * A page is opened by its route, a dialog by the element that draws it. A step back draws nothing: it lets
+ * the back gesture undo a change within a page, such as another section.
  */
 export type Content = PageContent | ReactElement | typeof STEP_BACK;
 export const STEP_BACK = 'step back';

@@ -69,7 +69,7 @@ test.each<Case>([
   void navigator.push('/new-play', { game: null, metting: null });
   await remove(app);
   await look();
-  // What the user has opened since then is not taken away.
+  // A page that the user has opened since then stays.
   expect(navigator.stack).toHaveLength(3);
   navigator.pop();
   void navigator.push('/mini-apps-points');

@@ -5,7 +5,10 @@ import { STEP_BACK, useApp } from '#/app/app';
 type EntryView = Readonly<{
   /** It has been closed and is fading away. */
   closing: boolean;
-  /** Where it is drawn: what it opens on its own, like a menu, belongs in there. */
+  /**
+   * The element in which the entry is drawn. Menus and other layers that the entry opens are drawn in it,
+   * too.
+   */
   layer: HTMLElement | null;
 }>;
 

@@ -22,7 +22,10 @@ type Props = {
   children: ReactNode;
 };
 
-/** What cannot be read or drawn says so and can be tried again; the rest goes on. */
+/**
+ * If a part of the page cannot be read or drawn, it says so and offers to try again. The rest of the page
+ * stays usable.
+ */
 export class ErrorBoundary extends Component<Props, { error: unknown }> {
   static override contextType = AppContext;
   declare context: React.ContextType<typeof AppContext>;
@@ -34,7 +37,7 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
   }
 
   override componentDidCatch(error: Error) {
-    // Whoever reads reports that by itself.
+    // Failed readings have been reported by the code that read.
     if (!(error instanceof NotReadError)) {
       LogsModule.logErrorTo(error, 'A page could not be drawn');
     } else if (this.props.close && this.context) {
@@ -43,7 +46,7 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
     }
   }
 
-  /** Who comes back to it finds it tried again. */
+  /** A page that was covered tries again when it is uncovered. */
   override componentDidMount() {
     const visibility = this.context?.visibility;
     this.#stop = visibility?.subscribe(() => {

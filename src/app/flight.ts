@@ -2,7 +2,10 @@ import { wantsLessMotion } from '#/app/less_motion';
 
 /** In milliseconds. */
 const duration = 250;
-/** Who waited longer for a page looks for its content, and not for where it came from. */
+/**
+ * After a longer wait, the user looks for the content of the page, and the flying picture would only
+ * distract.
+ */
 const patience = 500;
 
 type Tap = Readonly<{ control: Element; layer: HTMLElement; time: number }>;

@@ -10,7 +10,9 @@ type Hearer = (error: NotReadError) => void;
 /** Something of the log could not be read, and nothing is known of it from before. */
 export class NotReadError extends Error {}
 
-/** What was read last, and from what: a view that shows again may have nothing to read. */
+/**
+ * The last reading and its settings. With them, a view that is shown again can tell that nothing has changed.
+ */
 type Last = {
   tables: string | null;
   settings: readonly unknown[];
@@ -90,7 +92,7 @@ export async function readIfChanged(app: App, reading: AnyReading): Promise<void
     // The user waits for what they chose. Changes of the log come in numbers: one more reading, after
     // the one that is under way, is enough for all of them.
     if (last.running > 0 && !isChosenAnew) return;
-    // What shows is no answer to another choice.
+    // Content that was read for another choice must not be shown for the new one.
     const wasRead = last.wasRead && !isChosenAnew;
     Object.assign(last, { tables, settings, hasFailed: false, wasRead });
     last.running++;

@@ -11,7 +11,7 @@ export const showLastTheme = (store: KeyValueStore): Promise<void> =>
     theme => {
       if (theme) document.documentElement.dataset.theme = theme;
     },
-    // Where nothing can be stored, the application itself says so.
+    // If the browser stores nothing, the application reports that itself.
     () => {},
   );
 

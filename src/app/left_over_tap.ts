@@ -19,7 +19,7 @@ export function isLeftOver(
   const before = lastTap;
   const isLeft =
     before !== null &&
-    // What the keyboard presses has no place.
+    // Clicks from the keyboard have no position.
     detail > 0 &&
     (id < before.id || opener === before.id || (opener === null && id > before.id)) &&
     time - before.time < pause &&

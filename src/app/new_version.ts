@@ -24,7 +24,7 @@ export function offerNewVersions({ snackBars, texts }: App): void {
           // At the first visit nothing waits: the new version has taken over already.
           run: () => (navigator.serviceWorker.controller ? void restart() : location.reload()),
         },
-        // Who does not want it now is asked again at the next start.
+        // If the user declines, the next start asks again.
         milliseconds: minute,
         yields: true,
       });

@@ -1,6 +1,6 @@
 /**
- * The browser has drawn what was changed so far, such as the button that was tapped. What is done after
- * that no longer holds it up.
+ * Resolves when the browser has drawn all changes so far, such as the pressed state of a button. Slow work
+ * that starts after it no longer delays them.
  */
 export const nextPicture = () =>
   new Promise<void>(resolve => {

@@ -3,7 +3,7 @@ import { AppThemeProvider } from '#/app/theme';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Typography } from '#/ui/widgets/elements/typography';
 
-/** What stands in place of the application when it cannot run here. */
+/** The message that replaces the application when it cannot run here. */
 export function Notice({
   title,
   message,

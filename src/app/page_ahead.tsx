@@ -10,10 +10,10 @@ import { routes } from '#/app/routes';
 import { SnackBars } from '#/app/snack_bars';
 import type { Services } from '#/modules/services';
 
-/** Nobody waits for an answer of BGG, so it is not asked. */
+/** The page is not on the screen yet, so it must not send requests to BGG. */
 const noBgg = new Proxy({} as Services['bgg'], { get: () => () => new Promise(() => {}) });
 
-/** What such a page has to say would show over another one. */
+/** Messages of a page that is still hidden would appear above the visible one. */
 const silent = () => ({ bgg: noBgg, snackBars: new SnackBars(), tell: () => {} });
 
 /**

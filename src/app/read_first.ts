@@ -6,7 +6,7 @@ import { appOf, isPage, type View } from '#/app/page';
 import { routes } from '#/app/routes';
 import type { Reading } from '#/lists/reading';
 
-/** In milliseconds. What takes longer to read shows later than its page. */
+/** In milliseconds. If reading takes longer, the page opens first and fills later. */
 const patience = 250;
 
 /**
@@ -28,7 +28,7 @@ export function useReadFirst(opened: readonly View[]): readonly View[] {
     if (readings.length === 0) return draw();
     const app = opened.reduce((below, { content }) => appOf(content, below), root);
     const timer = setTimeout(draw, patience);
-    // What cannot be read is tried again by the page itself.
+    // If a reading fails, the page itself reads again.
     const read = readings.map(each => readIfChanged(app, each));
     void Promise.allSettled([nextPicture(), ...read]).then(draw);
     return () => {
@@ -36,7 +36,7 @@ export function useReadFirst(opened: readonly View[]): readonly View[] {
       clearTimeout(timer);
     };
   }, [root, drawn, opened]);
-  // What has closed meanwhile must not come back, not even where something new has taken its place.
+  // An entry that was closed meanwhile must not come back, even if a new one has taken its place.
   return drawn.every(entry => opened.includes(entry)) ? drawn : opened;
 }
 

@@ -37,7 +37,7 @@ export class SnackBars {
     return () => this.#listeners.delete(listener);
   };
 
-  /** What is said already, or about to be, is not said twice: on the screen it comes on anew. */
+  /** A message that is already shown or queued is not added twice; the shown one appears anew. */
   show(message: SnackBar): void {
     const waiting = this.#waiting.filter(each => !isSame(each, message));
     const yielding = waiting.filter(({ yields }) => yields && !message.yields);
@@ -50,7 +50,7 @@ export class SnackBars {
     if (message === this.current) this.#change(this.#waiting.slice(1));
   }
 
-  /** What a message offers to do with a deleted file can no longer be done. */
+  /** Removes the messages whose action needs this file. */
   fileIsGone(name: string): void {
     this.#change(this.#waiting.filter(({ file }) => file !== name));
   }
@@ -62,6 +62,6 @@ export class SnackBars {
   }
 }
 
-/** What an action does can differ even where its message reads the same. */
+/** Two messages with the same text may have different actions. */
 const isSame = (a: SnackBar, b: SnackBar): boolean =>
   a.text === b.text && a.color === b.color && !a.action && !b.action;

@@ -53,7 +53,7 @@ export function StackView() {
 type LayerProps = {
   app: App;
   entry: View;
-  /** What a dialog stands above. */
+  /** The entry from which a dialog was opened. */
   opener: number | null;
   /** Another page shows instead. */
   hidden: boolean;
@@ -88,7 +88,8 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
           <EntryContext value={view}>
             <div
               ref={box}
-              // What nobody sees cannot be used anyway, and to say so costs time with all that is in it.
+              // Hidden pages cannot be used anyway, and setting `inert` on them makes the browser restyle all
+              // their content.
               inert={covered && !hidden}
               onClickCapture={event => {
                 const isOpening = app.navigator.stack.findLast(isView)?.id !== id;
@@ -116,7 +117,7 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
   );
 }
 
-/** What opens or closes above a page does not draw the page again. */
+/** Memoised, so that opening or closing a dialog does not draw the pages below it again. */
 const Page = memo(({ route }: { route: RouteName }) => {
   const { platform } = useApp();
   useEffect(() => sendScreen(platform.analytics, route), [platform, route]);

@@ -36,9 +36,9 @@ import { SharePlayQRCodeAction } from '#/store/share_play';
 import { LoadSharingPreviewFilesAction } from '#/store/sharing_preview';
 
 /**
- * What the pages are about that show one thing of many: opening one without its subject does not
- * compile. Each has a slice of the state to itself (see `PageStore`). A page that is not named here
- * belongs to the one from which it was opened, as dialogs do.
+ * The pages that show one item, with the type of that item: opening such a page without it does not compile.
+ * Each open page has its own slice of the state (see `PageStore`). A page that is not listed here shares the
+ * slice of the page that opened it, as dialogs do.
  */
 export const subjects = {
   '/game': subject('currentGame', ({ game, local }: { game: GameState; local: boolean }) =>
@@ -114,7 +114,7 @@ export const subjects = {
 
 type Subjects = typeof subjects;
 
-/** What has to be said to open a page, beside its route. */
+/** The arguments that a route needs to be opened. */
 export type About<Route extends RouteName> = Route extends keyof Subjects
   ? Parameters<Subjects[Route]['open']>
   : [];

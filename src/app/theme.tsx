@@ -27,7 +27,7 @@ type Props = {
   choice: AppTheme;
   /** Among the colours that the user can choose. */
   colorIndex: number;
-  /** Where the next start finds out which theme it was. */
+  /** Keeps the theme for the next start. */
   store?: KeyValueStore;
   children: ReactNode;
 };

@@ -14,7 +14,7 @@ type Place = Readonly<{ element: Element; next: Element | null; box: Element; po
  * heading, and a dialog with itself, unless one of its fields is ready to be filled in.
  */
 export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: boolean): void {
-  /** What had the focus last, and all that it stands in, from the inside out. */
+  /** The element that had the focus last, followed by all its ancestors. */
   const left = useRef<readonly Place[]>([]);
   useLayoutEffect(() => {
     const part = view.current;
@@ -75,7 +75,7 @@ function focusPlace(places: readonly Place[]): boolean {
   const gone = places.findLast(({ element }) => !element.isConnected);
   const instead = gone?.box.children[gone.position];
   if (instead && instead !== gone.next) return focusWithin(instead) || focusItself(instead);
-  // What stands in a bar has nothing to do with its neighbours.
+  // Controls in a bar are no neighbours of the content beside it.
   const end = places.findIndex(({ box }) => box.matches('header, footer, main'));
   return places.slice(0, end < 0 ? undefined : end).some(({ box, position }) => {
     const neighbours = [box.children[position], box.children[position - 1]];

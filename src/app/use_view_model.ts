@@ -18,8 +18,8 @@ function isSame<Shown extends object>(before: Shown, after: Shown): boolean {
 }
 
 /**
- * Draws again only when what the view shows differs by value. What cannot be read is said by the
- * `<ErrorBoundary>` around the view, in its place.
+ * Selects from the state and draws the view again only when a selected value has changed. If a reading fails,
+ * the `<ErrorBoundary>` around the view takes its place.
  */
 export function useViewModel<Shown extends object, Operations extends object>(
   model: ViewModel<Shown, Operations>,

@@ -1,6 +1,6 @@
 type Operation = (...args: never[]) => Promise<unknown>;
 
-/** What a service does, whoever does it: all that answers with a promise. */
+/** The methods of a service that return a promise. */
 export type Operations<Service> = {
   [Name in keyof Service as Service[Name] extends Operation ? Name : never]: Service[Name];
 };
@@ -15,7 +15,7 @@ export function serviceLater<Service extends object>(load: () => Promise<Service
     (_: object, name: string) =>
     async (...args: never[]) => {
       service ??= load().catch(error => {
-        // What could not be loaded is tried again.
+        // If loading has failed, the next call loads again.
         service = undefined;
         throw error;
       });

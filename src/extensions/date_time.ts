@@ -47,7 +47,7 @@ export const getDateStringDB = (date: string): string => date.slice(0, 10);
 export const getStringDB = (date: string): string =>
   date.length === 10 ? `${date} 00:00:00` : date;
 
-/** What the log holds for a play whose day nobody knows: every play needs a date to sort by. */
+/** The date of plays without a known day: every play needs one to be sorted by. */
 export const UNDATED = '1970-01-01 00:00:00';
 
 /** Old logs and BGG have dates such as "0000-00-00" or "2016-05-00", which no calendar could show. */

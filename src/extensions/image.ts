@@ -1,4 +1,4 @@
-/** What drawing needs of a canvas: the 2D context of an `OffscreenCanvas`, or of one on the page. */
+/** The parts of the 2D context that drawing uses, of an `OffscreenCanvas` or of a canvas on the page. */
 export type Drawing = Pick<
   OffscreenCanvasRenderingContext2D,
   | 'arc'

@@ -20,7 +20,7 @@ export function byName(a: Named, b: Named): number {
 /** A collection of thousands is sorted again and again. */
 const titles = new WeakMap<Named, string>();
 
-/** What a game stands under: "The Castles" under C, and "Unlock! 10" behind "Unlock! 2". */
+/** The title as lists sort it: "The Castles" under C, and "Unlock! 10" behind "Unlock! 2". */
 export function titleToSort(game: Named): string {
   const known = titles.get(game);
   if (known !== undefined) return known;

@@ -1,6 +1,6 @@
 import type { BoardGamesLocalizations } from '#/localizations/boardgame_localizations';
 
-/** What goes with a shared picture. Points are told only by those who won with them. */
+/** The text that is shared with a picture. It names the points only if the user has won. */
 export function shareText(
   texts: BoardGamesLocalizations,
   sentence: string,

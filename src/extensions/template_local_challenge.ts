@@ -27,7 +27,7 @@ const types: Readonly<Record<TemplateLocalChallenge, ChallengeType>> = {
   BY_MECHANIC: 'GAMES_X_TIMES',
 };
 
-/** What the user has chosen for a template; each template uses some of it. */
+/** The user's choices for a template. Each template uses some of them. */
 export type TemplateChoices = Readonly<{
   games: readonly StoredGame[];
   periodStart: string | null;

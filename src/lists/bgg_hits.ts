@@ -2,7 +2,7 @@ import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import type { Services } from '#/modules/services';
 
-/** Nobody reads further: whoever does not see the game by then types more of its name. */
+/** Users who do not find the game among the first hits type more of its name. */
 const HITS_WITH_DETAILS = 60;
 
 /** BGG lists a game once for each of its names that match. */

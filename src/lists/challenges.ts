@@ -34,7 +34,7 @@ async function readChallenges({ repository }: Services): Promise<ChallengeState[
   return measured;
 }
 
-/** What the player has played since that day: a year at a time, as there may be thousands of plays. */
+/** Reads the player's results since that day, a year at a time, as there may be thousands of plays. */
 async function readResults(
   { statisticsService }: Services['repository'],
   playerId: number,

@@ -63,7 +63,7 @@ test.each<[BoardGamesState['order'], (string | undefined)[], (string | undefined
   ['NAME', [duel, crew, storm], [storm, crew, duel]],
   ['COUNT_PLAYS', [duel, crew, storm], [storm, crew, duel]],
   ['LAST_PLAY', [duel, storm, crew], [crew, storm, duel]],
-  // What has no rank is no better than the rest.
+  // Games without a rank sort last.
   ['RANK', [storm, crew, duel], [crew, storm, duel]],
   ['RATING', [crew, duel, storm], [crew, duel, storm]],
 ])('sorts by %s in both directions', (order, ascending, descending) => {

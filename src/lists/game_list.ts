@@ -28,7 +28,7 @@ const keyOf: Readonly<Record<GameFieldsType, (game: GameState) => Key>> = {
   LAST_PLAY: game => game.lastPlay ?? LONG_AGO,
 };
 
-/** What the settings of a list leave of these games, in its order. */
+/** The games that match the settings of a list, in the order of the list. */
 export const arrangeGames = <Game extends GameState>(
   games: readonly Game[],
   settings: BoardGamesState,

@@ -24,7 +24,7 @@ export const updateShownPlays = reading(
         for await (const plays of readList(services, isWanted)) show(LoadPlaysAction(plays));
       }
     } finally {
-      // What the user has chosen since is still on its way.
+      // A newer choice of the user is still being read.
       if (isWanted()) store.dispatch(LoadingPlaysAction(false));
     }
   },
@@ -68,7 +68,7 @@ async function* readList(
   const ids = await (searchedText
     ? findIds(repository, searchedText)
     : getIdsInRange(repository, playRange));
-  // What was searched for is found whatever its tags.
+  // A search ignores the selected tags.
   const isShown = (play: PlayState) =>
     searchedText !== '' || tags.length === 0 || play.tags.some(tag => tags.includes(tag));
   const plays: PlayState[] = [];

@@ -5,12 +5,12 @@ import { readIds } from '#/models/stored_values';
 import { readGamesByIds } from '#/modules/collection';
 import type { Services } from '#/modules/services';
 
-/** What a game night and a league have in common: the ids of who plays what, and where. */
+/** The columns that the rows of game nights and leagues share. */
 type Row = Readonly<{ players: string; games: string; locationId: number | null }>;
 
 /**
- * Game nights or leagues with their players, games and places instead of ids, in the order in which
- * they are stored. What has been deleted is left out.
+ * Replaces the ids in the rows of game nights or leagues with the players, games and locations, in the stored
+ * order. Deleted ones are left out.
  */
 export async function readMembers<R extends Row, State>(
   services: Services,

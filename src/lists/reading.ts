@@ -15,12 +15,10 @@ export const isSameChoice = (one: readonly unknown[], other: readonly unknown[])
   one.every((value, index) => value === other[index]);
 
 /**
- * A view model that names it in `reads` always shows what the log says: it is read again when one of
- * the tables or of the settings has changed.
- *
- * Two of them may overlap: `show` drops what was read for an earlier choice, or comes after the answer of
- * a later start. What takes long shows a part before it has the whole, and stops once `isWanted` says that
- * the user has chosen something else.
+ * A view model that lists this reading in `reads` always shows the current log: the reading runs again when
+ * one of its tables or settings changes. Two runs may overlap: `show` drops an answer that belongs to an
+ * earlier choice or to an older run. A slow reading can show a part first, and should stop when `isWanted`
+ * says that the user has made another choice.
  */
 export function reading<R, S extends Services = Services>(
   tables: readonly TableName[],

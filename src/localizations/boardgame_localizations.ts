@@ -35,7 +35,7 @@ export class BoardGamesLocalizations {
     return this.#table[key] ?? `** ${key} not found`;
   }
 
-  /** What the value is, and the value: "Rank: 5". The French leave a blank before the colon. */
+  /** A label with its value: "Rank: 5". French has a no-break space before the colon. */
   withValue(key: TextKey, value: string | number): string {
     return `${this.text(key)}${this.lang === 'fr' ? '\u00a0' : ''}: ${value}`;
   }

@@ -19,8 +19,8 @@ export function chooseLanguage(chosen: string | null, device: readonly string[])
 }
 
 /**
- * Whose English dates are written in, as 03/07 is a day in March for some and in July for others.
- * Readers from elsewhere put the day first.
+ * Chooses between American and British dates, as 03/07 is a day in March for some and in July for others.
+ * Readers from elsewhere get the day first.
  */
 export function chooseEnglish([first = 'en']: readonly string[]): string {
   if (['en', 'en-us'].includes(first.toLowerCase())) return 'en';

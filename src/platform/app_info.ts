@@ -1,6 +1,6 @@
 import { version } from '../../package.json';
 
-/** What is known of the running application and its device. */
+/** Facts about the running application and its device. */
 export type AppInfo = Readonly<{
   version: string;
   /** The languages that the device is set to, like "de-AT", the preferred one first. */

@@ -10,7 +10,7 @@ export type CodeScanner = Readonly<{
   read(picture: Blob): Promise<string | null>;
 }>;
 
-/** What reads the codes has not come yet, and there is no connection. */
+/** The code of the reader has not been downloaded yet, and there is no connection. */
 export class NoReaderError extends Error {}
 
 export const browserCodeScanner: CodeScanner = {

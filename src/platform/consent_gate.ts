@@ -4,9 +4,9 @@ type Send = () => void;
 const HELD = 50;
 
 /**
- * Nothing about the user leaves the device without their consent. Whatever comes up before the
- * settings are loaded waits here; afterwards the setting is asked at each single report, so that
- * a withdrawn consent works at once.
+ * Nothing about the user leaves the device without consent. Reports that come up before the settings are
+ * loaded wait here. Afterwards, the setting is checked for each report, so that withdrawing the consent takes
+ * effect at once.
  */
 export class ConsentGate {
   #consent: (() => boolean) | null = null;

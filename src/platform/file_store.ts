@@ -16,8 +16,8 @@ export type FileStore = Readonly<{
   /** Deleting a file that does not exist is no error. */
   delete(name: string): Promise<void>;
   /**
-   * What an `<img>` takes to show the file, or null if there is none. It is the same promise until
-   * the file changes, so that a list can ask for it again and again.
+   * The address of the file for an `<img>`, or null if it does not exist. Until the file changes, each call
+   * returns the same promise, so that lists can ask again and again.
    */
   address(name: string): Promise<string | null>;
   /** Deletes what a closed page left half-written. Nothing may be written meanwhile. */
@@ -35,7 +35,7 @@ export function checkFileName(name: string): void {
   }
 }
 
-/** What differs between the stores. Names that arrive here are checked. */
+/** The operations in which the stores differ. The names they get have been checked. */
 type Folder = Readonly<{
   write(name: string, data: Blob): Promise<void>;
   read(name: string): Promise<File | null>;

@@ -1,11 +1,11 @@
-/** Where errors are reported besides the console. */
+/** Reports errors to the owner of the server, in addition to the console. */
 type ErrorReporter = (error: unknown, reason?: string) => void;
 
 let report: ErrorReporter = () => {};
 
 /**
- * What goes wrong without a fault of the application, such as BGG out of reach. It is written to the console,
- * but not reported, unless something unexpected has caused it.
+ * An error without a fault of the application, such as BGG being out of reach. It is written to the console,
+ * but not reported, unless its cause is an unexpected error.
  */
 export class ExpectedError extends Error {}
 

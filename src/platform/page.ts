@@ -1,6 +1,6 @@
 type Stop = () => void;
 
-/** What happens to the page that the application runs in. */
+/** Events of the page in which the application runs. */
 export type Page = Readonly<{
   /**
    * Calls back when the page goes out of sight. A phone may end it then without another word, so

@@ -1,4 +1,4 @@
-/** What the owner of our server offers: `models/server_content` tells its form. */
+/** Loads the content of the server's owner. `models/server_content` checks its form. */
 export type ServerContentSource = Readonly<{ load(): Promise<unknown> }>;
 
 /** The server itself waits for others before it answers. */

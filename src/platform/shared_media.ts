@@ -10,7 +10,7 @@ export const SHARED_MEDIA_NAME = 'photo-name';
 export const SHARED_MEDIA_LOST = '#photos-lost';
 
 export type SharedMedia = Readonly<{
-  /** What has arrived since the last `forget`. An error when there was no room for it. */
+  /** The photos that arrived since the last `forget`. Fails if there was no room to store them. */
   read(): Promise<File[]>;
   forget(): Promise<void>;
 }>;

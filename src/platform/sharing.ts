@@ -2,15 +2,15 @@ import { browserClipboard } from '#/platform/clipboard';
 
 export type SharedContent = Readonly<{
   text?: string;
-  /** What a mail program takes as the subject. */
+  /** Mail programs use it as the subject. */
   title?: string;
   files?: readonly File[];
 }>;
 
 /**
- * Where no share sheet takes the content, files are downloaded and texts copied instead.
- * TAP_NEEDED: the browser opens the share sheet only just after a tap, and composing the files
- * took longer than that. Nothing has happened yet: offer a button that shares them.
+ * Without a suitable share sheet, files are downloaded and texts copied instead. TAP_NEEDED: browsers open
+ * the share sheet only right after a tap, and composing the files took too long. Nothing was shared yet:
+ * offer a button that shares them.
  */
 type ShareResult = 'SHARED' | 'CANCELLED' | 'DOWNLOADED' | 'COPIED' | 'TAP_NEEDED';
 

@@ -1,6 +1,6 @@
 import { LogsModule } from '#/platform/logs_module';
 
-/** What the tab that has the application does when another tab wants it. */
+/** Decides how a tab that runs the application answers another tab that wants to run it. */
 export type TabOwner = Readonly<{
   /** Saves what is open and closes the database. The other tab begins once this is done. */
   save(): Promise<void>;

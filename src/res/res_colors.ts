@@ -38,7 +38,7 @@ const themeColors: readonly (readonly [color: Hue, accent: Hue])[] = [
   [purple, indigo],
 ];
 
-/** What new players and locations get. */
+/** One of these is given to each new player and location. */
 const randomColors = [
   amber,
   red,

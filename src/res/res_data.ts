@@ -64,7 +64,7 @@ export const ResData = {
         });
   },
 
-  /** What the plays of a period are called as a whole. */
+  /** The title for the plays of a period. */
   getPlaysTitle(texts: BoardGamesLocalizations, range: PlayRangeState): string {
     const title = playsTitles[range.playRange];
     return title ? texts.text(title) : ResData.getPlayRangeLabel(texts, range);

@@ -1,7 +1,4 @@
-/**
- * What whoever runs the application decides when it is built. An empty address hides the button
- * that leads to it.
- */
+/** Settings of the build. If an address is empty, the button that opens it is hidden. */
 export const ResSettings = {
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? '',
   /** Tells how to support the application. People who read Spanish or German may have their own. */
@@ -10,7 +7,7 @@ export const ResSettings = {
     es: import.meta.env.VITE_SUPPORT_PAGE_ES ?? '',
     de: import.meta.env.VITE_SUPPORT_PAGE_DE ?? '',
   } as Readonly<Record<string, string>>,
-  /** Where people can write to. */
+  /** An e-mail address. */
   contact: import.meta.env.VITE_CONTACT ?? '',
   /** Answers questions about board games. */
   assistant: import.meta.env.VITE_ASSISTANT ?? '',

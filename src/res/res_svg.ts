@@ -1,6 +1,6 @@
 /** One of our own pictures. It is square. */
 export type SvgPicture = Readonly<{
-  /** Its SVG. What is drawn there in "currentColor" takes the colour of the text around it. */
+  /** The content of the SVG. "currentColor" is the colour of the text around the picture. */
   drawing: string;
   size: number;
 }>;

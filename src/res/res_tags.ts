@@ -1,7 +1,7 @@
 import type { GameState } from '#/models/game_state';
 import type { PlayerState } from '#/models/player_state';
 
-/** What a picture shows. In a list and on the page that it leads to, the same has the same tag. */
+/** Tags of pictures that fly from a list to a page: the same game or player has the same tag in both. */
 export const ResTags = {
   getImageHeroTagByGame: ({ id }: Pick<GameState, 'id'>) => `imageGameHeroTag_${id}`,
   getImageHeroTagByPlayer: ({ id }: Pick<PlayerState, 'id'>) => `imagePlayerHeroTag_${id}`,

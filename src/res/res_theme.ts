@@ -19,7 +19,7 @@ export type ResStyle =
 /** The colours that differ from user to user and from page to page. All others stand in `theme.css`. */
 export type Theme = Readonly<{
   dark: boolean;
-  /** What pages and dialogs lie on. */
+  /** The background of pages and dialogs. */
   surface: string;
   /** For all that stands out: texts can have it on the surface, and the surface's colour on it. */
   primary: string;

@@ -1,6 +1,6 @@
 import type { Action } from 'redux';
 
-/** What an action is about. */
+/** The value that an action carries. */
 export type PayloadAction<P = undefined> = Action<string> & Readonly<{ payload: P }>;
 
 type Creator<P> = [P] extends [undefined] ? () => PayloadAction : (payload: P) => PayloadAction<P>;

@@ -3,7 +3,7 @@ import type { InfoPublisher } from '#/models/info_publisher';
 import type { MainAdState } from '#/models/main_ad_state';
 import { defineSlice } from '#/store/define_slice';
 
-/** What partners show here: the offers of stores, and publishers with their games. */
+/** Content of partners: the offers of stores, and publishers with their games. */
 export type AdsState = Readonly<{
   /** The first six are saved. */
   showAds: boolean;

@@ -48,7 +48,7 @@ const saved = <S extends keyof AppState, F extends string & keyof AppState[S]>(
 
 const statuses = Object.values(searchGameTypes);
 
-/** What outlives a restart, in the order in which it is written. */
+/** The parts of the state that are saved, in the order in which they are written. */
 const savedFields = [
   saved('test', 'preferences', 'test', flag),
   saved('locale', 'preferences', 'locale', text),
@@ -146,14 +146,14 @@ export function toJson(state: AppState): string {
 }
 
 /**
- * The state that such a text keeps. Whatever is missing or damaged starts afresh, and the rest
- * stays; only a text that is no JSON object at all raises an error. `bggPassword` is the password
- * that older versions kept here: it belongs in the secure store.
+ * Reads a saved state. Missing or damaged parts get their defaults; only a text that is not a JSON object
+ * raises an error. `bggPassword` is the password that older versions saved here: it belongs in the secure
+ * store.
  */
 export function fromJson(json: string): { state: AppState; bggPassword: string | null } {
   const document = parse(json);
   const slices: Slices = { ...(AppState.init() as unknown as Slices) };
-  // Whoever never chose a theme before there was a choice has always seen the light one.
+  // Before there was a choice of themes, everybody had the light one.
   slices.preferences = { ...slices.preferences, appTheme: 'LIGHT' };
   for (const { key, slice, field, kind } of savedFields) {
     const value = document[key] ?? null;

@@ -25,7 +25,7 @@ export const CollectionBGGState = {
     loadBGGStatus: 'USERNAME',
   }),
 
-  /** What a request in the user's name needs; null while no account is connected. */
+  /** The account for requests to BGG; null while none is connected. */
   getBGGUserData: ({ logged, username, password }: CollectionBGGState): BGGUserData | null =>
     logged && username && password ? { username, password } : null,
 };

@@ -6,10 +6,7 @@ import type { PlayState } from '#/models/play_state';
 import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 
-/*
- * What the slices of leagues and of game nights have in common: both bring the same people together
- * for several games, and their places follow from the plays.
- */
+/* Fields that leagues and game nights share. */
 
 /** The form of a new one. */
 export type NewCompetition = Readonly<{
@@ -31,7 +28,7 @@ export const newCompetition: NewCompetition = {
   isAddingPlay: false,
 };
 
-/** What its page shows of its plays. */
+/** The plays of a league or game night, as its page shows them. */
 export type CompetitionPlays = Readonly<{
   /** Newest first; null until they have been read. */
   plays: readonly PlayState[] | null;

@@ -17,7 +17,7 @@ export type CurrentChallengeState = Readonly<{
   plays: readonly PlayState[];
   /** The owner's part in all of them. */
   playerPlaysDates: readonly InfoPlaysPlayerRepository[];
-  /** What the challenge is limited to. */
+  /** Filters: only matching plays count for the challenge. */
   players: readonly PlayerState[];
   locations: readonly LocationState[];
 }>;
@@ -38,7 +38,7 @@ export const CurrentChallengeState = {
   getTotalPlays: ({ challenge }: CurrentChallengeState): number =>
     challenge ? ChallengeState.getTotalPlays(challenge) : 0,
 
-  /** What was deleted of all that the challenge is limited to. */
+  /** The filters whose player, game or location has been deleted. */
   getGone(page: CurrentChallengeState): GoneFilters {
     const { challenge, infoGames, players, locations } = page;
     if (challenge?.region !== 'LOCAL' || !infoGames) return ChallengesNewState.init().gone;

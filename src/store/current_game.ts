@@ -34,7 +34,7 @@ type CurrentGameState = Readonly<{
   images: readonly ImageState[] | null;
   expansions: readonly GameState[] | null;
   copies: readonly ItemRef[] | null;
-  /** Who has the game, if it is lent. */
+  /** The person to whom the game is lent. */
   borrower: string | null;
   relatedGames: readonly RelatedGamesData[] | null;
   extraData: readonly CustomExtraDataState[];
@@ -68,7 +68,7 @@ const CurrentGameState = {
   }),
 };
 
-/** What the log says of a game that it does not have. */
+/** For a game that is not in the log. */
 const nothing = { allPlaysOfGame: [], finalScoringCategories: [], images: [] };
 
 const open =

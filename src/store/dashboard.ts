@@ -25,7 +25,7 @@ export type DashboardState = Readonly<{
   /** Owned games that were never played. */
   shelfOfShameGames: readonly StoredGame[];
   tenMorePlayedGames: readonly StoredGame[];
-  /** What the owner of the device has played: how many games, and those of them with a cover. */
+  /** The owner's games of this year: how many, and those with a cover. */
   gamesThisYear: Readonly<{ count: number; games: readonly SimpleBoardGame[] }>;
 }>;
 

@@ -31,7 +31,7 @@ export const Answer = {
 type Answers<Asked extends string, T> = Readonly<Partial<Record<Asked, Answer<T>>>>;
 type OfOne<Asked, T> = Readonly<{ of: Asked; answer: Answer<T> }>;
 
-/** What the user browses on BGG: hot games, rankings, credits, searches and other collections. */
+/** Lists from BGG: hot games, rankings, credits, searches and other people's collections. */
 export type ExploreState = Readonly<{
   hotness: Answer<HotnessState> | null;
   ranking: Answers<BGGRankingGames, RankedGame>;

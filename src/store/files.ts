@@ -1,7 +1,7 @@
 import type { BoardGameFile, BoardGameFilePages } from '#/models/bgg_board_game/board_game_files';
 import { defineSlice } from '#/store/define_slice';
 
-/** What BGG offers under one entry of a game's files. null stands for what has not been loaded. */
+/** BGG's entries for the files of a game; null until they are loaded. */
 type FilesState = Readonly<{
   currentBoardGameFile: BoardGameFile | null;
   filePages: BoardGameFilePages | null;

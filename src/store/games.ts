@@ -7,7 +7,7 @@ import { type CollectionFilters, searchGameTypes } from '#/store/search_game_typ
 /** A list of games with its filters. All but the lists and the loading mark is saved. */
 export type BoardGamesState = Readonly<
   CollectionFilters & {
-    /** What is left of the collection after the filters, sorted. */
+    /** The collection after filters and sorting. */
     games: readonly StoredGame[] | null;
     filter: GameFieldsType;
     order: GameFieldsType;

@@ -2,10 +2,10 @@ import { GameState } from '#/models/game_state';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { AppState } from '#/store/app_state';
 
-/** What the home page shows. */
+/** The parts of the state that the home page uses. */
 type Home = Pick<AppState, 'dashboard' | 'me'>;
 
-/** Whatever this code becomes has another address: no version has to understand what another wrote. */
+/** Each build has its own address, so no build reads a home page that another one has saved. */
 const writer = import.meta.url;
 
 /**

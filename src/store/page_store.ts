@@ -4,10 +4,10 @@ import { type AppState, reducers } from '#/store/app_state';
 import type { SliceReducer } from '#/store/define_slice';
 import { partsOf, together } from '#/store/together';
 
-/** What those who read and change the state need of the store. */
+/** The methods of the store that pages use. */
 export type AppStore = Pick<Store<AppState>, 'getState' | 'dispatch' | 'subscribe'>;
 
-/** What a page is about, and where it keeps that and all that it shows of it. */
+/** The kind of item that a page shows, and the slice of the state for it. */
 export type Subject<S> = Readonly<{
   slice: keyof AppState;
   /** Fills the slice when the page opens. */

@@ -9,7 +9,7 @@ const stateKey = 'app';
 const homeKey = 'home';
 /** In milliseconds. The home page is long, and whoever has just tapped waits for something else. */
 const homePause = 1000;
-/** What a state that could not be read is kept under, so that it can still be looked into. */
+/** The key under which an unreadable state is kept for analysis. */
 const unreadableKey = 'app.unreadable';
 const passwordName = 'bggPassword';
 

@@ -14,7 +14,7 @@ type PlaysState = Readonly<{
   tappedDay: string | null;
   /** The first and last day that the calendar shows. */
   calendarRange: readonly [start: string, end: string] | null;
-  /** What the user has chosen to see is on its way; until then the former plays stay. */
+  /** A new choice is being read. Until it is there, the former plays stay. */
   loading: boolean;
   /** Saved, as are the tags that the list is narrowed to. */
   playRange: PlayRangeState;

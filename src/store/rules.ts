@@ -15,7 +15,7 @@ export type RulesChatListAIState = Readonly<{
 export const RulesChatListAIState = {
   init: (): RulesChatListAIState => ({ useAI: true, items: [], boardGames: null }),
 
-  /** Where the rules of the game, or of the one that it expands, can be asked about. */
+  /** Finds the chat about the rules of a game, or of the game that it expands. */
   getChat({ useAI, items }: RulesChatListAIState, game: GameState): RulesChatAIState | null {
     if (!useAI || !GameState.hasBggId(game)) return null;
     const { bggId } = game;

@@ -2,7 +2,7 @@ import type { BoardGame } from '#/models/bgg_board_game/board_game';
 import type { BoardGameRef } from '#/models/bgg_board_game/board_game_ref';
 import { defineSlice } from '#/store/define_slice';
 
-/** What a search on BGG found, and the full entries of those games as they arrive. */
+/** The hits of a search on BGG, and the full entries of those games as they arrive. */
 type SearchBGGState = Readonly<{
   boardgamesRef: readonly BoardGameRef[];
   boardgames: readonly BoardGame[];

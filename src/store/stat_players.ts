@@ -4,7 +4,7 @@ import type { PlayerScore } from '#/models/player_score';
 import type { PlayerState } from '#/models/player_state';
 import { defineSlice } from '#/store/define_slice';
 
-/** The comparison of players. What it compares is saved. */
+/** The comparison of players. The selected players are saved. */
 type StatPlayersState = Readonly<{
   idPlayers: readonly number[];
   playRange: PlayRangeState;
