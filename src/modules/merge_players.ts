@@ -13,11 +13,27 @@ export const mergePlayers = (
   player: PlayerState,
   other: PlayerState,
 ): Promise<void> =>
-  repository.transaction(async ({ playersService, bggNotesService }) => {
+  repository.transaction(async tx => {
+    const { playersService, bggNotesService } = tx;
+    await replaceInHistory(tx, other.id, player.id);
     await playersService.mergePlayers(other.id, player.id);
     const data = { name: other.name, bggUsername: other.bggUsername, survivorId: player.id };
     await bggNotesService.note('mergedPlayer', data, { entryId: other.id });
   });
+
+/** The plays on BGG name the same person as before, so BGG need not be told. */
+async function replaceInHistory(
+  { bggChangesService, playsService }: RepositoryService,
+  id: number,
+  survivorId: number,
+): Promise<void> {
+  const plays = await playsService.getPlayIdsByPlayer(id, null, null);
+  const replace = (name: string, value: unknown) =>
+    name === 'person' && value === id ? survivorId : value;
+  for (const change of await bggChangesService.getChangesOf('play', plays)) {
+    await bggChangesService.setData(change, JSON.parse(JSON.stringify(change.data), replace));
+  }
+}
 
 /**
  * Those of these people whom BGG may know by another name, under that name: it was their own before, or
@@ -31,7 +47,8 @@ export async function getMergedPlayers(
   const survivors = new Map(merged.map(({ entryId, data }) => [entryId, data.survivorId]));
   const find = (id: number) => {
     let last = id;
-    // Who stayed then may have been merged since. Older versions gave ids anew, so that it may go in a circle.
+    // The surviving player may have been merged again since. As older versions reused ids, the chain can be a
+    // circle.
     const passed = new Set<number>();
     while (survivors.has(last) && !passed.has(last)) {
       passed.add(last);

@@ -69,6 +69,9 @@ test.each(runs)(
     const story = lines.join('\n');
     const peopleOf = (mark: string) =>
       [...(truth.names.get(mark) ?? [])].map(name => personOf(truth, name));
+    // Whoever left a play and was added again may have two marks in it.
+    const isSame = (mark: string) => (other: string) =>
+      peopleOf(other).some(person => peopleOf(mark).includes(person));
     const bgg = readBgg(accounts);
     const sides = [bgg, ...(await Promise.all(devices.map(readDevice)))];
     for (const side of sides.slice(1)) {
@@ -86,13 +89,19 @@ test.each(runs)(
             each => each.mark === mark || peopleOf(mark).includes(personOf(truth, each.name)),
           ),
         );
-      const missing = [...marks].filter(mark => !left.has(mark) && !isThere(mark));
+      const missing = [...marks].filter(mark => ![...left].some(isSame(mark)) && !isThere(mark));
       expect(missing, `${key}\n${story}`).toEqual([]);
     }
-    for (const { results } of sides.flatMap(({ plays }) => [...plays.values()].flat())) {
+    for (const [key, { results }] of sides.flatMap(({ plays }) =>
+      [...plays].flatMap(([key, those]) => those.map(play => [key, play] as const)),
+    )) {
+      const marks = [...(truth.plays.get(key)?.marks ?? [])];
       for (const { mark, name, score } of results) {
         expect(peopleOf(mark), `${mark}\n${story}`).toContain(personOf(truth, name));
-        expect([...(truth.scores.get(mark) ?? [])], `${mark}\n${story}`).toContain(score);
+        const scores = marks
+          .filter(isSame(mark))
+          .flatMap(each => [...(truth.scores.get(each) ?? [])]);
+        expect(scores, `${mark}\n${story}`).toContain(score);
       }
     }
     for (const [place, words] of truth.written) {
