@@ -34,7 +34,7 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',
-    // Nobody taps faster, unless it is the second half of a double tap, which the application takes for one.
+    // No user taps faster, except for the second half of a double tap, and the application takes it for one.
     launchOptions: { executablePath: findBrowser(), slowMo: 320 },
   },
   webServer: [

@@ -17,7 +17,7 @@ const preloadApplication: Plugin = {
   transformIndexHtml(_, { bundle = {} }) {
     const chunks = Object.values(bundle).filter(file => file.type === 'chunk');
     const needed = chunks.filter(({ name }) => name === 'main');
-    // Whatever these import is added on the way.
+    // Scripts that these import are added in later rounds of the loop.
     for (const { imports } of needed) {
       needed.push(
         ...chunks.filter(each => imports.includes(each.fileName) && !needed.includes(each)),

@@ -3,7 +3,7 @@ import { defineConfig } from 'vite';
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url));
 
-/** What runs in Node. Installed packages are loaded from node_modules, not copied in. */
+/** The build for Node. */
 export default defineConfig({
   resolve: { alias: { '#': path('./src') } },
   publicDir: false,

@@ -1,7 +1,7 @@
 import { sharedDatabase } from '#/services/database/shared_database';
 import { storageErrorText } from '#/services/storage_error';
 
-/** What the test asks the page to do with the real database. */
+/** The test calls these functions in the page, with the real database. */
 const page = {
   /** Saves plays of four until the page or the disk ends, and tells of each one that is stored. */
   async savePlays() {

@@ -186,7 +186,7 @@ test('what stands in a small dialog is not lost by a tap beside it', async ({ pa
   await expect(page.getByRole('dialog')).toHaveCount(2);
   await tap(page.getByRole('dialog').last(), 'Cancel');
   await expect(name).toHaveValue('Zoe');
-  // Whoever taps this button means it.
+  // A tap on this button is meant: nothing asks again.
   await tap(page.getByRole('dialog'), 'Cancel');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -80,7 +80,7 @@ const files = after(game, ['files', 'tab']);
 
 const newChallenge = after(sections.CHALLENGES, ['new_challenge']);
 
-/** Who made the games, only BGG knows. */
+/** Only BGG knows who made the games. */
 const credits: Way = async tour => {
   await tour.section('credits');
   await tour.settle();
@@ -99,7 +99,7 @@ const development: Way = async tour => {
 /** These need a scanned code or a game of their own, and are checked in the tests that use them. */
 type Elsewhere = '/sharePlay' | '/mini-apps-points' | '/mini-apps-nek_syndicate-points';
 
-/** Where every other page is found. */
+/** The way to each of the other pages. */
 const pages = {
   '/': tour => tour.home(),
   '/game': game,

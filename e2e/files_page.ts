@@ -3,7 +3,7 @@ import { browserFileStore } from '#/platform/file_store';
 const files = browserFileStore();
 const million = new Blob([new Uint8Array(1_000_000)]);
 
-/** What the test asks the page to do with the real folder of files. */
+/** The test calls these functions in the page, with the real folder of files. */
 const page = {
   list: async () => (await files.list()).map(({ name, size }) => `${name} ${size}`),
   write: (name: string, megabytes: number) =>

@@ -122,11 +122,11 @@ test('a later start shows the home page in its place, also before anybody said w
   await page.goto('/');
   const question = page.getByRole('button', { name: /^Welcome/ });
   await expect(question).toBeVisible();
-  // What was seen is kept as soon as the page is left.
+  // The home page is saved as soon as the user leaves it.
   await page.goto('/');
   await expect(question).toBeVisible();
   await page.waitForTimeout(1000);
-  // What had no place before has only appeared.
+  // Elements that were not there before have not moved.
   const moved = await page.evaluate(
     () =>
       new Promise<string[]>(resolve => {

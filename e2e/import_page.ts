@@ -13,7 +13,7 @@ app.progress.subscribe(() => {
   console.log(`${title}: ${itemsDownloaded}`);
 });
 
-/** What the test asks the page to do with the real application, which has no screens here. */
+/** The test calls these functions in the page, with the real application. It has no screens here. */
 const page = {
   download: (username: string) => BGGTaskModule.performDownloadBGG(app, { of: username }),
 

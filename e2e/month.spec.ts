@@ -46,7 +46,7 @@ const results = (page: Page) => page.getByRole('listitem').filter({ hasText: / p
 
 const standings = [/1st\s*Nora\s*7 pts/, /2nd\s*Hanna\s*5 pts/];
 
-/** Whoever owns the log has taken part in every play, so that one number stands everywhere. */
+/** The owner of the log took part in every play, so every screen shows the same number. */
 async function expectPlays(page: Page, count: number) {
   await page.goto('/');
   await expect(page.getByRole('button', { name: /^Hanna Owned: 8/ })).toContainText(
@@ -64,7 +64,7 @@ async function expectPlays(page: Page, count: number) {
   await expect(page.getByRole('img', { name: `${count} plays`, exact: true })).toBeVisible();
 }
 
-/** What the month has left. */
+/** Checks the state of the log after the month. */
 async function expectMonth(page: Page) {
   await expectPlays(page, 10);
 

@@ -10,7 +10,7 @@ export async function findOverlaps(page: Page): Promise<string[]> {
   const overlaps = await page.evaluate(() => {
     type Line = Readonly<{ element: Element; layer: Element | null; box: DOMRect }>;
 
-    /** What its surroundings leave in sight of a line, and what it floats with above the page. */
+    /** The visible part of a line, and the layer above the page in which it stands, if any. */
     const look = (element: Element, line: DOMRect): Line => {
       let { left, right, top, bottom } = line;
       let layer: Element | null = null;

@@ -32,7 +32,7 @@ test('a photo that cannot be shown is refused, and others go with their play', a
   await expect.poll(() => filesOf(page)).toEqual([]);
 });
 
-/** What the phone's share sheet does. */
+/** Acts as the share sheet of a phone. */
 async function shareIntoApplication(
   page: Page,
   photos: readonly { name: string; buffer: Buffer }[],

@@ -25,7 +25,7 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await tap(page.getByRole('dialog', { name: 'Carla' }), '8');
   await page.goBack();
   await expect(results(page)).toHaveText([/1st.*Bob/, /2nd.*Carla.*8 pts/, /3rd.*Ana/]);
-  // Everybody has some now. Whoever leaves the question open can answer it later.
+  // All players have points now. The question can be left open and answered later.
   await page.goBack();
   await tap(page, 'Who won?');
   await tap(page.getByRole('dialog', { name: 'Who won?' }), 'OK');
@@ -144,7 +144,7 @@ test('a double tap on a play opens it and leaves open who won', async ({ page })
     .getByRole('button', { name: /Backgammon/ })
     .last()
     .boundingBox();
-  // Where the finger is, there will be a face.
+  // The other face moves to the place of the finger.
   const place = places.find(
     face => face && row && face.y > row.y && face.y < row.y + row.height - 20,
   );
@@ -197,7 +197,7 @@ test('the score sheet of a game adds up the points of a play', async ({ page }) 
   await tap(page, 'Save results');
   await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*5 pts/]);
 
-  // Whoever only looks is asked nothing; a change can still be taken over on the way back.
+  // Looking at the sheet asks nothing; after a change, going back offers to take the result over.
   await tap(page, 'Final scoring');
   await expect(page.getByRole('checkbox', { name: 'Bob: 9' })).toBeChecked();
   await page.goBack();

@@ -4,7 +4,7 @@ import type { TextKey } from '../src/localizations/boardgame_localizations';
 
 declare global {
   interface Window {
-    /** What the page has asked its workers and has no answer to. */
+    /** Requests to workers that are still unanswered. */
     questions?: Set<string>;
   }
 }

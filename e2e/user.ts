@@ -120,7 +120,7 @@ export async function expectAccessible(page: Page) {
   expect(hasFocus, 'something has the focus').toBe(true);
 }
 
-/** What cannot have a name, whatever its attributes say. */
+/** Elements that cannot have a name, whatever their attributes say. */
 const nameless = ['li', 'p', 'div', 'span', 'b', 'dt', 'dd', 'small', 'strong']
   .map(element => `${element}:not([role])`)
   .concat('[role=listitem]', '[role=presentation]')

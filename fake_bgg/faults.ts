@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Context, Next } from 'hono';
 
-/** What goes wrong with a request or its answer. */
+/** A fault of a request or of its answer. */
 export type Fault = Readonly<{
   /** A path, with those query values that must be the same: "/xmlapi2/plays?page=3". "*" stands for all. */
   match: string;

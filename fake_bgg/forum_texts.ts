@@ -38,6 +38,6 @@ export const conversations = [
   { subject: 'Can I place it sideways?', posts: broken },
 ] as const;
 
-/** What people write about designers and publishers. */
+/** A text about a designer or publisher. */
 export const aboutMaker = (name: string) =>
   `<p>${name} has been part of the hobby for a long time.</p><p>${links[0]}</p><img src="x" onerror="${harm}"/>`;

@@ -98,7 +98,7 @@ export function filesOf(game: Game) {
   });
 }
 
-/** What one entry of a game's files offers to download. */
+/** The downloads of one entry among a game's files. */
 export function downloadsOf(filePageId: number) {
   const file = (i: number, filename: string, description: string) => ({
     links: [{ rel: 'self', uri: `/api/files/${filePageId * 10 + i}` }],

@@ -22,7 +22,7 @@ type LoggedRequest = Readonly<{
 export type FakeBgg = Readonly<{
   /** Like "http://127.0.0.1:4010". */
   address: string;
-  /** What the relay's settings must hold to call this service in place of the real one. */
+  /** Settings of the relay that lead it to this service instead of the real one. */
   relaySettings: Readonly<{
     site: string;
     json: string;

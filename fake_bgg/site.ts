@@ -159,7 +159,7 @@ function deletePlay(account: Account, fields: Fields) {
   return { success: true };
 }
 
-/** What is wrong with the change, or null. */
+/** Returns the reason for a refusal, or null. */
 function changeCollection(world: World, account: Account, fields: Fields): string | null {
   const gameId = Number(fields.objectid);
   if (fields.action === 'additem') {

@@ -2,8 +2,8 @@ import { afterAll, beforeEach, vi } from 'vitest';
 import { type BggForTests, startBggForTests } from './with_relay';
 
 /**
- * The stand-in for BGG beside all tests of a file, as new for each of them. What goes wrong in them
- * on purpose is not printed.
+ * Starts the stand-in for BGG for all tests of a file, and resets it before each. Errors that a test provokes
+ * are not printed.
  */
 export async function bggForTests(
   options?: Parameters<typeof startBggForTests>[0],

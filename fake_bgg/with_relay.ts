@@ -8,7 +8,7 @@ import { type FakeBgg, startFakeBgg } from './server';
 
 export type BggForTests = Readonly<{
   bgg: FakeBgg;
-  /** What the relay has logged. */
+  /** The relay's output. */
   log: string[];
   /** The address that pages of this server would have. */
   address: string;

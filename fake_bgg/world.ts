@@ -7,7 +7,7 @@ import type { ShortLists } from './short_lists';
 export type World = {
   games: ReadonlyMap<number, Game>;
   accounts: Account[];
-  /** Who is signed in, by session id. */
+  /** Signed-in accounts by session id. */
   sessions: Map<string, Account>;
   /** While it lasts, the lists show what stood when it began. */
   lag: Lag | null;

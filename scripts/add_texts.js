@@ -37,7 +37,7 @@ try {
   for (const language of languages) {
     const path = new URL(`i18n_${language}.json`, folder);
     const texts = existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : {};
-    // What is undefined is not written.
+    // JSON leaves out undefined values.
     for (const [key, text] of Object.entries(added)) texts[key] = text?.[language];
     if (language === 'fr') {
       for (const [key, text] of Object.entries(texts)) texts[key] = text && keepTogether(text);

@@ -229,7 +229,7 @@ async function readViews(log: Backup): Promise<Map<string, number>> {
   for (const [name, model] of Object.values(viewModels).flatMap(Object.entries)) {
     if (!model?.reads?.length) continue;
     const start = performance.now();
-    // What comes from BGG does not come here.
+    // Content of BGG is not measured.
     await readAll(app, model).catch(() => {});
     times.set(name, performance.now() - start);
   }

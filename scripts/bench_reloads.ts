@@ -1,4 +1,4 @@
-// What the user waits for on the main screen, beside the plainest SQL that reads the same rows.
+// Measures how long the main screen reads after a change, beside the plainest SQL for the same rows.
 import { readAll, testApp } from '#/app/test_app';
 import { updateGames } from '#/lists/games';
 import { updateShownPlays } from '#/lists/plays';

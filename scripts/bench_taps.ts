@@ -16,7 +16,7 @@ import { restore } from '../e2e/user';
 
 /** Only the places whose names match it: `ONLY=league npm run bench taps`. */
 const { ONLY = '' } = process.env;
-/** Whatever still comes after so many milliseconds without any change is missed. */
+/** In milliseconds. Changes that come after such a pause are not measured. */
 const QUIET = 1000;
 const RUNS = 3;
 const SLOWDOWN = 4;
@@ -191,7 +191,7 @@ async function measure(page: Page, place: Locator): Promise<Times> {
   await place.tap({ trial: true });
   const box = await place.boundingBox();
   if (!box) throw new Error('There is nothing to tap');
-  // What else a tap of the test runner does would be measured as well.
+  // The test runner's own `tap` does more than tap, and would be measured as well.
   await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
   // To ask the page meanwhile would take of its time.
   await page.waitForTimeout(QUIET);
@@ -295,7 +295,7 @@ try {
       await page.addInitScript(watch);
       const devtools = await browser.newCDPSession(page);
       await page.goto(address);
-      // What is got ready after the first screen belongs to the start.
+      // Work that is done ahead after the first screen belongs to the start.
       await page.waitForTimeout(6000);
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
       await visit(page, name, way).catch(error => console.error(name, error));

@@ -16,7 +16,7 @@ const read = new Map();
 const print = (/** @type {string} */ line) => console.log(line.replace(/\p{C}/gu, ' '));
 
 for await (const line of createInterface({ input: process.stdin })) {
-  // Whatever collects the output may put a time and a name before it.
+  // The service that collects the output may put a time and a name before the report.
   const at = line.indexOf(BEGINNING);
   if (at < 0) continue;
   const { time, body } = JSON.parse(line.slice(at));

@@ -12,7 +12,7 @@ const cutFonts = path('../dist/icons/');
 
 export const iconFonts = ['material-icons', 'material-icons-outlined', 'material-icons-round'];
 
-/** What names consist of. A font draws the name of an icon as one picture. */
+/** Letters of icon names. The font draws the name of an icon as one picture. */
 const letters = 'abcdefghijklmnopqrstuvwxyz0123456789_';
 /** Each icon also has one of these characters, by which it can be picked out. */
 const privateCharacters = Array.from({ length: 0x1900 }, (_, i) => String.fromCharCode(0xe000 + i));

@@ -1,4 +1,4 @@
-// What `npm start` and `npm test` need before they can do anything: it runs without node_modules.
+// Prepares `npm start` and `npm test`. It runs without node_modules.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';

@@ -3,7 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { brotliCompressSync } from 'node:zlib';
 import { build, checkNode, install, run, stop } from './prepare.js';
 
-/** What the first screen may need of compressed scripts, in kB. */
+/** Limit for the compressed scripts of the first screen, in kB. */
 const MOST = 220;
 
 checkNode();

@@ -55,7 +55,8 @@ export function openUnwatchedBrowser(program: string, profile: string): Unwatche
         await sleep(500);
         const { result } = await tell('Runtime.evaluate', { expression: value });
         if (typeof result?.value !== 'number') continue;
-        // What is read and saved after the first screen belongs to this visit, not to the next one.
+        // The page reads and saves more after the first screen. That belongs to this visit, not to the next
+        // one.
         await sleep(2000);
         await ask('Target.closeTarget', { targetId });
         return result.value;

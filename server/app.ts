@@ -8,8 +8,8 @@ import type { RelaySettings } from './relay_settings';
 import { reports } from './reports';
 
 /**
- * Whoever reads the log in a terminal shall not have it steered by what somebody sent. JSON reads
- * the same afterwards.
+ * Escapes control characters: reports hold text from strangers, and a terminal would obey them. The JSON
+ * stays the same.
  */
 const printable = (line: string) =>
   line.replace(/[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu, character =>

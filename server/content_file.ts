@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import * as v from 'valibot';
 
 /**
- * What a file of the owner holds, or what the schema has in place of a missing one. One with a mistake
- * is not delivered, and null: the application keeps what it has of it.
+ * Reads a file of the server's owner; the schema has the content for a missing one. A file with a mistake
+ * gives null and is not delivered, so that devices keep the content they have.
  */
 export async function readContentFile<Schema extends v.GenericSchema>(
   folder: string | null,

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 
-/** What the owner of this server offers to the people who use it. All of it is off when unset. */
+/** Content that the owner of the server offers. Everything is off unless it is set. */
 export type ContentSettings = Readonly<{
   /** Holds the files that README.md describes. */
   folder: string | null;

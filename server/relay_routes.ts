@@ -1,6 +1,6 @@
 import type { HttpRequest } from '#/platform/http_client';
 
-/** One request that the application makes. Whatever matches none of them is not carried. */
+/** A request that the application may make. All others are refused. */
 export type Route = Readonly<{
   service: HttpRequest['service'];
   method: NonNullable<HttpRequest['method']>;

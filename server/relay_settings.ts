@@ -9,7 +9,7 @@ export type RelaySettings = CallLimits &
     pictures: readonly string[];
     /** The application token that the XML API asks for. Without it, only that API is out of reach. */
     token: string | null;
-    /** Who asks, as the services want to know: a name and a version. */
+    /** The name and version with which the relay introduces itself. */
     userAgent: string;
     /** How long a service may be silent, and how long a whole answer may take, in milliseconds. */
     silence: number;

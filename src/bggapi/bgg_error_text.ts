@@ -14,6 +14,6 @@ const texts: Readonly<Record<ErrorRef['kind'], TextKey | null>> = {
   LOST: 'bgg_no_answer',
 };
 
-/** What the user is told. BGG refuses in words of its own, so for that only the caller knows a text. */
+/** The message for the user. Refusals have a text of their own, which the caller chooses. */
 export const bggErrorText = ({ kind }: ErrorRef, refusal: TextKey): TextKey =>
   texts[kind] ?? refusal;

@@ -63,7 +63,9 @@ const readFansOf = (bggUserId: number) => (data: unknown) => {
   return BoardGameFans.fromMap(data);
 };
 
-/** What BGG has to say against showing the user's own lists says nothing of a change that needs them. */
+/**
+ * If BGG refuses to show the user's lists, its reason does not explain why a change failed that needs them.
+ */
 const withoutWords = <T>(answer: EitherRef<T>): EitherRef<T> =>
   answer.error?.kind === 'REFUSED' ? EitherRef.error({ kind: 'NO_ANSWER' }) : answer;
 
@@ -84,8 +86,8 @@ type BggServiceNeeds = Readonly<{
 type WillSend = Readonly<{ willSend?: () => Promise<unknown> }>;
 
 /**
- * Everything that the application asks of BoardGameGeek. No operation raises an error because of
- * BGG or the network: it logs it and returns it. What is done in a user's name shares one session.
+ * All requests to BoardGameGeek. No operation raises an error because of BGG or the network: it logs the
+ * error and returns it. Requests in a user's name share one session.
  */
 export class BGGService {
   readonly #needs: BggServiceNeeds;
@@ -102,9 +104,9 @@ export class BGGService {
   // Games.
 
   /**
-   * Only the games that BGG answered, in the order asked for. Of many, `onGames` gets some at a time
-   * as they arrive. Whoever takes a missing game for one that BGG does not know asks for `isWhole`: then
-   * one failed request is an error.
+   * Gives the games that BGG described, in the given order. `onGames` gets parts of a long list as they
+   * arrive. With `isWhole`, one failed request is an error: callers that conclude from a missing game that
+   * BGG does not know it need that.
    */
   async getBoardGames(
     ids: readonly number[],
@@ -196,7 +198,7 @@ export class BGGService {
   getThreadList = (forumId: number) => this.#xml(client => client.getThreadList(forumId));
   getArticleList = (threadId: number) => this.#xml(client => client.getArticleList(threadId));
 
-  // What anybody may read of a user.
+  // Public lists of a user.
 
   userPlays = (
     username: string,

@@ -75,8 +75,8 @@ export async function fewAtOnce<Item>(
 }
 
 /**
- * Loads many things by their ids. What a failed request asked for is left out; the result is an
- * error only if there is nothing at all, or if `isWhole` asks for everything.
+ * Loads many items by their ids. Items of failed requests are left out. It is an error only if nothing was
+ * loaded, or if `isWhole` asks for everything.
  */
 export async function loadInChunks<T>(
   ids: readonly number[],

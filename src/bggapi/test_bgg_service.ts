@@ -11,10 +11,7 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { HttpError } from '#/platform/http_client';
 import { bggForTests } from '../../fake_bgg/test_bgg';
 
-/**
- * What the tests of `BGGService` share: the service, connected with a stand-in for BGG. It is new for
- * every test, as is all that it keeps.
- */
+/** `BGGService`, connected with a stand-in for BGG. Both are new for each test. */
 
 export const demo = { username: 'demo', password: 'meeple' };
 

@@ -35,7 +35,7 @@ export const AdState = {
     caption: row.caption,
   }),
 
-  /** What is paid today; null when the store does not tell. */
+  /** Today's price; null if the store does not tell it. */
   getPrice: ({ salePrice, price }: AdState): number | null => salePrice ?? price,
 
   /** In the store's own words, or by how much the price went down: "-25%". */

@@ -65,7 +65,7 @@ type Goal = Pick<
 
 type PlayDate = Readonly<{ playDate: string }>;
 
-/** What the plays of one game add up to, as far as a challenge asks. */
+/** Totals of a game's plays that challenges count. */
 type Played = Pick<InfoGame, 'playsCount' | 'bestScore'>;
 
 export const ChallengeState = {

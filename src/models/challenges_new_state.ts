@@ -123,7 +123,7 @@ export const ChallengesNewState = {
     }
   },
 
-  /** Where a number of games is asked for, all of them are chosen or left open. */
+  /** Whether all the games that a challenge asks for are chosen, or none. */
   hasFittingGames(form: ChallengesNewState): boolean {
     const { length } = form.gamesSelected;
     const max = ChallengesNewState.getMaxGames(form);
@@ -137,7 +137,7 @@ export const ChallengesNewState = {
     (challengeType === 'GAMES_X_TIMES' || templateLocalChallenge === 'HARD_AS_ROCK') &&
     gamesSelected.length === 0,
 
-  /** None of the weekdays to play on lies in the period. */
+  /** Whether none of the chosen weekdays lies in the period. */
   lacksDays: (form: ChallengesNewState): boolean =>
     form.challengeType === 'RECORD_PLAYS_DAYS' &&
     form.periodStart !== null &&
@@ -164,7 +164,7 @@ export const ChallengesNewState = {
     ...toColumns(form),
   }),
 
-  /** What an edit changes in the row. All else stays, also what the form does not know of. */
+  /** The changes of the row that an edit makes. Columns that the form does not show stay as they are. */
   getChanges(before: ChallengesNewState, form: ChallengesNewState): Partial<ChallengeRepository> {
     const old: Partial<ChallengeRepository> = toColumns(before);
     return Object.fromEntries(

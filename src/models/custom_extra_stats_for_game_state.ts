@@ -37,8 +37,8 @@ type CustomExtraPlayerState = Readonly<{
 
 export const CustomExtraStatsForGameState = {
   /**
-   * One entry for each value that a player had, in the order in which they first appear. Whoever had
-   * it most often stands first.
+   * One entry for each value, in the order in which the values first appear. Players who had the value most
+   * often come first.
    */
   getStatsForValueInList(
     stats: CustomExtraStatsForGameState,

@@ -33,7 +33,7 @@ export type EditCollection = CollectionStatuses & Readonly<{ wishlistpriority: n
 /** For a game of which nothing was said yet. */
 export const noStatus: EditCollection = { ...eachStatus(() => false), wishlistpriority: 3 };
 
-/** What BGG keeps of a game in a user's collection. Each part is changed on its own there. */
+/** The parts of an entry in a BGG collection. Each is changed by a form of its own. */
 export const entryParts = ['comment', 'rating', 'status'] as const;
 export type EntryPart = (typeof entryParts)[number];
 

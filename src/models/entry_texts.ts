@@ -8,7 +8,7 @@ import {
 import type { ItemRef } from '#/models/item_ref';
 import type { GameRepository } from '#/models/repository/game_repository';
 
-/** What BGG keeps of a game in a user's collection, by the names of its forms. */
+/** An entry of a BGG collection, by the names of BGG's forms. */
 export type EntryTexts = Readonly<
   Record<'comment' | 'rating' | 'wishlistpriority' | CollectionStatus, string>
 >;

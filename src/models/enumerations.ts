@@ -85,7 +85,7 @@ export const DashboardSpaces = [
 ] as const;
 export type DashboardSpaces = (typeof DashboardSpaces)[number];
 
-/** What the collection can be searched and sorted by. */
+/** The fields by which a collection is searched and sorted. */
 export const GameFieldsType = [
   'NAME',
   'DESIGNER',
@@ -165,7 +165,7 @@ export type TemplateLocalChallenge = (typeof TemplateLocalChallenge)[number];
 export const TemplateFriendsChallenge = ['BEST_SCORE_TO'] as const;
 export type TemplateFriendsChallenge = (typeof TemplateFriendsChallenge)[number];
 
-/** What a stored picture belongs to. */
+/** The kinds of things that have pictures. */
 export const ImageType = ['PLAY'] as const;
 export type ImageType = (typeof ImageType)[number];
 

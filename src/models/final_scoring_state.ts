@@ -31,7 +31,7 @@ export const FinalScoringCategoryState = {
 };
 
 export const FinalScoringState = {
-  /** Whoever has no points here keeps the score that the play has. */
+  /** null for players without points in the sheet: they keep the score of the play. */
   getTotal: ({ categories, playersPlays }: FinalScoringState): number | null =>
     categories.some(({ points }) => points !== null)
       ? sum(categories.map(({ points }) => points ?? 0))

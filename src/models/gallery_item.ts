@@ -9,7 +9,7 @@ export type GalleryItem = Readonly<{
   content: GalleryItemContent | null;
 }>;
 
-/** Who posted a picture of BGG, and what they wrote. */
+/** The author and the text of a picture of BGG. */
 export type GalleryItemContent = Readonly<{
   username: string;
   caption: string;

@@ -112,7 +112,7 @@ export const GameState = {
     Boolean(urlImage && urlThumb) &&
     [urlImage, urlThumb].some(picture => picture?.startsWith('http')),
 
-  /** What a shared picture needs of the game, null when it has no picture. */
+  /** The game as shared pictures need it; null if it has no cover. */
   toSimpleBoardGame: (
     { urlThumb, urlImage }: GameState,
     countPlays: number | null = null,

@@ -1,7 +1,7 @@
 import type { CustomExtraStatsForGameState } from '#/models/custom_extra_stats_for_game_state';
 import type { PlayerState } from '#/models/player_state';
 
-/** What all plays of one game add up to. */
+/** Totals of all plays of a game. */
 export type GameStats = Readonly<{
   plays: readonly Readonly<{ playDate: string; quantity: number }>[];
   /** The owner of the device first, then whoever played most. */

@@ -1,4 +1,4 @@
-/** What a picture's pixels tell: its size and its main colours, ARGB hex, where it has them. */
+/** The size of a picture, and its main colours as ARGB hex where it has them. */
 export type ImagePaletteInfo = Readonly<{
   dominantColor: string | null;
   mutedColor: string | null;

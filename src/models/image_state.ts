@@ -6,7 +6,7 @@ import { readDate } from '#/models/stored_values';
 /** A photo that the user added. */
 export type ImageState = Readonly<{
   id: number;
-  /** What the photo belongs to. */
+  /** The id of the play. */
   objectId: number;
   imageType: ImageType;
   /** The name of a file in the pictures folder. */

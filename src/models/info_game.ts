@@ -1,6 +1,6 @@
 import type { StoredGame } from '#/models/game_state';
 
-/** What the plays of one game add up to. */
+/** Totals of the plays of a game. */
 export type InfoGame = Readonly<{
   game: StoredGame;
   playsCount: number;

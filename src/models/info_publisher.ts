@@ -8,7 +8,7 @@ export type InfoPublisher = Readonly<v.InferOutput<typeof InfoPublisher>>;
 export const InfoPublisher = v.object({
   bggId: v.pipe(v.number(), v.integer(), v.minValue(1)),
   name: v.string(),
-  /** What kind of games it makes, in a few words. */
+  /** The publisher's kind of games, in a few words. */
   caption: v.nullish(v.string(), null),
   image: address,
   paragraphs: v.array(v.string()),

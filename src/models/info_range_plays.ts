@@ -6,7 +6,7 @@ export type InfoSimpleGame = Readonly<{
   playsCount: number;
 }>;
 
-/** What a period's plays add up to. */
+/** Totals of a period. */
 export type InfoRangePlays = Readonly<{
   countPlays: number;
   /** Different players, games and locations. */

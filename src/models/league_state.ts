@@ -30,7 +30,7 @@ export type LeagueState = Readonly<{
   percentage: number;
 }>;
 
-/** What follows from its plays. */
+/** Results that follow from the plays of the league. */
 type Progress = Pick<LeagueState, 'completed' | 'played' | 'percentage'>;
 
 export const LeagueState = {

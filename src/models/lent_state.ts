@@ -4,7 +4,7 @@ import type { StoredGame } from '#/models/game_state';
 export type LentState = Readonly<{
   id: number;
   game: StoredGame;
-  /** Who has it. */
+  /** The name of the borrower. */
   name: string;
   date: string | null;
 }>;

@@ -50,7 +50,7 @@ export const MainAdState = {
   canShow: (ad: MainAdState, test: boolean, blocked: readonly string[]): boolean =>
     !blocked.includes(ad.uuid) && (test || !ad.onlyForTesting),
 
-  /** Where a tap on the offer leads; an offer without a usable address is an error. */
+  /** The destination of a tap on the offer. Fails if the offer has no usable address. */
   getMainAdLink({ linkPreference, bgggId, url }: MainAdState): MainAdLink {
     const isUsable = linkPreference === 'BGG' ? bgggId !== null : Boolean(url);
     return isUsable ? linkPreference : 'ERROR';

@@ -25,8 +25,8 @@ export const PlayRangeState = {
   }),
 
   /**
-   * The first and the last day of a period; null for the whole log. Whatever is counted or listed for a
-   * period asks here, so that it is the same period everywhere.
+   * The first and the last day of a period; null for the whole log. Every list and every count of a period
+   * uses this function.
    */
   getDays(
     { playRange, fromDay, fromToDay1, fromToDay2 }: PlayRangeState,

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { RulesChatAIRepository } from '#/models/repository/rules_chat_ai_repository';
 import { LogsModule } from '#/platform/logs_module';
 
-/** Where questions about one game's rules are answered. */
+/** A chat that answers questions about the rules of a game. */
 export type RulesChatAIState = Readonly<{
   id: number | null;
   bggId: number;

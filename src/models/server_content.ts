@@ -34,8 +34,8 @@ const odinCards = v.optional(v.nullable(v.array(FestForOdinCard)), []);
 const austriaCards = v.optional(v.nullable(v.array(GrandAustriaHotelCard)), []);
 
 /**
- * What the owner of our server can supply, by the names of the files. Whoever offers nothing needs no
- * file; null is one that could not be read.
+ * The content of the server's owner, by the names of the files. The schema has a default for each missing
+ * file; null stands for one that could not be read.
  */
 export const contentFiles = {
   offers: v.optional(v.nullable(OffersContent), {}),

@@ -3,7 +3,7 @@ import type { GameState } from '#/models/game_state';
 /** A photo that another application shared, and the game that it shows. */
 export type SharingPreviewItem = Readonly<{
   file: File;
-  /** Where an `<img>` finds it, as long as the application stays open. */
+  /** An address for an `<img>`. It is valid as long as the application stays open. */
   path: string;
   game: GameState | null;
 }>;

@@ -1,4 +1,4 @@
-/** What a shared picture needs of a game. */
+/** A game as shared pictures need it. */
 export type SimpleBoardGame = Readonly<{
   thumbnail: string;
   image: string;

@@ -18,7 +18,7 @@ import { ClearUpdateBGGAction } from '#/store/update_bgg';
 import { readCollection } from '#/sync/read_remote';
 import { startSendingChanges } from '#/sync/send_changes';
 
-/** What the user is told when one of the steps fails. */
+/** The messages for failed steps. */
 export const bggProblems: Readonly<Partial<Record<LoadBGGStatus, TextKey>>> = {
   LOADING_ERROR: 'bgg_no_answer',
   LOADING_ERROR_TOO_MANY_REQUEST: 'bgg_too_many_requests',

@@ -18,7 +18,7 @@ import { bggForTests } from '../../fake_bgg/test_bgg';
 const service = await bggForTests();
 let app: TestServices;
 
-/** What follows in the background takes its time on a busy computer. */
+/** The background work takes its time on a busy computer. */
 vi.setConfig({ testTimeout: 20_000 });
 
 beforeEach(async () => {

@@ -21,8 +21,8 @@ const noEntry = { bggCollId: null, copies: 1 };
 const LONG_AGO = '2000-01-01 00:00:00';
 
 /**
- * What the user does with the games of the collection. Changes are stored at once; if the user has
- * an account on BGG, the collection there follows, and nobody waits for it.
+ * Operations on the games of the collection. Changes are stored at once. If an account is connected, the
+ * collection on BGG is changed in the background.
  */
 export const BoardgameModule = {
   /**

@@ -16,7 +16,7 @@ export async function keepCards(
 ): Promise<void> {
   for (const [file, cards] of Object.entries(files)) {
     if (cards?.length === 0) await keyValueStore.remove(keyOf(file));
-    // Where there is no room for them, the rest still has to come.
+    // If one file cannot be stored, for want of room, the others are still loaded.
     else if (cards) {
       await keyValueStore
         .write(keyOf(file), JSON.stringify(cards))

@@ -29,7 +29,7 @@ type DownloadServerInfo = Readonly<{
   rules: readonly RulesChatAIState[];
 }>;
 
-/** What the owner of our server supplies: offers, links to rules chats, publishers and cards. */
+/** Loads the content of the server's owner: offers, links to rules chats, publishers and cards. */
 export const DownloadServerModule = {
   /** Asks the server once a day, or at once with `force`, and shows what the log holds then. */
   async loadFromServer(
@@ -60,7 +60,7 @@ async function refresh(services: Services): Promise<void> {
   if (rules) await updateRules(services, rules);
   if (publishers) store.dispatch(LoadInfoPublishersAction(publishers));
   await keepCards(services, cards);
-  // What could not be read may be mended soon.
+  // A file that could not be read may be repaired soon.
   const files = [offers, rules, publishers, ...Object.values(cards)];
   if (!files.includes(null)) store.dispatch(LastAdsSyncDateAction(now()));
 }

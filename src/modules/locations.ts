@@ -69,7 +69,7 @@ export const findNamesake = async (
   return same ? LocationState.fromRepository(same) : null;
 };
 
-/** Whoever gives a place the name of another one says that both are the same. */
+/** If the new name belongs to another location, the user means that both are the same. */
 export const saveLocation = ({ repository }: Services, location: LocationState): Promise<void> =>
   repository.transaction(async tx => {
     const { locationsService } = tx;

@@ -14,8 +14,8 @@ type Place = Readonly<{ gameId: number; locationId: number | null }>;
 type Counted = Place & CountedPlay & Readonly<{ noInStats: number }>;
 
 /**
- * What the plays of one player, or of everybody, add up to. With `isForStats`, those that the user keeps
- * out of statistics are `leftOut`: whoever shows such a number says how many are missing.
+ * Totals of the plays of one player, or of all. With `isForStats`, plays that the user keeps out of the
+ * statistics are counted as `leftOut`: a screen that shows the total also says how many are missing.
  */
 export const PlayersModule = {
   async getPlayerInfoExpanded(

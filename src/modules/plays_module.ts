@@ -13,7 +13,7 @@ type Rows = Promise<readonly Stored<PlaysRepository>[]>;
 const read = async ({ repository }: Services, rows: Rows): Promise<PlayState[]> =>
   readPlays(repository, await rows);
 
-/** What the user does with logged plays, here and on BGG. Lists have the newest play first. */
+/** Operations on logged plays, here and on BGG. Lists have the newest play first. */
 export const PlaysModule = {
   getPlaysById: ({ repository }: Services, id: number) => readPlay(repository, id),
 

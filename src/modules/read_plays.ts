@@ -9,7 +9,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 
 type Row = Stored<PlaysRepository>;
 
-/** What many plays have in common is one object for all of them. */
+/** Objects that many plays refer to, each of them built once. */
 type Known = Readonly<{
   games: Map<number, StoredGame>;
   locations: Map<number, LocationState>;

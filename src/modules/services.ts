@@ -8,7 +8,10 @@ import type { ImageService } from '#/services/images/image_service';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import type { AppStore } from '#/store/page_store';
 
-/** What the modules work with. Each of their operations takes it first; the `App` has it all. */
+/**
+ * The services that modules work with. Each of their operations takes them as its first argument; the `App`
+ * provides them.
+ */
 export type Services = Readonly<{
   store: AppStore;
   platform: Platform;

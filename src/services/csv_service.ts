@@ -32,8 +32,8 @@ export function writeCsv(
   ]);
   const titles = [...columns, ...customFields.map(field => field.name)];
 
-  // Where a comma stands in numbers, spreadsheets expect semicolons between the columns, and read
-  // "7.5" as a day in May.
+  // In countries with a decimal comma, spreadsheets expect semicolons between the columns, and take "7.5" for
+  // a day in May.
   const decimalSign = (0.5).toLocaleString(texts.lang).charAt(1);
   const separator = decimalSign === ',' ? ';' : ',';
   const lines = [titles, ...rows].map(row =>

@@ -1,8 +1,8 @@
 import type { TextKey } from '#/localizations/boardgame_localizations';
 
 /**
- * What stands between the application and its files, and what the user is told of it. Errors keep
- * only their name and message on the way out of a worker, so the name says which one it is.
+ * Errors that keep the application from its files, with the message for the user. A worker passes on only the
+ * name and message of an error, so the name tells which one it is.
  */
 const texts = {
   StorageFullError: 'storage_full',

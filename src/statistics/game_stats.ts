@@ -20,7 +20,7 @@ type Log = Readonly<{
 export function getGameStats(game: GameState, { plays, totals, values, players }: Log): GameStats {
   const totalsOf = new Map(totals.map(each => [each.playerId, each]));
   const listed = players
-    // Who owns the device wants to see where they stand, played or not.
+    // The owner of the device is listed even without plays.
     .filter(({ id, me }) => totalsOf.has(id) || (me && totals.length > 0))
     .map(player => {
       const { playsCount = 0, playsWin = 0, bestScore = null } = totalsOf.get(player.id) ?? {};

@@ -4,7 +4,7 @@ import { groupByPosition, type Positioned, withPositions } from '#/statistics/po
 
 type PlayerPosition = Positioned<PlayersPlaysState>;
 
-/** What decides a player's place, in a play as in a campaign. */
+/** The fields that decide a player's place, in a play as in a campaign. */
 type Result = Readonly<{ winner: boolean | null; score: number | null }>;
 
 /** Winners come first and are equal, whatever their scores: who won is the user's decision. */
@@ -39,7 +39,7 @@ export function getPlayerPosition(
   placesOf.set(players, known);
   let places = known.get(calculateWinner);
   if (!places) {
-    // Who sits there twice has the better place.
+    // A player who is listed twice gets the better place.
     const lastFirst = getPlayerPositions(players, calculateWinner).reverse();
     places = new Map(lastFirst.map(({ player, position }) => [player.player.id, position]));
     known.set(calculateWinner, places);

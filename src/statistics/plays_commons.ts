@@ -18,7 +18,7 @@ type Play = InfoGenericRepository;
 /** One player's part in one play. */
 type Result = InfoPlaysPlayerRepository;
 
-/** What plays add up to. */
+/** Totals of plays. */
 export const PlaysCommons = {
   getInfoGame(game: StoredGame, results: readonly Result[]): InfoGame {
     const scores = results.flatMap(({ score }) => score ?? []);
@@ -57,7 +57,7 @@ export const PlaysCommons = {
   sortInfoGames: (games: readonly InfoGame[], playerGamesSort: PlayerGamesSort): InfoGame[] =>
     [...games].sort(orders[playerGamesSort]),
 
-  /** What a challenge counts. It is not limited by what it leaves empty. */
+  /** The plays that count for a challenge. An empty filter limits nothing. */
   filterByChallenge(results: readonly Result[], challenge: ChallengeState): Result[] {
     const { region, playersCount, playersLocalIds, locationsLocalIds, gamesFilter } = challenge;
     const { challengeType, periodStart, periodEnd } = challenge;
@@ -111,7 +111,7 @@ export const PlaysCommons = {
       : infoGames;
   },
 
-  /** What a play brings a player of a game night or league: heavier games give more for a place. */
+  /** The points that a play gives a player of a game night or league: places in heavier games give more. */
   getPlayScore(
     play: PlayState,
     playerId: number,
@@ -146,7 +146,7 @@ export const PlaysCommons = {
       })),
     ),
 
-  /** What a player has after the first of the plays, after the first two, and so on. */
+  /** The player's total after each play. */
   getScoreHistory(
     player: PlayerState,
     plays: readonly PlayState[],

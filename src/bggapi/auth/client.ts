@@ -16,7 +16,9 @@ import { BGGPlayResponse } from '#/models/responses/bgg_play_response';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { HttpError, type HttpResponse } from '#/platform/http_client';
 
-/** What somebody between us and BGG answers in its place, and BGG itself when it is out of order. */
+/**
+ * Whether the answer is a web page: one of a hotspot between us and BGG, or of BGG when it is out of order.
+ */
 export const isPage = (body: string): boolean => /<(!doctype|html|head|body)\b/i.test(body);
 
 /** A piece of a page, by which the site shows what it has saved. Its message boxes tell the contrary. */
@@ -33,8 +35,8 @@ function readObject(body: string): Readonly<Record<string, unknown>> | null {
 }
 
 /**
- * What BGG says to a form. One that it refuses comes with status 200, too, as {"error": "..."}. Whatever
- * cannot be understood, such as nothing at all, does not mean that the form was carried out.
+ * Reads the answer to a form. BGG sends refusals with status 200, too, as {"error": "..."}. An answer that
+ * cannot be read, such as an empty one, does not mean that BGG accepted the form.
  */
 function readAnswer(body: string): unknown {
   const answer = readObject(body);

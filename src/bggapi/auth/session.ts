@@ -5,7 +5,10 @@ import { GeekDoClientApi } from '#/bggapi/geekdo/client';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef, type ErrorRef } from '#/models/responses/either_ref';
 
-/** What BGG offers to a signed-in user: the forms of its site, and what wants the session as a token. */
+/**
+ * Clients for a signed-in user: the forms of BGG's site, and the JSON API, which takes the session as a
+ * token.
+ */
 type SignedIn = Readonly<{ site: BggAuth; api: GeekDoClientApi; token: string }>;
 
 type SignIn = Readonly<{ user: BGGUserData; result: Promise<EitherRef<SignedIn>> }> & {

@@ -141,7 +141,7 @@ function readAnswer<T>(answer: XmlElement, name: string, spec: XmlObjectSpec<T>)
   return found ? EitherRef.item(spec.decode(found)) : EitherRef.error({ kind: 'UNREADABLE' });
 }
 
-/** What BGG says in elements of this name, which only a refusal has. */
+/** Reads BGG's message from the elements with this name, which only refusals have. */
 function readRefusal(answer: XmlElement, name: string) {
   const found = descendants(answer, name);
   if (found.length === 0) return null;

@@ -59,6 +59,6 @@ export type BoardGamePerson = v.InferOutput<typeof person>;
 export const BoardGamePerson = { fromMap: v.parser(person) };
 
 const mechanic = record({ href: text });
-/** Where BGG describes a mechanic. */
+/** BGG's page about a mechanic. */
 export type BoardGameMechanic = v.InferOutput<typeof mechanic>;
 export const BoardGameMechanic = { fromMap: v.parser(mechanic) };

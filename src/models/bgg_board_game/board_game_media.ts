@@ -8,7 +8,7 @@ import {
   textOr,
 } from '#/models/bgg_board_game/json_schema';
 
-/** Who posted a picture or a video. */
+/** The author of a picture or video. */
 const user = v.nullish(record({ username: anyText, avatar: anyText, avatarfile: anyText }), {
   username: null,
   avatar: null,

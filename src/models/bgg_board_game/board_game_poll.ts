@@ -21,7 +21,7 @@ export const poll = record({
   name: v.string(),
   results: list(results),
 });
-/** What the community answered to one question about a game. */
+/** The community's answers to one question about a game. */
 export type BoardGamePoll = v.InferOutput<typeof poll>;
 
 const RecommendationType = ['BEST', 'RECOMMENDED', 'NOT_RECOMMENDED', 'UNKNOWN'] as const;

@@ -1,7 +1,7 @@
 /** One hit of a search. */
 export type BoardGameRef = Readonly<{ id: number; yearPublished: number; name: string }>;
 
-/** What stands for a year that BGG does not know. */
+/** BGG gives this year for games whose year it does not know. */
 export const UNKNOWN_YEAR = 1970;
 
 export const BoardGameRef = {

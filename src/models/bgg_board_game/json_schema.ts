@@ -19,7 +19,9 @@ export const optionalInteger = v.nullish(integer, null);
 export const record = <const T extends v.ObjectEntries>(entries: T) =>
   v.pipe(v.object(entries), v.readonly());
 
-/** What BGG lists: an entry that cannot be read is left out, unless that goes for all of them. */
+/**
+ * A list of BGG. Entries that cannot be read are left out; if none can be read, the whole list is an error.
+ */
 export const entries = <const T extends v.GenericSchema>(item: T) =>
   v.pipe(
     v.nullish(v.array(v.unknown()), []),

@@ -18,6 +18,6 @@ const games = v.pipe(
   v.transform(answer => ({ items: answer.recs })),
   v.readonly(),
 );
-/** What fans of one game also like. */
+/** Games that fans of this one also like. */
 export type RelatedGamesLists = v.InferOutput<typeof games>;
 export const RelatedGamesLists = { fromMap: v.parser(games) };

@@ -7,7 +7,7 @@ export type CountdownAppState = Readonly<{
    * the phone was locked or the application closed.
    */
   endsAt: number | null;
-  /** What a paused countdown has left, in milliseconds. */
+  /** Milliseconds that are left of a paused countdown. */
   left: number | null;
 }>;
 

@@ -31,7 +31,7 @@ const emptyLevel: NekoSyndicatePointLevelMiniAppState = {
 };
 
 export const NekoSyndicatePointLevelMiniAppState = {
-  /** What one card of the level counts for, before the level's weight. */
+  /** The value of one card of the level, before the level's weight. */
   value: (level: NekoSyndicatePointLevelMiniAppState): number =>
     level.byDeliver +
     level.completedCard -

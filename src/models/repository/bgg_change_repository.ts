@@ -3,18 +3,18 @@ import type { EntryTexts } from '#/models/entry_texts';
 import type { PlayVersion } from '#/models/play_texts';
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
-/** What this device and BGG have said of one thing. */
+/** All versions of one thing that this device and BGG have had in common. */
 export type History<Version> = Readonly<{
   /**
-   * What both last agreed upon, and all that BGG was sent since, the latest last: its lists may still show
-   * any of it.
+   * The version that both last agreed upon, and all that were sent to BGG since, the latest last. BGG's lists
+   * may still show any of them.
    */
   base: readonly Version[];
   /** When BGG was sent the latest. */
   sentDate?: string;
   /** BGG has the latest for certain. */
   isAnswered: boolean;
-  /** What it said when a backup brought it back with something that BGG had yet to hear. */
+  /** The version that a restored backup brought back together with unsent changes. */
   restored?: Version;
 }>;
 
@@ -29,7 +29,7 @@ export type SentPlay = Sending &
 /** Why BGG does not take a change, in its own words, and when it said so. */
 type Refusable = Readonly<{ refusal?: string; refusedDate?: string }>;
 
-/** What there is to say of each kind of change, beside the id of what was changed. */
+/** The data of each kind of change. */
 type Data = Readonly<{
   /** By the id of the play. It stays as long as the play. */
   play: Refusable &

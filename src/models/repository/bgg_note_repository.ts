@@ -1,6 +1,6 @@
 import { integer, optional, type RowOf, tableRecord, text } from '#/models/repository/record';
 
-/** What there is to say of each kind of note. */
+/** The data of each kind of note. */
 type Data = Readonly<{
   /** By the id that the player had: as whom BGG still knows somebody. */
   mergedPlayer: Readonly<{ name: string; bggUsername: string | null; survivorId: number }>;
@@ -29,7 +29,7 @@ const notes = tableRecord('BggNote', {
 export type BggNoteRepository = RowOf<typeof notes>;
 export const BggNoteRepository = notes;
 
-/** What the next import has to know of the log and of BGG. */
+/** A note about the log or about BGG that the next import needs. */
 export type BggNote<Kind extends BggNoteKind = BggNoteKind> = Readonly<{
   id: number;
   username: string | null;

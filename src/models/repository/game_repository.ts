@@ -89,7 +89,7 @@ const noStatus = eachStatus(() => 0);
 export const GameRepository = {
   ...games,
 
-  /** What a game entered by hand starts from. */
+  /** The values of a new game that is entered by hand. */
   empty: (): GameRepository => ({
     id: null,
     name: '',

@@ -7,7 +7,7 @@ import {
   text,
 } from '#/models/repository/record';
 
-/** What one player's results in a game add up to. */
+/** Totals of a player's results in a game. */
 export type PlayerTotalsRepository = RowOf<typeof PlayerTotalsRepository>;
 
 export const PlayerTotalsRepository = queryRecord({

@@ -5,7 +5,7 @@ export type LentRepository = RowOf<typeof LentRepository>;
 export const LentRepository = tableRecord('Lent', {
   id: optional(integer),
   gameId: integer,
-  /** Who has the game. */
+  /** The name of the borrower. */
   name: text,
   date: text,
 });

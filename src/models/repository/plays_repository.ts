@@ -13,8 +13,8 @@ import {
 const MOST_PLAYS = 1_000_000_000;
 
 /**
- * Nobody played so often, but a slip of the finger says so, here or on BGG. There are sums of it, which
- * must stay numbers, and one such play must not cost a whole import or backup.
+ * A typing mistake, here or on BGG, can make it huge. Sums of it must stay numbers, and one such play must
+ * not make a whole import or backup fail.
  */
 const countOfPlays: Column<number> = {
   kind: 'integer',

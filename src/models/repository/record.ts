@@ -5,7 +5,7 @@ import { readPlayDate } from '#/extensions/date_time';
  * plain SQL statements all follow from the columns named here.
  */
 
-/** What a column can hold. */
+/** The types of values that a column can hold. */
 export type Value = string | number | null;
 
 /** A row as the database returns it, or an item of a backup: anything under any name. */
@@ -38,7 +38,7 @@ export type RowOf<R extends { columns: Columns }> = {
 /** A row that came from its table, and so has an id. */
 export type Stored<R> = R & Readonly<{ id: number }>;
 
-/** What changes in a stored row. */
+/** Changes of a stored row. */
 export type Changes<R> = Partial<Omit<R, 'id'>> & Readonly<{ id: number }>;
 
 /** A record as a form holds it: a new one has no id until it is stored. */

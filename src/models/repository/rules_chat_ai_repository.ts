@@ -16,7 +16,7 @@ const ids: Column<readonly number[]> = {
 
 export type RulesChatAIRepository = RowOf<typeof RulesChatAIRepository>;
 
-/** Where questions about one game's rules are answered. */
+/** Chats that answer questions about the rules of a game. */
 export const RulesChatAIRepository = tableRecord('RulesChatAI', {
   id: optional(integer),
   bggId: integer,

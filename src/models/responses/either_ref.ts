@@ -8,7 +8,7 @@ export type ErrorRef =
   | Readonly<{
       kind: /** BGG has no such game, play or entry, or has it no more. */
         | 'NOT_THERE'
-        /** Nobody is signed in here, or BGG does not accept the user's name and password. */
+        /** No account is connected, or BGG rejects its name and password. */
         | 'NO_LOGIN'
         /** Our server lacks the token that BGG's XML API asks for. */
         | 'NO_TOKEN'
@@ -28,7 +28,7 @@ export type ErrorRef =
 type Success<T> = Readonly<{ item: T; error: null }>;
 type Failure = Readonly<{ item: null; error: ErrorRef }>;
 
-/** What became of a request to BGG. */
+/** The result of a request to BGG. */
 export type EitherRef<T> = Success<T> | Failure;
 
 export const EitherRef = {

@@ -1,7 +1,7 @@
 /** How far a long job is. The dialog that follows it may open and close at any time. */
 type JobProgress = Readonly<{
   title: string;
-  /** What is being worked on, as a rule the name of a game. */
+  /** The item at work, usually the name of a game. */
   subtitle: string;
   /** The items of the current step; null where they are not counted. */
   itemsForDownloading: number | null;
@@ -9,7 +9,7 @@ type JobProgress = Readonly<{
   /** Ends the job, which waits for BGG; null while it is at work. */
   cancel: (() => void) | null;
   workingInBackground: boolean;
-  /** Whatever the user changed meanwhile would be lost. */
+  /** The job would overwrite changes that the user makes meanwhile. */
   mustWait: boolean;
   /** The title and the subtitle say what went wrong. */
   failed: boolean;
@@ -38,7 +38,7 @@ export class BGGDownloadingProvider {
     return () => this.#listeners.delete(listener);
   };
 
-  /** What is not given is cleared. */
+  /** Fields that are not given are cleared. */
   changeMessages(
     title: string,
     {

@@ -17,7 +17,7 @@ export type JobResult = 'completed' | 'failed' | 'busy' | 'declined';
 export class JobError extends ExpectedError {
   override readonly name = 'JobError';
   readonly text: TextKey;
-  /** What stands in the text, by placeholder. */
+  /** Values of the text, by placeholder. */
   readonly values: Readonly<Record<string, string | number>>;
 
   constructor(text: TextKey, cause: unknown, values: JobError['values'] = {}) {
@@ -33,7 +33,7 @@ class JobCancelled extends Error {
 }
 
 type Titles = Readonly<{
-  /** What the job is about. */
+  /** The title of the job. */
   title: string;
   completed: TextKey;
   failed: TextKey;

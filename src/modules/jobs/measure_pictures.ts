@@ -12,9 +12,8 @@ const TOO_MANY_FAILURES = 12;
 const [FIRST_PORTION, LARGEST_PORTION] = [24, 384];
 
 /**
- * Finds the sizes and colours of covers that were never looked at, in the order of the shelf. Nobody waits
- * for it, as games are complete without them: it starts after each job that added games, and at the next
- * start of the application it goes on with what is left.
+ * Finds the sizes and colours of new covers, in the order of the shelf. Games are complete without them, so
+ * this runs in the background: after each job that added games, and after the start if some are left.
  */
 export const measurePictures = (services: Services): Promise<void> =>
   inTurn('measure pictures', () => measure(services)).catch(LogsModule.logErrorToDataBase);

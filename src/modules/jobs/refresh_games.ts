@@ -12,8 +12,8 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /**
- * What changes on BGG by itself: ratings, weights and ranks, and who made the games. It runs beside
- * everything else, and nobody needs to know when it fails: it will run again tomorrow.
+ * Refreshes the facts that change on BGG by themselves: ratings, weights, ranks, and the people who made the
+ * games. It runs in the background, and a failure is not reported, as it runs again tomorrow.
  */
 export async function performUpdateDatabaseDailyFromBGG(services: Services): Promise<void> {
   try {

@@ -13,7 +13,7 @@ export async function reportAtEnd<T>(
   try {
     return await work({ ...services, repository });
   } finally {
-    // What failed half-way has changed something, too.
+    // Work that failed halfway has changed tables, too.
     tableChanges.release();
   }
 }

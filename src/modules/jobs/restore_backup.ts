@@ -55,8 +55,8 @@ async function replaceLog(services: Services, file: Blob): Promise<BackupContent
 }
 
 /**
- * Settings name players and results by ids that mean others now. Whoever was chosen for comparisons is
- * known by name; what was counted for a play of the old log is over.
+ * Settings refer to players and results by ids, which have another meaning in the restored log. Players
+ * chosen for comparisons are found again by name. Counters that belong to a play of the old log are dropped.
  */
 function correctSettings(
   { store }: Services,

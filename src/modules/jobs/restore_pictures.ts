@@ -24,7 +24,7 @@ export async function restorePictures(
       itemsDownloaded: index + 1,
       itemsForDownloading: wanted.length,
     });
-    // What is there already may be whole where the backup has damage that nothing shows.
+    // The stored picture may be whole, and the copy in the backup damaged without a sign of it.
     if (stored.get(name) === size) continue;
     await read()
       .then(picture => platform.fileStore.write(name, picture))
@@ -39,7 +39,7 @@ export async function restorePictures(
   });
 }
 
-/** Whose pictures these are: "Ana, Harbour (Mar 7), +12". */
+/** Names the missing pictures: "Ana, Harbour (Mar 7), +12". */
 function describe(
   { texts }: Services,
   { players, games, images, plays }: Backup,

@@ -42,12 +42,12 @@ export const backupLists = {
   customData: CustomDataRepository,
   campaigns: CampaignRepository,
   playerCampaigns: PlayersCampaignRepository,
-  /** What BGG has yet to hear. Other applications that read these files pass it over. */
+  /** Changes that BGG does not have yet. Other applications ignore this part of the file. */
   bggChanges: BggChangeRepository,
   bggNotes: BggNoteRepository,
 } as const;
 
-/** What all of their records can do. */
+/** Operations that the records of all tables have. */
 export type BackupRecord = Readonly<{
   columns: Columns;
   fromMap: (values: Values) => unknown;

@@ -100,8 +100,8 @@ const findRows = (entries: readonly ArchiveEntry[]): ArchiveEntry | undefined =>
   entries.find(({ name }) => name.endsWith('.json'));
 
 /**
- * The pictures' folder has no folders inside, and rows know their pictures by the bare name. What
- * would lead out of it, or take the place of a backup that the user keeps there, is left out.
+ * Picture files are stored in one folder and named in rows without a path. Entries that would be written
+ * outside of it, or over a backup of the user there, are left out.
  */
 function asPicture(entry: ArchiveEntry): ArchiveEntry[] {
   const path = entry.name.replace(/^\.\//, '').split('/');

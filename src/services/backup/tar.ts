@@ -8,7 +8,7 @@ const BLOCK = 512;
 const NAME_LENGTH = 100;
 /** A longer name stands before its file, as the content of an entry of this type. */
 const LONG_NAME = 'L';
-/** Where the sum over the header stands, which counts its own place as spaces. */
+/** The place of the checksum in the header. It counts its own bytes as spaces. */
 const SUM = { start: 148, end: 156 };
 
 export function writeTar(files: readonly File[]): Blob {
@@ -71,7 +71,7 @@ function cutOff(name: string): ArchiveEntry {
   return { name, size: 0, read: fail, check: fail };
 }
 
-/** Where the next file begins; null behind the last one. */
+/** The position of the next file; null after the last one. */
 async function findHeader(archive: Blob, from: number): Promise<number | null> {
   let length = BLOCK;
   for (let at = from; at < archive.size; at += length, length = 2000 * BLOCK) {

@@ -19,7 +19,7 @@ export async function writeZip(files: readonly File[]): Promise<Blob> {
   return archive.close();
 }
 
-/** The files of an archive, without its folders. None of them is unpacked yet. */
+/** The files of an archive, without its folders. Each is unpacked when it is read. */
 export async function readZip(archive: Blob): Promise<ArchiveEntry[]> {
   const { BlobReader, BlobWriter, ZipReader } = await loadZip();
   // One odd name would else refuse the whole archive; the reader of the backup drops it alone.

@@ -65,8 +65,8 @@ export class Database {
   }
 
   /**
-   * What `work` writes through the handle it gets is stored as a whole, or not at all when it
-   * raises an error. What it reads is one state of the log.
+   * Runs `work` with a handle of its own. Its writes are stored together, or not at all if it raises an
+   * error, and all its reads see the same state of the log.
    */
   transaction<T>(work: (inner: Database) => Promise<T>): Promise<T> {
     const level = `level${this.#depth}`;

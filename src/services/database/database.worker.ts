@@ -31,7 +31,7 @@ FileSystemDirectoryHandle.prototype.removeEntry = async function (name, options)
 };
 
 const loading = loadSqlite();
-// Whoever opens the database hears of it.
+// The callers that open the database get the error.
 loading.catch(() => {});
 
 async function open(): Promise<DatabaseEngine> {

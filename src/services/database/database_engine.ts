@@ -16,7 +16,7 @@ type Sqlite = Awaited<ReturnType<typeof init>> & {
 };
 type Prepared = ReturnType<SqliteFile['prepare']>;
 
-/** What can stand for a "?". A list goes in as one value, which `json_each(?)` takes apart. */
+/** The values that a "?" can stand for. A list is passed as one value, and `json_each(?)` takes it apart. */
 export type Bound = Value | boolean | readonly (string | number)[];
 
 export type Statement = readonly [sql: string, values?: readonly Bound[]];
@@ -49,7 +49,7 @@ export class DatabaseEngine {
   readonly #prepared = new Map<string, Known>();
   /** The tables of the statement that SQLite prepares just now. */
   #writes = new Set<string>();
-  /** What the open transaction has changed. */
+  /** Tables that the open transaction has changed. */
   readonly #changed = new Set<string>();
 
   constructor(

@@ -5,7 +5,7 @@ import { memoryEngine } from '#/services/database/database_memory';
 import { repairSchema } from '#/services/database/database_migrations';
 import { openDatabase } from '#/services/database/shared_database';
 
-/** What the first version of the application wrote. */
+/** The schema of version 1, with rows as it wrote them. */
 const version1 = `
 CREATE TABLE BoardGame (id integer primary key AUTOINCREMENT,name TEXT NOT NULL,bggId integer,cooperative integer DEFAULT 0,yearPublished integer,minPlayers integer,maxPlayers integer,minPlayTime integer,maxPlayTime integer,minAge integer,urlThumb TEXT,urlImage TEXT,widthImage integer DEFAULT 0,heightImage integer DEFAULT 0,dominantColor TEXT,mutedColor TEXT,darkMutedColor TEXT,designers TEXT,artists TEXT,notes TEXT,own integer DEFAULT 0,prevowned integer DEFAULT 0,fortrade integer DEFAULT 0,want integer DEFAULT 0,wanttoplay integer DEFAULT 0,wanttobuy integer DEFAULT 0,wishlist integer DEFAULT 0,preordered integer DEFAULT 0);
 CREATE TABLE Player (id integer primary key AUTOINCREMENT,name TEXT NOT NULL,color TEXT,me integer DEFAULT 0);

@@ -42,8 +42,8 @@ const seedComplexGames = (): Statement[] =>
   );
 
 /**
- * What each version of the schema added, for files of all ages. A file of version 1 has the tables
- * BoardGame, Player, Location, Plays and PlayersPlays with the columns that no step adds.
+ * The changes of the schema by version, for files of any age. A file of version 1 has the tables BoardGame,
+ * Player, Location, Plays and PlayersPlays, with all columns that no step adds.
  */
 const createSteps = (): Readonly<Record<number, readonly Statement[]>> => ({
   2: [addColumn('Player', 'image')],
@@ -204,7 +204,7 @@ export function repairSchema(database: Database): Promise<void> {
   });
 }
 
-/** A file may hold more than its version says. What it has already is no news, other errors are. */
+/** A file may be ahead of its version number. Tables and columns that are there already are no error. */
 async function runTolerantly(database: Database, statements: readonly Statement[]): Promise<void> {
   const errors = await database.runAll(statements, { skipFailing: true });
   for (const error of errors) {

@@ -7,8 +7,8 @@ export type Engine = Remote<DatabaseEngine> | DatabaseEngine;
 const LONGEST_PAUSE = 5000;
 
 /**
- * Lets the callers of one engine in, in the order in which they came. Whoever only reads need not wait
- * for the answers to others who read: the engine takes one question after the other by itself.
+ * Runs the callers of one engine in the order in which they came. Readers need not wait for each other's
+ * answers, as the engine answers one question after the other by itself.
  */
 export class DatabaseQueue {
   readonly #engine: Promise<Engine>;
@@ -67,7 +67,7 @@ export class DatabaseQueue {
     });
   }
 
-  /** Whoever came already still has a turn; later ones get `reason` as their error. */
+  /** Callers that wait already still get their turn; later ones fail with `reason`. */
   async end(reason: string): Promise<void> {
     this.#closed = reason;
     clearTimeout(this.#pause);

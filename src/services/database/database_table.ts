@@ -89,7 +89,7 @@ export class Table<Row> {
     );
   }
 
-  /** What only the row used goes with it, as with all that `deleteAll` deletes. */
+  /** Rows that only this one used are deleted with it, as by `deleteAll`. */
   delete(id: number): Promise<number> {
     return this.deleteAll('WHERE id = ?', [id]);
   }

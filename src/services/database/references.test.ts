@@ -98,7 +98,9 @@ beforeEach(async () => {
   await repository.backupService.restoreBackup(log);
 });
 
-/** What is no longer as it was: "list id" for a row that is gone, with the new values for others. */
+/**
+ * The differences from the log before: "list id" for a deleted row, with the new values for a changed one.
+ */
 async function getChanges(): Promise<string[]> {
   const now = await repository.backupService.getBackup();
   return Object.entries(log).flatMap(([list, rows]) =>

@@ -19,7 +19,7 @@ export function sharedDatabase(): Database {
   return shared;
 }
 
-/** Lets another tab have the file. Whoever still asks here gets an error. */
+/** Gives up the file, so that another tab can open it. Later calls in this tab fail. */
 export async function closeSharedDatabase(): Promise<void> {
   await shared?.close();
 }

@@ -29,7 +29,7 @@ class TableChanges {
   /** It stays the same while what was read from these tables is still true. */
   stateOf(tables: readonly TableName[]): string {
     const last = Math.max(0, ...tables.map(table => this.#last.get(table) ?? 0));
-    // What is counted by days counts other ones tomorrow.
+    // Periods are counted from today, so they change with the date.
     return `${last} ${getDateStringDB(now())}`;
   }
 

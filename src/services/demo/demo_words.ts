@@ -1,4 +1,4 @@
-/** What the invented games, people and companies are named after. */
+/** Parts of the names of invented games, people and companies. */
 export const things = [
   'Ferry',
   'Orchard',
@@ -176,7 +176,7 @@ export const playComments = [
   'Taught the game in ten minutes.',
 ];
 
-/** Who sits at the tables of an invented log, the owner of the device first. */
+/** The people of an invented log; the first one is the owner of the device. */
 export const players = [
   'Robin',
   'Nora',

@@ -3,8 +3,8 @@ import { type Canvas, drawSquare, font, inside, readPicture } from '#/services/i
 import { fitText } from '#/services/images/text';
 
 /*
- * What the upright cards have in common that are shared from a play, a game or some standings. They
- * are laid out for the width of a phone and drawn with more pixels.
+ * Parts of the upright cards that are shared from a play, a game or standings. They are laid out for the
+ * width of a phone and drawn with more pixels.
  */
 
 export const WIDTH = 280;

@@ -55,7 +55,7 @@ export async function drawMosaic({ heading, covers, cell, padding }: CoversToDra
 /** About as many rows as columns. */
 export const columnsFor = (count: number): number => Math.ceil(Math.sqrt(count));
 
-/** Where a cell stands, counted in cells. A last row that is not full stands in the middle. */
+/** The position of a cell, counted in cells. An incomplete last row is centred. */
 export function cellAt(index: number, count: number, columns: number): { x: number; y: number } {
   const y = Math.floor(index / columns);
   const inRow = Math.min(columns, count - y * columns);

@@ -23,7 +23,7 @@ type GameCardToDraw = Readonly<{
 
 const HEIGHT = 480;
 
-/** What one would tell others of a game. */
+/** A card with the main facts about a game. */
 export async function drawGameCard(card: GameCardToDraw): Promise<Blob> {
   const { game, title, people, figures, rank } = card;
   const canvas = createCanvas(WIDTH * PIXELS, HEIGHT * PIXELS, paper);

@@ -32,13 +32,13 @@ import { getPlayerMettingByGroups } from '#/statistics/player_metting';
 type ShareOptions = Heading &
   Readonly<{ maxItems: number; betterQuality: boolean; padding: number }>;
 
-/** What a picture of standings is about. Equal places follow each other. */
+/** The content of a picture of standings. Players with the same place follow each other. */
 export type PodiumToShare = Readonly<{
   games: readonly GameState[];
   title: string;
   subtitle: string;
   standings: readonly (Omit<PlayerScore, 'score'> & Readonly<{ score: number | null }>)[];
-  /** Nobody is the first yet. */
+  /** No one is first yet. */
   isUndecided: boolean;
 }>;
 
@@ -196,7 +196,7 @@ export class ImageService {
       title: play.game.name,
       subtitle: getHumanDateStringLang(texts, play.playDate, { useToday: false }),
       places,
-      // Whoever has lost against the game is no first either.
+      // Players who lost to the game are not first either.
       isUndecided: play.players.every(
         ({ winner, score }) => !winner && (score === null || PlayState.isAgainstGame(play)),
       ),
@@ -204,7 +204,7 @@ export class ImageService {
     return this.#files.writeImage(await this.#painter.paint(painter => painter.drawPodium(podium)));
   }
 
-  /** What a game is, to be shared. Nothing stands for what nobody knows. */
+  /** A card with the main facts about a game. Unknown facts are left out. */
   async createGameCard(texts: BoardGamesLocalizations, game: GameState): Promise<File> {
     const { averageweight, average, rankBoardgame } = game;
     const facts = (...rows: readonly (readonly [name: TextKey, value: string | false])[]) =>

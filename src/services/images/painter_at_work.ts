@@ -4,7 +4,7 @@ import type { Painter } from '#/services/images/painter.worker';
 /** Draws in a worker, so that the page stays quick meanwhile. */
 export class PainterAtWork {
   #painter: Remote<Painter> | null = null;
-  /** What ends the wait of everybody whose picture is being drawn. */
+  /** Rejects the promises of the drawings under way. */
   readonly #waiting = new Set<(error: Error) => void>();
 
   /** Starts the worker when there is something to draw, and again after it broke. */

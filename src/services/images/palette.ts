@@ -8,7 +8,7 @@ type Swatch = Readonly<{
   count: number;
 }>;
 
-/** What a colour should be like, and how far from that it may be. */
+/** The wanted lightness and saturation of a colour, with their limits. */
 type Wish = Readonly<{ lightness: number; darkest: number; lightest: number }>;
 
 const MUTED: Wish = { lightness: 0.5, darkest: 0.3, lightest: 0.7 };

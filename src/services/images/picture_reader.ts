@@ -2,7 +2,7 @@ import { LogsModule } from '#/platform/logs_module';
 import type { Platform } from '#/platform/platform';
 import type { FileService } from '#/services/file_service';
 
-/** Where a picture is to be found: each is an address of BGG or the name of a stored file. */
+/** The addresses of a picture: each is a URL of BGG or the name of a stored file. */
 export type Picture = Readonly<{ thumbnail: string | null; image: string | null }>;
 
 const DOWNLOADS_AT_ONCE = 8;

@@ -27,7 +27,7 @@ type PodiumToDraw = Readonly<{
   covers: readonly Blob[];
   title: string;
   subtitle: string;
-  /** Nobody has won yet, or everybody has lost: there is no first. */
+  /** No one has won yet, or all have lost: there is no first place. */
   isUndecided: boolean;
   /** The first one first. Players who share a place stand there together. */
   places: readonly Readonly<{ faces: readonly Face[]; names: string; score: string }>[];
@@ -42,7 +42,7 @@ const MOST_COVERS = 5;
 
 const gold = '#ffc107';
 
-/** Where the three best stand: the middle of their number, and the side of their picture. */
+/** The positions of the three best: the middle of their number, and the side of their picture. */
 const steps = [
   { x: 140, y: 146, side: 90 },
   { x: 52, y: 226, side: 70 },

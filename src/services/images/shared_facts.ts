@@ -7,7 +7,7 @@ import { blue, deepOrange, green, indigo } from '#/res/hues';
 import type { Bubble } from '#/services/images/tiles';
 import { getPlayerPositionsByGroups } from '#/statistics/players_plays_state_list';
 
-/** Who shares a place in a play, the best first. Every team has its own. */
+/** The players of each place in a play, the best first. Every team has a place of its own. */
 export function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {
   if (PlayState.isUseTeams(play)) {
     return PlayState.getTeamsSortedByScore(play).map(({ players, score }) => ({
@@ -23,7 +23,7 @@ export function getPlaces(texts: BoardGamesLocalizations, play: PlayState) {
   });
 }
 
-/** What all who share a place have scored; null when they won with different scores. */
+/** The common score of players who share a place; null if they won with different scores. */
 export function sharedScore(group: readonly Readonly<{ score: number | null }>[]): number | null {
   const score = group[0]?.score ?? null;
   return group.every(each => each.score === score) ? score : null;
@@ -32,7 +32,7 @@ export function sharedScore(group: readonly Readonly<{ score: number | null }>[]
 export const namesOf = (texts: BoardGamesLocalizations, players: readonly PlayerState[]): string =>
   players.map(player => PlayerState.getName(texts, player)).join(', ');
 
-/** What the games add up to. */
+/** Totals of the games. */
 export function getTotals(texts: BoardGamesLocalizations, games: readonly InfoGame[]): Bubble[] {
   const total = (numbers: readonly number[]) => Math.round(sum(numbers)).toLocaleString(texts.lang);
   const wins = sum(games.map(game => game.playsWin));

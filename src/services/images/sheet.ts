@@ -3,7 +3,7 @@ import { sum } from '#/extensions/list';
 import { type Canvas, createCanvas, font, toJpeg } from '#/services/images/canvas';
 import { fitText } from '#/services/images/text';
 
-/** What stands around the games of a shared picture. */
+/** The frame around the games of a shared picture. */
 export type Heading = Readonly<{
   title: string | null;
   subtitle: string | null;

@@ -1,6 +1,6 @@
 import { type Canvas, font } from '#/services/images/canvas';
 
-/** What measuring a text needs of a canvas. */
+/** The parts of a canvas that are needed to measure a text. */
 type Measuring = Pick<Canvas, 'font' | 'measureText'>;
 
 type FittedText = Readonly<{ lines: readonly string[]; size: number }>;

@@ -3,7 +3,7 @@ import type { ImagePaletteInfo } from '#/models/image_palette_info';
 import type { ItemRef } from '#/models/item_ref';
 import { GameRepository } from '#/models/repository/game_repository';
 
-/** What an entry of the user's BGG collection changes in the stored game. */
+/** The changes that an entry of the user's BGG collection makes to the stored game. */
 export const getItemRefChanges = (
   game: GameRepository,
   item: ItemRef,
@@ -34,7 +34,7 @@ function pictures(
 ): Partial<GameRepository> {
   if (hasOwnPicture(game) && !force) return {};
   const urlThumb = item.thumbnail || game.urlThumb;
-  // What is known of the same picture stays true.
+  // If the picture is the same, its size and colours stay valid.
   const isKnown = !palette && urlThumb === game.urlThumb;
   return {
     urlThumb,
@@ -48,7 +48,7 @@ export const hasOwnPicture = (game: GameRepository): boolean =>
   Boolean(game.urlImage || game.urlThumb) &&
   !GameState.isInternetImage(GameState.fromRepository(game));
 
-/** What is stored of a picture beside its name. */
+/** The columns that describe a picture. */
 export const getPictureLook = (palette: ImagePaletteInfo | null) => ({
   widthImage: palette?.width ?? 0,
   heightImage: palette?.height ?? 0,

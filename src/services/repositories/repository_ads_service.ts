@@ -13,7 +13,7 @@ export class RepositoryAdsService extends DatabaseService {
   readonly #ads = new Table(this, AdRepository);
   readonly #mainAds = new Table(this, MainAdRepository);
 
-  /** What is on offer today. Of an unknown country, everything. */
+  /** Today's offers. If the country is unknown, those of all countries. */
   async getAds(country: string | null): Promise<Stored<AdRepository>[]> {
     const ads = await this.#ads.all(`WHERE ${TODAY}`, [getDateStringDB(now())]);
     return ads.filter(ad => isFor(ad, country));

@@ -16,8 +16,8 @@ export const MINUTES_TO_DISTRUST_BGG = 60;
 const MINUTES_TO_RESPECT_REFUSALS = 60;
 
 /**
- * How far this device and BGG agree. What BGG has yet to hear is noted in the transaction of the change
- * itself, so that it holds wherever the application is closed.
+ * Stores how far this device and BGG agree. Changes that BGG does not have yet are noted in the transaction
+ * that makes them, so that none is lost when the application is closed.
  */
 export class RepositoryBggChangesService extends DatabaseService {
   readonly #changes = new Table(this, BggChangeRepository);
@@ -41,7 +41,7 @@ export class RepositoryBggChangesService extends DatabaseService {
     return this.#read('kind = ? AND entryId IN (SELECT value FROM json_each(?))', [kind, entryIds]);
   }
 
-  /** What waits for BGG, the oldest first. `username`: only what this account can send. */
+  /** Unsent changes, the oldest first; with `username`, only those that this account can send. */
   getUnsentChanges(username: string | null = null): Promise<BggChange[]> {
     return this.#read(
       'doneDate IS NULL AND (? IS NULL OR username IS NULL OR username = ? COLLATE NOCASE)',
@@ -93,11 +93,12 @@ export class RepositoryBggChangesService extends DatabaseService {
     return this.#changes.set(change.id, { username, data: JSON.stringify(data) });
   }
 
-  setDone(ids: readonly number[]): Promise<number> {
-    return this.#changes.setAll(
-      { doneDate: pointInTime() },
-      'WHERE id IN (SELECT value FROM json_each(?))',
-      [ids],
+  /** An earlier refusal has no meaning any more. */
+  async setDone(ids: readonly number[]): Promise<void> {
+    await this.database.run(
+      `UPDATE BggChange SET doneDate = ?, data = json_remove(data, '$.refusal', '$.refusedDate')
+       WHERE id IN (SELECT value FROM json_each(?))`,
+      [pointInTime(), ids],
     );
   }
 
@@ -110,7 +111,10 @@ export class RepositoryBggChangesService extends DatabaseService {
     );
   }
 
-  /** What was noted while the clock was ahead would wait until it is that late: it counts from now on. */
+  /**
+   * Changes that were noted while the clock was ahead would wait until that time. They get the present time
+   * instead.
+   */
   mendDates(): Promise<void> {
     return this.transaction(async tx => {
       const now = pointInTime();

@@ -7,7 +7,7 @@ import {
 import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
 
-/** What the next import has to know. Nothing of it is for BGG. */
+/** Notes for the next import. None of them is sent to BGG. */
 export class RepositoryBggNotesService extends DatabaseService {
   readonly #notes = new Table(this, BggNoteRepository);
 
@@ -24,7 +24,7 @@ export class RepositoryBggNotesService extends DatabaseService {
     return note;
   }
 
-  /** Whose import goes on or was broken off, by a closed page or a lost connection; else null. */
+  /** The account of an import that is running or was interrupted; else null. */
   async getUnfinishedImport(): Promise<string | null> {
     const note = await this.getNote('import');
     return note && !note.doneDate ? note.username : null;

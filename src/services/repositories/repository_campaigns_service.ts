@@ -17,7 +17,7 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#campaigns.insert(campaign);
   }
 
-  /** What is not given stays as it is. */
+  /** Columns that are not given stay as they are. */
   updateCampaign({ id, ...changes }: Changes<CampaignRepository>): Promise<number> {
     return this.#campaigns.set(id, changes);
   }
@@ -39,7 +39,7 @@ export class RepositoryCampaignsService extends DatabaseService {
     return this.#players.set(id, changes);
   }
 
-  /** Whoever stays in the campaign keeps the score and the winner's mark. */
+  /** Players who stay in the campaign keep their score and the winner's mark. */
   replacePlayersOfCampaign(campaignId: number, playerIds: readonly number[]): Promise<void> {
     return this.transaction(async tx => {
       const before = await tx.getPlayerByCampaignId(campaignId);

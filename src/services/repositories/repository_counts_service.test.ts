@@ -22,7 +22,7 @@ beforeAll(async () => {
   await new RepositoryBackupService().restoreBackup({ ...log, games, plays });
 });
 
-/** What the questions to the database answer at once, counted one by one. */
+/** Counts in the test what the queries count in the database. */
 const countBy = <Item>(
   items: readonly Item[],
   idOf: (item: Item) => number | null,

@@ -30,9 +30,8 @@ const periodCounts = queryRecord({
 });
 
 /**
- * How often everybody, every game and every place was there: the numbers beside whole lists, each
- * list in one question. What never occurs in a play is not in the answer. Plays that are kept out of
- * statistics count here as well.
+ * Numbers of plays for whole lists of players, games and locations, each list with one query. Items without
+ * plays are not in the result. Plays that are kept out of the statistics count here as well.
  */
 export class RepositoryCountsService extends DatabaseService {
   async getPlays(): Promise<number> {
@@ -112,8 +111,8 @@ export class RepositoryCountsService extends DatabaseService {
   }
 
   /**
-   * What was logged from one day to another, both whole, or ever: plays, and different people, games
-   * and places. The favourites are the games that were played most, at most `limit` of them.
+   * Totals of a period, both days included, or of the whole log: plays, and different players, games and
+   * locations. `limit` is the greatest number of most-played games.
    */
   async getPeriod([first, last]: Days | readonly [null, null], limit: number) {
     const played = `FROM Plays JOIN BoardGame ON BoardGame.id = gameId WHERE playDate BETWEEN ? AND ?`;

@@ -230,7 +230,7 @@ export class RepositoryGamesService extends DatabaseService {
     });
   }
 
-  /** Where both games have a value for a field, that of the new one stays unless it is empty. */
+  /** If both games have a value for a field, that of the new one stays unless it is empty. */
   async #keepOneValuePerField(oldId: number, newId: number): Promise<void> {
     const deleteValues = (id: number, otherId: number, condition = 'true') =>
       this.database.run(

@@ -19,7 +19,7 @@ export class RepositoryLeaguesService extends DatabaseService {
     return this.#leagues.insert(league);
   }
 
-  /** What is not given stays as it is. */
+  /** Columns that are not given stay as they are. */
   updateLeague({ id, ...changes }: Changes<LeagueRepository>): Promise<number> {
     return this.#leagues.set(id, changes);
   }

@@ -7,7 +7,7 @@ import { DatabaseService } from '#/services/repositories/database_service';
 export class RepositoryLentsService extends DatabaseService {
   readonly #lents = new Table(this, LentRepository);
 
-  /** Whoever has had a game for longest comes first. */
+  /** Games that have been lent for longest come first. */
   getLents(): Promise<Stored<LentRepository>[]> {
     return this.#lents.all('ORDER BY date');
   }

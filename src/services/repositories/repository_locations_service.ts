@@ -38,7 +38,7 @@ export class RepositoryLocationsService extends DatabaseService {
     return this.#locations.delete(id);
   }
 
-  /** Where nothing was played or is planned. */
+  /** Locations without plays and planned game nights. */
   async getUnusedLocations(): Promise<Stored<LocationRepository>[]> {
     const used = await getUsedIds(this.database, LocationRepository.table);
     return (await this.getLocations()).filter(({ id }) => !used.has(id));

@@ -33,7 +33,7 @@ test('each oddity names the plays that have it', async () => {
         ...results(2, 0, 0),
         ...results(3, 0),
         ...results(4, 0, 0),
-        // Nobody is known to have played the fifth.
+        // No player of the fifth one is known.
       ],
     }),
   );

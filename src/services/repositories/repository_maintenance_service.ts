@@ -1,7 +1,7 @@
 import { countPlays } from '#/services/repositories/count_plays';
 import { DatabaseService } from '#/services/repositories/database_service';
 
-/** What is odd about a play, or at least worth a look, as conditions for its row. */
+/** SQL conditions for plays that are odd, or at least worth a look. */
 const oddities = {
   /** Logged once for several plays. */
   repeated: 'quantity > 1',

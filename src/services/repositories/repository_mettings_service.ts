@@ -22,7 +22,7 @@ export class RepositoryMettingsService extends DatabaseService {
     return this.#mettings.insert(metting);
   }
 
-  /** What is not given stays as it is. At most one game night is the active one. */
+  /** Columns that are not given stay as they are. At most one game night is active. */
   updateMettings({ id, ...changes }: Changes<MettingsRepository>): Promise<number> {
     return this.transaction(async tx => {
       if (changes.active === 1) await tx.#mettings.setAll({ active: 0 });

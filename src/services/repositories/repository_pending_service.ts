@@ -9,8 +9,8 @@ import { DatabaseService } from '#/services/repositories/database_service';
 type Task = 'deleteFile' | 'restoreLog' | 'restorePictures' | 'begunPlay';
 
 /**
- * What is left to do outside of the database after a commit. It is noted in the same transaction, so
- * that it is not forgotten when the page is closed in between.
+ * Stores tasks outside of the database that follow a commit. They are noted in the same transaction, so that
+ * none is forgotten when the page is closed in between.
  */
 export class RepositoryPendingService extends DatabaseService {
   getPending(task: Task): Promise<string[]> {

@@ -42,7 +42,7 @@ test('a merged player lives on as the other one everywhere', async () => {
     testBackup({
       players: [
         { name: 'Alex' },
-        { name: 'Alexandra', me: 1, bggUsername: 'alexa' },
+        { name: 'Alexandra', me: 1, bggUsername: 'alexa', image: 'alexa.jpg' },
         { name: 'Nora', bggUsername: 'nora' },
       ],
       playersPlays: [
@@ -70,9 +70,9 @@ test('a merged player lives on as the other one everywhere', async () => {
   await players.mergePlayers(2, 1);
 
   const log = await backupService.getBackup();
-  expect(log.players.map(({ name, me, bggUsername }) => [name, me, bggUsername])).toEqual([
-    ['Alex', 1, 'alexa'],
-    ['Nora', 0, 'nora'],
+  expect(log.players).toMatchObject([
+    { name: 'Alex', me: 1, bggUsername: 'alexa', image: 'alexa.jpg' },
+    { name: 'Nora', me: 0, bggUsername: 'nora', image: null },
   ]);
   expect(log.playersPlays).toMatchObject([{ playerId: 1, score: 40, winner: 1 }, { playerId: 1 }]);
   expect(log.leagues.map(league => [league.players, league.games])).toEqual([
@@ -136,7 +136,7 @@ test('only players and places that nothing names are unused', async () => {
   );
   expect(await players.getUnusedPlayers()).toMatchObject([{ name: 'nowhere' }]);
   expect(await locations.getUnusedLocations()).toMatchObject([{ name: 'nowhere' }]);
-  // Whoever was chosen may have played since.
+  // The chosen players may have played since.
   await players.deleteUnusedPlayers([2, 7]);
   await locations.deleteUnusedLocations([1, 3]);
   expect(await players.getAllPlayers()).toHaveLength(7);

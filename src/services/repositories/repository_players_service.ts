@@ -61,7 +61,7 @@ export class RepositoryPlayersService extends DatabaseService {
     return this.#players.insert(player);
   }
 
-  /** Who becomes the owner of the device takes the mark from whoever had it. */
+  /** If the player becomes the owner of the device, the previous owner loses the mark. */
   async updatePlayer(player: PlayerRepository): Promise<number> {
     if (player.id === null) return 0;
     return this.transaction(async tx => {
@@ -109,7 +109,7 @@ export class RepositoryPlayersService extends DatabaseService {
     if (id === survivorId) return;
     await this.transaction(async tx => {
       const inBoth = `campaignId IN (SELECT campaignId FROM PlayersCampaign WHERE playerId = ?)`;
-      // Who has a standing in the same campaign keeps it, unless there is nothing in it.
+      // A player who has a result in the same campaign keeps it, unless it is empty.
       await tx.#campaignPlayers.deleteAll(
         `WHERE playerId = ? AND score IS NULL AND ifnull(winner, 0) = 0 AND ${inBoth}`,
         [survivorId, id],

@@ -4,7 +4,7 @@ import { RulesChatAIState } from '#/models/rules_chat_ai_state';
 import { Table } from '#/services/database/database_table';
 import { DatabaseService } from '#/services/repositories/database_service';
 
-/** Where questions about the rules of games are answered. */
+/** Stores the chats that answer questions about rules. */
 export class RepositoryRulesService extends DatabaseService {
   readonly #rules = new Table(this, RulesChatAIRepository);
 
