@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
 import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
+import { ErrorBoundary } from '#/app/error_boundary';
 import { PageTheme } from '#/app/theme';
 import {
   type AnimatedButtonContent,
@@ -67,7 +68,10 @@ export function ItemPage<Tab extends string>({
   const shown = tabs.find(([tab]) => tab === selected) ?? tabs.at(-1);
   const content = (
     <div ref={start} className={clsx(css.content, mainAction && css.aboveBar)}>
-      <Content waits={drawnTab !== selected}>{children}</Content>
+      <Content waits={drawnTab !== selected}>
+        {/* What fails leaves the menu and the other tabs alone. */}
+        <ErrorBoundary choice={selected}>{children}</ErrorBoundary>
+      </Content>
     </div>
   );
   return (

@@ -97,7 +97,7 @@ export function StatisticsPage<Tab extends TextKey>({
       menu={menu}
     >
       {/* When they cannot be read, the page keeps its menu, and another period can be chosen. */}
-      <ErrorBoundary choice={playRange}>
+      <ErrorBoundary choice={JSON.stringify([selected, playRange])}>
         <Read viewModel={figures}>
           <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
         </Read>
