@@ -54,3 +54,12 @@ test.each([
   const shown = [0, 1, 2, 5].map(count => texts.replaceText('plays', '%N%', count));
   expect(shown.join(', ')).toBe(expected);
 });
+
+test('a number that is text already has its form, too', () => {
+  const german = new BoardGamesLocalizations({ lang: 'de', count_votes: '0 {Stimme|Stimmen}' });
+  const russian = new BoardGamesLocalizations({ lang: 'ru', count_players: '0 {один|два|пять}' });
+  expect(german.replaceText('count_votes', '0', '1.000')).toBe('1.000 Stimmen');
+  expect(russian.replaceText('count_players', '0', '1 021')).toBe('1 021 один');
+  expect(russian.replaceText('count_players', '0', '2–4')).toBe('2–4 два');
+  expect(russian.replaceText('count_players', '0', '–')).toBe('– пять');
+});

@@ -8,6 +8,10 @@ export type Language = (typeof languages)[number];
 export type TextKey = keyof typeof english;
 type TextTable = Readonly<Record<string, string>>;
 
+/** A number that is text already has its digits grouped, as in "1.000", or is a range, as in "2–4". */
+const toCount = (value: string | number = ''): number =>
+  typeof value === 'number' ? value : Number(value.split('–').at(-1)?.replace(/\D/g, ''));
+
 /** The texts of one language. Functions that build texts for the user take it as their first argument. */
 export class BoardGamesLocalizations {
   readonly #table: TextTable;
@@ -54,7 +58,7 @@ export class BoardGamesLocalizations {
     const text = this.text(key).replace(
       /(%+\w+%+|\b0\b)([^%{]*)\{([^}]*)\}/g,
       (_, placeholder: string, between: string, forms: string) =>
-        placeholder + between + this.#choose(forms.split('|'), Number(values[placeholder])),
+        placeholder + between + this.#choose(forms.split('|'), toCount(values[placeholder])),
     );
     return Object.entries(values).reduce(
       (shown, [placeholder, value]) => shown.replaceAll(placeholder, () => String(value)),
