@@ -15,7 +15,7 @@ const AppsAIContainerViewModel = {
   operations: () => ({}),
 };
 
-/** What AI assistants can do for people who play. */
+/** The AI assistants that the server's owner offers. */
 export function AppsAIScreen() {
   const app = useApp();
   const { navigator, texts } = app;

@@ -33,7 +33,7 @@ const assistants: readonly Assistant[] = [
   },
 ];
 
-/** None for who does not want any, or where nobody offers them. */
+/** The assistants on offer; empty if the user has hidden everything with AI. */
 export const getAssistants = ({ rules, preferences }: AppState): readonly Assistant[] =>
   rules.useAI && !preferences.noShowAIApps
     ? assistants.filter(({ address }) => (address === null ? rules.items.length > 0 : address))

@@ -40,7 +40,7 @@ async function startTemplate(app: App, template: TemplateLocalChallenge): Promis
   if (isWanted()) void app.navigator.push('/new-challenge-template', form);
 }
 
-/** What a template leaves to the user; null when they go back. */
+/** Asks for the choices that a template leaves to the user; null when they go back. */
 async function choose(
   { navigator, store }: App,
   template: TemplateLocalChallenge,

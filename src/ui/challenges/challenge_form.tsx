@@ -13,7 +13,7 @@ type Props = {
   steps: readonly Step[];
 };
 
-/** What both forms of a challenge have in common. */
+/** The form for new challenges and for editing one. */
 export function ChallengeForm({ title, model, steps }: Props) {
   const { navigator, texts } = useApp();
   const { form, before, save } = model;
@@ -36,7 +36,7 @@ export function ChallengeForm({ title, model, steps }: Props) {
   );
 }
 
-/** What keeps the form from being saved. */
+/** The text for a missing choice, which keeps the form from being saved. */
 function getMissing(form: ChallengesNewState): TextKey | undefined {
   if (ChallengesNewState.lacksGames(form)) return 'no_games_for_challenge_msg';
   if (form.periodStart === null || form.periodEnd === null) return 'choose_period_msg';

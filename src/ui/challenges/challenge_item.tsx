@@ -10,7 +10,7 @@ import { CircleProgressBackground } from '#/ui/widgets/decoration/circle_progres
 import { ListItemButton } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 
-/** What has become of it, or the days that are left. */
+/** The outcome of the challenge, or the days that are left. */
 export function getStatusText(texts: BoardGamesLocalizations, challenge: ChallengeState): string {
   const status = ChallengeState.getStatus(challenge);
   if (status === 'COMPLETED') return texts.text('challenge_completed');

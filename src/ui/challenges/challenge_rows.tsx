@@ -69,7 +69,7 @@ type PlaysProps = {
   /** The game that the challenge is about. */
   game: GameState | null;
   plays: readonly PlayState[];
-  /** What the owner of the device has reached in them. */
+  /** The owner's results in these games. */
   results: readonly InfoPlaysPlayerRepository[];
   onTap: (play: PlayState) => void;
 };

@@ -50,7 +50,7 @@ function getLocationsText(
     : texts.replaceText('count_locations', '0', length);
 }
 
-/** Limits what counts to some games, people or places. Who chooses none of them allows all. */
+/** Limits the challenge to some games, players or locations. An empty choice allows all. */
 export function FiltersStep({ form, ...model }: ChallengesNewModel) {
   const { navigator, texts } = useApp();
   const { challengeType, challengeRegion, gamesSelected, playersSelected, gone } = form;
@@ -59,7 +59,9 @@ export function FiltersStep({ form, ...model }: ChallengesNewModel) {
   }
   const { playersBGGSelected, numberOfPlayersSelected, locationsSelected, limitUserPublic } = form;
 
-  /** Where all that was chosen is gone, a sheet has nothing to untick: first it is asked whether anything will do. */
+  /**
+   * If all chosen items were deleted, the sheet has nothing to untick. So first ask whether any item will do.
+   */
   const wantsAny = async (filter: keyof GoneFilters, any: TextKey, some: TextKey) => {
     if (!gone[filter]) return false;
     const items = [texts.text(any), texts.text(some)];

@@ -10,7 +10,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { onlyDigits, readInteger } from '#/ui/widgets/inputs/number_text';
 
-/** What is to be reached, in the fields that belong to the type. */
+/** The fields that the type of the challenge needs for its goal. */
 export function GoalFields({ form, ...model }: ChallengesNewModel) {
   const texts = useTexts();
   const { gamesChallengeCount, playsChallengeCount, reachScore } = form;

@@ -5,7 +5,7 @@ import {
 } from '#/ui/challenges/viewmodels/challenges_new_container_view_model';
 import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 
-/** Who leaves it empty gets the name that stands in it. */
+/** If the field is left empty, the challenge gets the name that is shown in it. */
 export function NameField({ form, onName }: Pick<ChallengesNewModel, 'form' | 'onName'>) {
   const texts = useTexts();
   return (

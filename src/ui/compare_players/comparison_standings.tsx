@@ -11,7 +11,7 @@ const podiums = [
   ['byScore', 'score_plays', 'count_score'],
 ] as const;
 
-/** Who leads: by wins, or by points for the places, of which heavier games give more. */
+/** Ranks the players by wins, or by points for their places; heavier games give more points. */
 export function ComparisonStandings(comparison: Pick<Comparison, 'byWins' | 'byScore'>) {
   const texts = useTexts();
   const [shown, show] = useState<(typeof podiums)[number]>(podiums[0]);

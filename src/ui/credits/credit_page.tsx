@@ -32,7 +32,7 @@ type Props = ReturnType<typeof creditOperations> & {
   myGames?: readonly GameState[] | null;
 };
 
-/** What BGG says of a person or a publisher, and their games. */
+/** The page of a person or publisher: BGG's description and their games. */
 export function CreditPage({ credit, icon, favorite, games, myGames, ...model }: Props) {
   const texts = useTexts();
   const { primary } = useTheme();

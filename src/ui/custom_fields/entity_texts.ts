@@ -9,7 +9,7 @@ type EntityTexts = Readonly<{
   icon: IconName;
 }>;
 
-/** What a field can belong to. A value of the last kind is about one player in one play. */
+/** The kinds of things that have custom fields. Values of the last kind belong to one player in one play. */
 export const entityTexts: readonly EntityTexts[] = [
   {
     entity: 'GAME',

@@ -22,7 +22,7 @@ import { StepRow } from '#/ui/widgets/wizard/step_row';
 
 type Props = { model: CustomFieldsNewModel };
 
-/** What the field is called, and where it shows. */
+/** The name of the field, and where it shows. */
 export function InfoStep({ model }: Props) {
   const { navigator, texts } = useApp();
   const { form, onName, onIcon, onInfoInListForPlayers } = model;
@@ -68,7 +68,10 @@ function NumberOfPlayers({ model: { form, onNumberOfPlayers } }: Props) {
   );
 }
 
-/** What can be written into the field, and how it is shown. Values are there already once it is stored. */
+/**
+ * The type of the field, and how it is shown. Once the field is stored, its type is fixed, as there are
+ * values.
+ */
 export function TypeStep({ model }: Props) {
   const { navigator, texts } = useApp();
   const { form, onFieldType, onDefaultData, onFormat } = model;

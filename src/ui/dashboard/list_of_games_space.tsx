@@ -15,7 +15,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Space, Strip } from '#/ui/widgets/frames/space';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 
-/** What was bought and never played. */
+/** Owned games that were never played. */
 export function ShelfOfShameSpace() {
   const { texts } = useApp();
   const { shelfOfShameGames: games } = useViewModel(ListOfGamesSpaceContainerViewModel);

@@ -56,8 +56,8 @@ function WhoAreYou({
 }) {
   const { navigator, texts } = useApp();
   const [isToAsk] = useReading(['Player', 'BggNote'], hasToAskForMe);
-  // Without an account no import can find it out. What came only once the log is open would push
-  // the page down under somebody's thumb.
+  // Without an account, no import can tell which player is the owner. The button must be there from the first
+  // moment: it would push down the page under the user's thumb.
   if (!(isToAsk ?? !hasAccount)) return null;
   const choose = async () => {
     const player = await navigator.push(PlayersDialog);

@@ -1,7 +1,7 @@
 import { SharePrompt } from '#/ui/dashboard/share_prompt';
 import { StoragePrompt } from '#/ui/dashboard/storage_prompt';
 
-/** What there is to say once below the home page. */
+/** The notices below the home page, one at a time. */
 export const Prompts = ({ hasProfile }: { hasProfile: boolean }) => (
   <StoragePrompt>{hasProfile && <SharePrompt />}</StoragePrompt>
 );

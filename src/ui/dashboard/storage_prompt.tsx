@@ -7,8 +7,8 @@ import { StoragePromptViewModel } from '#/ui/dashboard/viewmodels/storage_prompt
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 /**
- * Some browsers clear what a page has stored when it is not opened for a while. Once there is something
- * to lose, the user learns what helps. Whatever else there is to offer waits for that.
+ * Some browsers delete the data of a page that is not opened for a while. As soon as there are plays to lose,
+ * the user is told how to keep them. Other notices wait until then.
  */
 export function StoragePrompt({ children }: { children: ReactNode }) {
   const { navigator, texts } = useApp();

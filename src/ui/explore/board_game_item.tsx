@@ -13,7 +13,7 @@ import { Label } from '#/ui/widgets/texts/label';
 /** A game in one of BGG's lists. */
 export type BGGGame = Readonly<{
   id: number;
-  /** Where a list can have a game twice. */
+  /** For lists that can hold a game twice. */
   key?: number;
   /** Its place, in lists that have places. */
   rank?: number;
@@ -25,7 +25,7 @@ export type BGGGame = Readonly<{
 
 type Props = {
   game: BGGGame;
-  /** What the game is in the user's collection. */
+  /** The statuses of the game in the user's collection. */
   statuses: readonly SearchGameType[];
   /** The row was tapped, and the game's page is being loaded. */
   opening: boolean;

@@ -23,7 +23,7 @@ export function SearchContainer() {
   const [searchController] = useState(() => new SearchBGGController());
   const [message, setMessage] = useState(nothingAsked);
 
-  // What was found last time is gone.
+  // The hits of the last search were dropped when it was left.
   useEffect(() => void searchItems(), [searchItems]);
 
   const isAnswered = !loading && (searchRef.length > 0 || message.text === 'no_bgg_game_found_msg');
@@ -55,7 +55,7 @@ export function SearchContainer() {
                 {texts.text('try_again')}
               </Button>
             )}
-            {/* Who sits at a table without a connection needs the game now. */}
+            {/* At a table without a connection, the game is needed now. */}
             {(message.failed || message.text === 'no_bgg_game_found_msg') && (
               <Button variant="outlined" onClick={() => createGame(searchController.text.trim())}>
                 {texts.replaceText('add_item', '%%NAME%%', searchController.text.trim())}

@@ -13,7 +13,7 @@ import { Message } from '#/ui/widgets/frames/message';
 
 type Props = { username: string; model: ExploreModel };
 
-/** What somebody else has, had or wants. */
+/** Another user's collection. */
 export function UserCollection({ username, model }: Props) {
   const texts = useTexts();
   const { userCollection, loadCollection } = model;
@@ -69,7 +69,7 @@ function Items({ items }: { items: readonly ItemRef[] }) {
 /** Without a status it is any game. */
 const has = (status: CollectionStatus | null) => (item: ItemRef) => status === null || item[status];
 
-/** Who has a game in two copies has it there twice. */
+/** A game with two copies is listed twice. */
 const toListed = ({ id, collid, name, yearPublished, thumbnail, type }: ItemRef) => ({
   id,
   key: collid,

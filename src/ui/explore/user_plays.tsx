@@ -19,7 +19,7 @@ import { Label } from '#/ui/widgets/texts/label';
 
 type Props = { username: string; model: ExploreModel };
 
-/** What somebody else has played lately. Who was there can take a play over. */
+/** Another user's latest plays. Players who took part can add a play to their log. */
 export function UserPlays({ username, model }: Props) {
   const { navigator, texts } = useApp();
   const { userPlays, loadPlays, sharePlay } = model;

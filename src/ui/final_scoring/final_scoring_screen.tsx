@@ -7,7 +7,7 @@ import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { CreateBar } from '#/ui/widgets/wizard/create_bar';
 
-/** What everybody gets points for at the end of a game, and what it comes to. */
+/** The score sheet of a play, with the points of each player by category. */
 export function FinalScoringScreen() {
   const texts = useTexts();
   const close = useClose();

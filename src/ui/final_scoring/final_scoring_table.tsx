@@ -135,7 +135,7 @@ function CategoryName({ name, description }: FinalScoringCategoryState) {
 
 type PointsProps = { label: string; points: number | null; onTap: () => void };
 
-/** What is still open looks paler than a 0 that was entered. */
+/** Open fields look paler than an entered 0. */
 const Points = ({ label, points, onTap }: PointsProps) => (
   <ButtonBase
     aria-label={`${label}: ${toBeautifulString(points ?? 0)}`}

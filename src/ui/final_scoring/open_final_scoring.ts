@@ -5,8 +5,8 @@ import { hasResults } from '#/ui/widgets/competition/viewmodels/standings';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**
- * Opens the score sheet of the page's play. Whoever has changed it and leaves without taking the
- * totals over is asked whether the play shall have them.
+ * Opens the score sheet of the page's play. If the user has changed it and leaves without taking over the
+ * totals, a dialog asks whether the play should have them.
  */
 export async function openFinalScoring(app: App): Promise<void> {
   const { navigator, store, texts } = app;
@@ -16,10 +16,10 @@ export async function openFinalScoring(app: App): Promise<void> {
   if (!isWanted()) return;
   const opened = store.getState().currentPlay.finalScorings;
   await navigator.push('/final-scoring');
-  // Who went back further has left the play as well.
+  // The user has left the play as well.
   if (!isWanted()) return;
   const { play, finalScorings } = store.getState().currentPlay;
-  // What was entered before a restart may never have got into the play.
+  // Points that were entered before a restart may not have been taken over into the play.
   if (finalScorings === opened && play && hasResults(play)) return;
   if (!(await hasChanges())) return;
   const takesOver = await navigator.push(SimpleAlertDialog, {

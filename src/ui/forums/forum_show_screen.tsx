@@ -13,7 +13,7 @@ import { LongList } from '#/ui/widgets/lists/long_list';
 import row from '#/ui/widgets/lists/row.module.css';
 import { Label } from '#/ui/widgets/texts/label';
 
-/** What people talk about in one forum of a game. */
+/** The threads of one forum of a game. */
 export function ForumShowScreen() {
   const texts = useTexts();
   const { primary } = useTheme();

@@ -17,7 +17,7 @@ type Props = {
   onDeleted: () => void;
 };
 
-/** What can be done with the picture that shows. */
+/** Actions for the visible picture. */
 export function GalleryActions({ item, model, onDeleted }: Props) {
   const app = useApp();
   const { texts } = app;

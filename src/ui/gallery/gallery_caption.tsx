@@ -7,7 +7,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
-/** Who posted a picture of BGG, and what they wrote. */
+/** The author and the text of a picture of BGG. */
 export function GalleryCaption({ content }: { content: GalleryItemContent }) {
   const app = useApp();
   const { username, caption, avatar, link } = content;

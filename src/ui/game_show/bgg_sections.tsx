@@ -17,7 +17,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 import { BoardGameImage } from '#/ui/widgets/pictures/pictures';
 import { BGGHtml } from '#/ui/widgets/texts/bgg_html';
 
-/** What BGG says of the game. */
+/** BGG's description of the game. */
 export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProps) {
   const texts = useTexts();
   return (
@@ -30,7 +30,7 @@ export function DescriptionSection({ model: { boardGameGeek } }: GameSectionProp
   );
 }
 
-/** Who made the game. */
+/** The people and companies who made the game. */
 export function CreditsSection({ model: { boardGameGeek } }: GameSectionProps) {
   return (
     <Credits
@@ -85,7 +85,7 @@ export function MechanicsSection({ model }: GameSectionProps) {
 
 type NamesProps<Entry> = {
   lists: readonly (readonly [icon: IconName, entries: readonly Entry[]])[];
-  /** What a tap leads to is on its way. */
+  /** The entry whose page is being loaded. */
   opening?: Entry | null;
   onTap: (entry: Entry) => unknown;
   canOpen?: (entry: Entry) => boolean;

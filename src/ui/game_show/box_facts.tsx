@@ -20,7 +20,7 @@ import { EditTwoNumbersDialog } from '#/ui/widgets/inputs/edit_two_numbers_dialo
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { Label } from '#/ui/widgets/texts/label';
 
-/** What all users of BGG think together. Details follow when BGG has answered. */
+/** Ratings and weight from BGG's users. Details follow when BGG has answered. */
 export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectionProps) {
   const { texts } = useApp();
   const theme = useTheme();
@@ -69,7 +69,7 @@ export function BggFigures({ game, model: { boardGameGeek: found } }: GameSectio
   );
 }
 
-/** What stands on the box. Those of a game that was entered by hand can be changed. */
+/** The facts printed on the box. If the game was entered by hand, they can be changed. */
 export function GameFacts({ game, model }: GameSectionProps) {
   const { navigator, texts } = useApp();
   const { boardGameGeek: found, local, hasBGGId, plays } = model;

@@ -4,7 +4,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { InfoRow } from '#/ui/widgets/inputs/info_row';
 
 type Props = Pick<ComponentProps<typeof InfoRow>, 'icon' | 'openIcon'> & {
-  /** What else is known, in small letters below. */
+  /** A second line in small letters. */
   detail?: string | null | false | undefined;
   /** False for a fact that cannot be changed. */
   onTap?: ComponentProps<typeof InfoRow>['onTap'] | false;

@@ -25,7 +25,7 @@ type Props = {
   menu: readonly AnimatedButtonContent[];
 };
 
-/** What is known of a game, one section at a time, below its cover. */
+/** The page of a game: its cover, and one section at a time. */
 export function GameShowContainer({ game, model, menu }: Props) {
   const { navigator, texts } = useApp();
   const theme = useTheme();

@@ -50,7 +50,7 @@ function Offer({ model: { ad, local } }: GameSectionProps) {
   );
 }
 
-/** What the user tells BGG about the game. */
+/** The user's rating and notes, which are sent to BGG. */
 function Opinion({ game, model }: GameSectionProps) {
   const app = useApp();
   const { navigator, texts } = app;
@@ -160,7 +160,7 @@ const statusOnly = (edited: EditCollection): EditCollection => ({
   wishlistpriority: edited.wishlistpriority,
 });
 
-/** What the user has decided about the game here. */
+/** The user's settings for the game. They stay on this device. */
 function Settings({ game, model }: GameSectionProps) {
   const { texts } = useApp();
   const { calculateWinner, tags } = game;

@@ -18,7 +18,7 @@ function nameByCode(locale: string, code: string): string {
   return name.charAt(0).toLocaleUpperCase(locale) + name.slice(1);
 }
 
-/** What the user calls a language that BGG calls "German". Of others, BGG's name stays. */
+/** The user's word for a language that BGG calls "German". If there is none, BGG's name is shown. */
 export function languageName({ locale }: BoardGamesLocalizations, english: string): string {
   const code = codes.find(each => nameByCode('en', each) === english);
   return code ? nameByCode(locale, code) : english;

@@ -78,7 +78,7 @@ type LanguagesProps = {
   onSelected: (language: BoardGameConfigLanguage) => Promise<Problem>;
 };
 
-/** What BGG's list is narrowed to. */
+/** Limits the list to one language. */
 function Languages({ languages, selected, onSelected }: LanguagesProps) {
   const app = useApp();
   const { texts } = app;
@@ -153,7 +153,7 @@ function FileType({ filename }: { filename: string }) {
   );
 }
 
-/** Where users of BGG talk about the game. */
+/** BGG's forums about the game. */
 export function ForumsSection({ game, model }: GameSectionProps) {
   const texts = useTexts();
   const { primary } = useTheme();
@@ -219,7 +219,7 @@ function GameVideoView({
   );
 }
 
-/** What those who like this game also play. */
+/** Games that fans of this one also like. */
 export function FansAlsoLikeSection({ game, model }: GameSectionProps) {
   const texts = useTexts();
   const { primary } = useTheme();

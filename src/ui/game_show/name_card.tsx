@@ -16,7 +16,7 @@ import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { Label } from '#/ui/widgets/texts/label';
 
-/** What one asks first about a game: its name, for how many it is, and how long it takes. */
+/** The facts that people ask for first: name, number of players and duration. */
 export function NameCard({ game, model }: { game: GameState; model: GameShowModel }) {
   const app = useApp();
   const { navigator, texts } = app;

@@ -70,12 +70,11 @@ export function PlaysSection({ model }: GameSectionProps) {
   );
 }
 
-/** What the user wants to remember of the game. */
 export const NotesSection = ({ game, model }: GameSectionProps) => (
   <Notes text={game.notes} invitation="add_notes_game" onSave={model.updateNotes} />
 );
 
-/** Who has a game several times has one entry for each copy on BGG. */
+/** BGG has one entry for each copy of a game. */
 export function CopiesSection({ game, model }: GameSectionProps) {
   const app = useApp();
   const { navigator, texts } = app;

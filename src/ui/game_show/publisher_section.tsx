@@ -31,7 +31,7 @@ export function PublisherBanner({ model: { publisher }, onSelected }: GameSectio
   );
 }
 
-/** What the publisher says of the game, between the ways to have a say and to see more. */
+/** The publisher's text about the game, with links for feedback and to more of it. */
 export function PublisherSection({ game, model: { publisher } }: GameSectionProps) {
   const app = useApp();
   const { texts } = app;

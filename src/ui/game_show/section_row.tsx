@@ -12,7 +12,7 @@ type Props = {
   /** A line below the title. */
   children?: ReactNode;
   onTap?: (() => unknown) | undefined;
-  /** What a tap leads to is on its way. */
+  /** The row's page is being loaded. */
   isOpening?: boolean;
   /** Its button takes the place of the arrow that says that a tap leads on. */
   onDelete?: (() => unknown) | undefined;

@@ -31,7 +31,7 @@ export type GameSectionProps = {
 
 type GameSection = Readonly<{
   View: ComponentType<GameSectionProps>;
-  /** Where the page does not load it with the game: whether it is there, and how to get it. */
+  /** For sections that are not loaded with the game: whether the content is there, and how to load it. */
   isLoaded?: (model: GameShowModel) => boolean;
   load?: (model: GameShowModel) => Promise<Problem>;
 }>;

@@ -21,7 +21,6 @@ import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { choosePhoto } from '#/ui/widgets/pictures/choose_photo';
 import { GameTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dialogs';
 
-/** What can be done with a game as a whole. */
 export function useGameMenu(model: GameShowModel): readonly AnimatedButtonContent[] {
   const app = useApp();
   const { navigator, texts } = app;

@@ -4,7 +4,7 @@ import type { ActiveFilter } from '#/ui/games/viewmodels/active_filters';
 import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-/** What decides which games show; a tap takes it back. */
+/** The filters in force; a tap removes one. */
 export function ActiveFilters({ filters }: { filters: readonly ActiveFilter[] }) {
   const texts = useTexts();
   if (filters.length === 0) return null;

@@ -6,7 +6,6 @@ import { IconButton } from '#/ui/widgets/elements/buttons';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-/** What can be done with the games shown. */
 export function GamesActions() {
   const { navigator, texts } = useApp();
   const { gamesListLayout, hasGames, hasCovers, changeGamesListLayout, getCovers, shareCsv } =

@@ -6,7 +6,7 @@ import { Message } from '#/ui/widgets/frames/message';
 
 type Props = {
   isNarrowed: boolean;
-  /** What was looked for. */
+  /** The text of the search. */
   name: string;
   onShowAll: () => void;
   onCreate: (name: string) => void;

@@ -6,7 +6,7 @@ import { together } from '#/store/together';
 import { openSection } from '#/ui/main/open_section';
 import { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 
-/** What was typed into the search field of the collection, which stays while other sections show. */
+/** The search text of the collection. It stays while other sections show. */
 export const gamesSearch = new SearchBGGController();
 
 /** Shows all games with this status, whatever the list was narrowed to before. */

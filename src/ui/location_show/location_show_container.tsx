@@ -30,7 +30,7 @@ type Props = {
   menu: readonly AnimatedButtonContent[];
 };
 
-/** What the plays at a location add up to. */
+/** Totals of the plays at a location. */
 export function LocationShowContainer({ location, model, menu }: Props) {
   const texts = useTexts();
   const { playRange, changePeriod } = model;

@@ -4,7 +4,6 @@ import { LocationsActionsViewModel } from '#/ui/locations/viewmodels/locations_a
 import { deleteEmpty } from '#/ui/widgets/dialog/delete_empty';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 
-/** What can be done with the locations as a whole. */
 export function LocationsActions() {
   const app = useApp();
   const { findEmptyLocations, deleteLocations } = useViewModel(LocationsActionsViewModel);

@@ -96,12 +96,12 @@ const SectionView = memo(({ section }: SectionProps) => {
   const { loaded, failure } = useLater(section);
   const [reading, setReading] = useState(false);
   const position = useRef(0);
-  // What shows in another way starts at its top.
+  // After a change of the layout, the section starts at its top.
   const { layouts } = useViewModel(LayoutsViewModel);
   useEffect(() => {
     if (layouts) setReading(false);
   }, [layouts]);
-  // Who comes back finds the button in its place.
+  // The button is in its place when the user comes back.
   useEffect(() => app.visibility.subscribe(() => setReading(false)), [app]);
   const scrolled = ({ target }: UIEvent) => {
     const { scrollTop } = target as HTMLElement;

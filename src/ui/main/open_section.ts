@@ -20,7 +20,7 @@ export function openSection(app: App, tab: BoardgameTab): void {
   show(app, tab);
 }
 
-/** What the arrow on top of a section does: without a way back it leads to where sections are listed. */
+/** Closes a section with the arrow at its top. If there is no way back, it opens the list of sections. */
 export function closeSection(app: App): void {
   if (ways.get(app.navigator)?.length) app.navigator.pop();
   else show(app, 'MORE');

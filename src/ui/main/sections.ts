@@ -8,13 +8,13 @@ import { AdsState } from '#/store/ads';
 import type { AppState } from '#/store/app_state';
 import { DashboardSection } from '#/ui/dashboard/dashboard_section';
 
-/** What a section of the main screen brings along. */
+/** The parts of a section of the main screen. */
 export type Section = Readonly<{
   /** Its content. It fills the screen between the bars and scrolls by itself. */
   View: ComponentType;
   /** The controls at the end of the top bar. */
   Actions?: ComponentType;
-  /** What the round button starts. */
+  /** The action of the round button. */
   add?: Readonly<{ label: TextKey; icon?: IconName; run: (app: App) => void }>;
 }>;
 
@@ -135,8 +135,8 @@ export const sections: Readonly<Record<BoardgameTab, Entry>> = {
 };
 
 /**
- * The user's sections: the first ones stand in the bar below, the others in the More section. Where
- * nobody offers anything there is no shop.
+ * The user's sections: the first ones are in the bar at the bottom, the others in "More". If there are no
+ * offers, the shop is left out.
  */
 export function splitSections({ preferences, ads }: Pick<AppState, 'preferences' | 'ads'>): {
   inBar: readonly BoardgameTab[];

@@ -11,7 +11,7 @@ import { sections, splitSections } from '#/ui/main/sections';
 import { GamesDialog, PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 
 type Drawn = Readonly<{
-  /** What was drawn yesterday says "Today" of yesterday's plays: each day the sections begin anew. */
+  /** Sections drawn yesterday call yesterday's plays "Today", so they are drawn anew each day. */
   day: string;
   /** Those that stand in the page: what was shown once mostly stays, and is there at once. */
   drawn: readonly BoardgameTab[];

@@ -67,7 +67,7 @@ type CardProps = {
   name: string;
   number: string | number;
   description: string;
-  /** What kind of card it is. */
+  /** The type of the card. */
   kind?: string;
   color: string;
   /** That of the page unless given. */

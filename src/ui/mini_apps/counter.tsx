@@ -31,7 +31,7 @@ export function StepChoice({ step, onChanged }: { step: Step; onChanged: (step: 
 }
 
 type Props = {
-  /** Whose counter it is, and which. */
+  /** Names the player and the counter. */
   label: string;
   heading: ReactNode;
   value: number;

@@ -44,7 +44,7 @@ const counts: readonly Readonly<{
   { name: 'emptyCard', picture: NekoSvg.cardEmpty, text: 'neko_empty_card', worth: -2 },
 ];
 
-/** Nobody has a hundred of anything. */
+/** No count reaches a hundred. */
 function typeCount(text: string, key: KeypadKey): string {
   const typed = typeNumber(text, key);
   return typed.length > 2 ? text : typed;

@@ -114,7 +114,7 @@ type RowProps = {
   children: ReactNode;
 };
 
-/** What was entered, and what it comes to. */
+/** An entered number and the points that it gives. */
 function Row({ label, value, factor, onTap, children }: RowProps) {
   const { texts } = useApp();
   return (

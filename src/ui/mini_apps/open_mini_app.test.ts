@@ -11,7 +11,7 @@ const app = (id: string, usedOnlyFromPlay = false): MiniApp => ({
   userCanAddGames: false,
 });
 
-/** What happens, in its order. */
+/** Records the steps in their order. */
 function openFromList(miniApp: MiniApp) {
   const steps: string[] = [];
   goToScreenCheckingOnlyInPlayApp(

@@ -10,7 +10,7 @@ import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 
 type PlayerPage = Readonly<{
   player: PlayerState;
-  /** What the player has by now. */
+  /** The player's total. */
   total: string;
   view: ReactNode;
 }>;
@@ -59,7 +59,7 @@ export function PlayerPager({ pages }: { pages: readonly PlayerPage[] }) {
   );
 }
 
-/** Whose page it is. */
+/** The player of the page. */
 export const PlayerHeading = ({ player, color }: { player: PlayerState; color?: string }) => {
   const texts = useTexts();
   return (

@@ -14,8 +14,8 @@ type Props = {
 const tremble = 12;
 
 /**
- * A large button that several players may press at once: browsers tell of a click only when a
- * single finger is down. What slides over it is no tap.
+ * A large button that several players may press at once: browsers send a click only if a single finger is
+ * down. Sliding over it does not count as a tap.
  */
 export function TapArea({ label, onTap, className, children }: Props) {
   const starts = useRef(new Map<number, PointerEvent>());

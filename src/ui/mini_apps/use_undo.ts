@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** What was changed since the page opened can be taken back, step by step. */
+/** Undoes the changes since the page was opened, step by step. */
 export function useUndo() {
   const [steps, setSteps] = useState<readonly (() => void)[]>([]);
   const last = steps.at(-1);

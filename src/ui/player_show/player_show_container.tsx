@@ -30,7 +30,7 @@ import { StatisticsPage } from '#/ui/widgets/statistics/statistics_page';
 type Props = { model: PlayerShowModel; color: string };
 type PageProps = Props & { menu: readonly AnimatedButtonContent[] };
 
-/** What a player's plays of a period add up to; without a player, those of everybody. */
+/** Totals of a player's plays in a period; without a player, those of all plays. */
 export function PlayerShowContainer({ model, color, menu }: PageProps) {
   const texts = useTexts();
   const { player, infoPlayer, infoGames, playRange } = model;

@@ -11,7 +11,6 @@ import { PlayerTypeImageDialog } from '#/ui/widgets/pictures/picture_source_dial
 import { PlayerDialog } from '#/ui/widgets/players/player_dialog';
 import { PlayersDialog } from '#/ui/widgets/players/players_dialog';
 
-/** What can be done with a player as a whole. */
 export function usePlayerMenu(model: PlayerShowModel): readonly AnimatedButtonContent[] {
   const app = useApp();
   const { navigator, texts } = app;

@@ -4,7 +4,6 @@ import { PlayersActionsViewModel } from '#/ui/players/viewmodels/players_actions
 import { deleteEmpty } from '#/ui/widgets/dialog/delete_empty';
 import { CustomPopupMenu } from '#/ui/widgets/frames/custom_popup_menu';
 
-/** What can be done with the players as a whole. */
 export function PlayersActions() {
   const app = useApp();
   const { findEmptyPlayers, deletePlayers } = useViewModel(PlayersActionsViewModel);

@@ -7,7 +7,6 @@ import { useBusy } from '#/ui/widgets/elements/use_busy';
 import { Icon } from '#/ui/widgets/pictures/icon';
 import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player_dialog';
 
-/** What can be done with the plays shown. */
 export function PlaysActions() {
   const { texts } = useApp();
   const { playsListLayout, changePlaysListLayout } = useViewModel(PlaysActionsViewModel);

@@ -75,7 +75,7 @@ export function PlaysList({ model, onTap }: Props) {
   );
 }
 
-/** Whoever comes to the end of a period shall not take it for the end of the log. */
+/** Without this, the end of a period could be taken for the end of the log. */
 function End({ range, onShowAll }: { range: PlayRangeState; onShowAll: () => void }) {
   const { texts } = useApp();
   return (

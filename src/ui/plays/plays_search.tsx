@@ -11,7 +11,7 @@ type Props = {
   controller: SearchBGGController;
 };
 
-/** Where the user says which plays the list has. */
+/** Chooses the plays of the list. */
 export function PlaysSearch({ model, controller }: Props) {
   const { navigator, texts } = useApp();
   const { plays, loading, searchedText } = model;

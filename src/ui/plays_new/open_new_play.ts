@@ -4,7 +4,7 @@ import { takeBegunPlay } from '#/ui/plays_new/begun_play';
 
 /** Opens the form of a new play, of today unless another day is given. */
 export function openNewPlay({ navigator }: App, day = now()): void {
-  // What was played on another day was not played at this hour.
+  // Only today's plays get the present time.
   const dateTime = isToday(day) ? now() : time000(day);
   void navigator.push('/new-play', { game: null, metting: null, dateTime });
 }

@@ -24,7 +24,7 @@ type Props = Pick<
   | 'onTeamWinner'
 >;
 
-/** Who plays, and with a tap who has won. */
+/** Chooses the players; a tap marks the winner. */
 export function PlayersStep(model: Props) {
   const { navigator, texts } = useApp();
   const { game, players, teams, useTeams, lastLineup, onPlayersAndTeams } = model;
@@ -74,7 +74,7 @@ export function PlayersStep(model: Props) {
   );
 }
 
-/** Nobody knows who an anonymous player was, so such a one does not win. */
+/** Anonymous players cannot be marked as winners. */
 function PlayerItem({ player, onTap }: { player: PlayerState; onTap: () => void }) {
   const texts = useTexts();
 

@@ -33,7 +33,7 @@ import { MettingDialog } from '#/ui/widgets/plays/metting_dialog';
 
 type Props = { play: PlayState; model: PlayShowModel };
 
-/** Where, how long and for what the play was played. Each row is a fact that a tap changes. */
+/** Location, duration and other facts of the play. A tap changes a fact. */
 export function MoreInfoTab({ play, model }: Props) {
   const { navigator, texts } = useApp();
   const { location, online, noInStats, length, quantity, tags, playDate } = play;
@@ -117,7 +117,7 @@ export function DateRow({ play, model }: Props) {
   );
 }
 
-/** What the play counts for, or could count for. */
+/** The game night, league and campaign of the play, or those that it could belong to. */
 function Competitions({ play, model }: Props) {
   const app = useApp();
   const { navigator, texts } = app;

@@ -99,7 +99,7 @@ export function PlayerPlayDialog({ close, result }: Props) {
   );
 }
 
-/** What was entered into the user's own fields, by their ids. */
+/** The values of custom fields, by the ids of the fields. */
 type OwnValues = Readonly<Record<number, string>>;
 
 /** All fields for players, with the values that this one's result has. */

@@ -29,14 +29,14 @@ type Props = {
   enterScores: (first: Standing) => void;
 };
 
-/** Who played and how they did, the best first. */
+/** The players and their results, the best first. */
 export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
   const app = useApp();
   const { navigator, texts } = app;
   const { extraDataForPlayer, finalScoringCategories, miniApps, onChangeResult } = model;
   const standings = getStandings(play);
   const isLost = PlayState.isAgainstGame(play) && play.players.every(({ winner }) => !winner);
-  // Who plays alone, or all together against the game, is no first.
+  // There is no first place if one person plays alone, or if all lose against the game.
   const hasPlaces = hasResults(play) && standings.length > 1 && !isLost;
 
   const edit = async (standing: Standing) => {
@@ -114,7 +114,7 @@ export function PlayersTab({ play, model, changeResults, enterScores }: Props) {
 
 type ToolProps = { icon: IconName; onPressed: () => void; children: string };
 
-/** What helps with the results. */
+/** Opens a tool for entering results. */
 const ToolButton = ({ icon, onPressed, children }: ToolProps) => (
   <Button color="inherit" startIcon={<Icon name={icon} />} onClick={onPressed} className={css.tool}>
     {children}

@@ -6,7 +6,7 @@ import css from '#/ui/plays_show/qr_tab.module.css';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Message } from '#/ui/widgets/frames/message';
 
-/** What fits into the largest code. */
+/** The largest code holds so many bytes. */
 const maxBytes = 2953;
 
 /** The play as a code, which puts it into the log of whoever scans it. */

@@ -26,7 +26,7 @@ export const toForm = (result: PlayersPlaysState): ResultForm => ({
 
 type Props = { form: ResultForm; onChanged: (form: ResultForm) => void };
 
-/** What can be said of a player's result as well as of a team's. */
+/** The fields that players and teams have in common. */
 export function ResultFields({ form, onChanged }: Props) {
   const texts = useTexts();
   const change = (changes: Partial<ResultForm>) => onChanged({ ...form, ...changes });

@@ -76,7 +76,7 @@ type SeatsProps = {
 const scrollIntoView = (element: HTMLElement | null) =>
   element?.scrollIntoView({ inline: 'center', block: 'nearest' });
 
-/** Who has which score by now. */
+/** The players with their present scores. */
 function Seats({ standings, current, onSelected }: SeatsProps) {
   const texts = useTexts();
   return (

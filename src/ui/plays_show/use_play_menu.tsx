@@ -19,7 +19,6 @@ import { FortuneWheelDialog } from '#/ui/widgets/players/fortune_wheel_dialog';
 import { PlayersWithTeamsDialog } from '#/ui/widgets/players/players_with_teams_dialog';
 import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 
-/** What can be done with a play as a whole. */
 export function usePlayMenu(model: PlayShowModel) {
   const app = useApp();
   const { navigator, texts } = app;
@@ -62,7 +61,7 @@ export function usePlayMenu(model: PlayShowModel) {
           '%%OLD%%': PlayerState.getName(texts, swap.result.player),
         }),
       }));
-    // Whoever goes back from the question changes nothing.
+    // Going back from the question changes nothing.
     if (isSwap !== null) await model.onChangePlayersAndTeams(chosen, isSwap ? swap : null);
   };
 

@@ -25,10 +25,7 @@ export type ChangeResults = (
   isDecided?: boolean,
 ) => Promise<void>;
 
-/**
- * Confetti falls when the user has won. Whoever enters results after a game is also asked, once,
- * how long it took.
- */
+/** Shows confetti when the user has won. After results were entered, it asks once how long the game took. */
 export function useReactions({ onChangeLength, onChangeResult }: PlayShowModel, game: GameState) {
   const app = useApp();
   const { store, snackBars, texts } = app;

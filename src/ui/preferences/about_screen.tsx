@@ -9,7 +9,7 @@ import { List } from '#/ui/widgets/elements/list';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
 
-/** What others have made of what is seen here. */
+/** Works of others that the application uses. */
 const credits = [
   ['credits_games', 'BoardGameGeek', 'https://boardgamegeek.com'],
   ['credits_icons', 'Material Icons, Apache 2.0', 'https://fonts.google.com/icons'],
@@ -50,7 +50,7 @@ export function AboutScreen() {
   );
 }
 
-/** Held for a moment, it opens what is for developers. Nobody else needs to know. */
+/** Holding the picture for a moment opens the page for developers. */
 function Picture() {
   const { showDevelopment } = useViewModel(AboutViewModel);
   const timer = useRef(0);

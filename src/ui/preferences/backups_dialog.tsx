@@ -14,7 +14,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 
 const actions = ['share', 'restore', 'delete'] as const;
 
-/** What the user wants to do with which of the kept backups. */
+/** The chosen backup, and the action for it. */
 type BackupChoice = Readonly<{ file: File; action: (typeof actions)[number] }>;
 
 const readBackups = ({ files }: App) => files.getBackupFilesOnApp();
@@ -72,7 +72,7 @@ function BackupItem({
   );
 }
 
-/** What a backup holds. An archive would take long to open, and a damaged file says nothing. */
+/** The content of a backup, by its kind. Opening archives would take long. */
 function useContent(file: File): string {
   const { texts } = useApp();
   const isArchive = !file.name.endsWith('.json');

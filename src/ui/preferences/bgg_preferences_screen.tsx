@@ -100,7 +100,7 @@ function Comparison() {
   );
 }
 
-/** What BGG knows better by now than this device. */
+/** Refreshes facts and pictures of the games from BGG. */
 function Refreshing() {
   const app = useApp();
   const { navigator, texts } = app;

@@ -20,7 +20,7 @@ type Props<Id> = {
   title: string;
   /** In their order. */
   chosen: readonly Choice<Id>[];
-  /** What can be added. */
+  /** Items that can be added. */
   others: readonly Choice<Id>[];
   move: (moved: Id, target: Id) => void;
   add: (id: Id) => void;

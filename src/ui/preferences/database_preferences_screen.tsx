@@ -18,7 +18,7 @@ import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Loading } from '#/ui/widgets/frames/loading';
 import { Screen } from '#/ui/widgets/frames/screen';
 
-/** What the log holds, what of it is odd, and the means to tidy it up. */
+/** The contents of the log, its oddities, and tools to tidy it up. */
 export function DatabasePreferencesScreen() {
   const { texts } = useApp();
   const [figures, reload] = useReading(
@@ -175,7 +175,7 @@ function Others({ figures: { games, countPlays, countCaches } }: Props) {
       message: texts.replaceSomeText('empty_database_dialog_msg', amounts),
     });
     if (!isSure) return;
-    // What a job still brings would belong to nothing.
+    // A running job would add rows that refer to deleted ones.
     if (app.progress.progress.workingInBackground) {
       showSnackbar(app, texts.text('job_busy'), { error: true });
       return;

@@ -30,7 +30,7 @@ export function PreferenceItem({
   title: string;
   subtitle?: string;
   icon?: IconName;
-  /** Where the icon says how things are. */
+  /** A colour that tells the state. */
   iconColor?: string;
   /** It is at work, and cannot be started a second time. */
   loading?: boolean;

@@ -71,7 +71,7 @@ function textOfUnknown(
   return texts.replaceSomeText(text, { '%%GAMES%%': games, '%%PLAYS%%': plays });
 }
 
-/** What only BGG has, what only this device has, and how each side gets it. */
+/** Compares this device with BGG, and offers to send or import the differences. */
 export function UpdateBGGDialog() {
   const app = useApp();
   const { texts } = app;
@@ -143,7 +143,7 @@ function Comparison() {
   );
 }
 
-/** What BGG cannot have, and the lists to put that right. */
+/** Games that BGG does not know, with the lists to correct them. */
 function Unknown() {
   const { navigator, texts } = useApp();
   const { comparison } = useViewModel(UploadBGGViewModel);

@@ -17,7 +17,7 @@ import { Label } from '#/ui/widgets/texts/label';
 
 type Props = Pick<SharePlayModel, 'selectedPlayers' | 'onChangePlayer'>;
 
-/** Who played, and who of them is new here. A tap says that somebody is known by another name. */
+/** The players of a received play; new ones are marked. A tap chooses a known player instead. */
 export function ReceivedPlayers({ selectedPlayers, onChangePlayer }: Props) {
   const app = useApp();
   const { navigator, texts } = app;

@@ -43,7 +43,7 @@ function useQuietPlace(hasOffers: boolean) {
   useEffect(
     () =>
       visibility.subscribe(() => {
-        // What came meanwhile is not drawn yet.
+        // The store may be ahead of the drawn view.
         const { ad, mainAd } = AdViewModel.select(store.getState());
         if (ad || mainAd) setOpen(true);
       }),

@@ -5,7 +5,7 @@ import { red } from '#/res/hues';
 import { Typography } from '#/ui/widgets/elements/typography';
 import { Label } from '#/ui/widgets/texts/label';
 
-/** What is paid today, and what it was before. */
+/** Today's price, and the former one. */
 export function Prices({ ad }: { ad: AdState }) {
   const texts = useTexts();
   const price = AdState.getPrice(ad);

@@ -12,7 +12,7 @@ import { Message } from '#/ui/widgets/frames/message';
 import { useColumns } from '#/ui/widgets/lists/use_columns';
 import { BoardGameThumbImage } from '#/ui/widgets/pictures/pictures';
 
-/** What partner stores offer today, the best price first. */
+/** Today's offers of partner stores, the best price first. */
 function ShopContainer() {
   const { texts } = useApp();
   const { ads, countVisit } = useViewModel(ShopContainerViewModel);

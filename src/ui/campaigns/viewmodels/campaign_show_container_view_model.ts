@@ -68,7 +68,7 @@ export const CampaignShowContainerViewModel = {
           id,
         ),
 
-      /** Whoever stays keeps the score. */
+      /** Players who stay keep their score. */
       setPlayers: ({ id }: CampaignState, players: readonly PlayerState[]) =>
         campaignsService.replacePlayersOfCampaign(
           id,

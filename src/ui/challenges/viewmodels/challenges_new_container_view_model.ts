@@ -26,7 +26,7 @@ import {
   SelectedPlayersNewChallengeAction,
 } from '#/store/new_challenge';
 
-/** What the challenge is called unless the user gives it a name. */
+/** The name of a challenge that the user has not named. */
 export function getUsualName(texts: BoardGamesLocalizations, form: ChallengesNewState): string {
   const { id, templateLocalChallenge, playersSelected } = form;
   if (id !== null || !templateLocalChallenge) return ChallengesNewState.subTitle(texts, form);

@@ -25,7 +25,8 @@ export const comparePlayers = reading(
     const ids = players.map(({ id }) => id);
     show(
       LoadStatPlayersAction(comparison),
-      // Who was deleted or merged would keep the others from having any play in common.
+      // A player who was deleted or merged has no plays in common with the others, so the comparison would be
+      // empty.
       ...(ids.length < idPlayers.length ? [LoadStatPlayersAddPlayerIdsAction(ids)] : []),
     );
   },

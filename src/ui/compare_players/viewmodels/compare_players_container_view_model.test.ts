@@ -76,7 +76,7 @@ test('compares the plays of the period in which all took part, and on demand nob
 
 test('the podiums agree with a count by hand', () => {
   const { comparison } = select();
-  // Each of them won once alone, and once together. What Ana won alone was logged for three plays.
+  // Each of them won once alone, and once together. The play that Ana won alone was logged as three.
   expect(rows(comparison?.byWins)).toEqual([
     ['Ana', 4, 1],
     ['Ben', 2, 2],

@@ -40,7 +40,6 @@ export const readFavorite = (
     show(action(row?.favorite === 1));
   });
 
-/** What the user can do on such a page. */
 export const creditOperations = (
   app: App,
   shown: Shown,

@@ -15,7 +15,7 @@ const readCredits = reading(['Object'], async ({ repository }: Services, show) =
   show(ExploreCreditObjectsAction(rows.flat().map(ObjectState.fromRepository)));
 });
 
-/** Who made the games of the collection. */
+/** The designers, artists and publishers of the games in the collection. */
 export const CreditsContainerViewModel = {
   select: ({ dashboard, explore: { creditObjects, creditObjectType } }: AppState) => ({
     hasGames: dashboard.collection.countGames > 0,

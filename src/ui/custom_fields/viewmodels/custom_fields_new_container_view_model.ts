@@ -29,11 +29,11 @@ export const CustomFieldsNewContainerViewModel = {
   operations(app: App) {
     const { store } = app;
     const choices = () => readChoices(store.getState().newCustomField.defaultData);
-    /** What the stored values are called now, by what they are called in the log. */
+    /** The present name of each value, by its stored name. */
     const names = new Map(choices().map(value => [value, value]));
     const onListValues = (values: readonly string[]) => {
       store.dispatch(LoadDefaultDataCustomFieldNewAction(joinChoices(values)));
-      // What was noted under a value stays when the value is removed.
+      // Entries keep the value when it is removed from the list.
       for (const [old, name] of names) if (!choices().includes(name)) names.delete(old);
     };
     return {

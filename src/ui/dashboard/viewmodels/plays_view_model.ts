@@ -53,8 +53,8 @@ export const PlaysViewModel = {
       },
 
       /**
-       * At a start the home page is first as it was last seen. Where a newer play has come since, it
-       * shows that one now, and nothing is logged: the user would not find the wrong one soon.
+       * The first home page after a start is a saved one. If a newer play has come since, the page changes to
+       * it, and nothing is logged: the user would hardly notice that the wrong play was repeated.
        */
       repeatPlay: oneAtATime(async (play: PlayState) => {
         await updateLastPlays(app);

@@ -84,7 +84,7 @@ function promptsOf(
   return prompts;
 }
 
-/** What the owner of the device could share today. */
+/** Plays that the owner of the device could share today. */
 export async function getPlaysToShare(app: App, today = now()): Promise<readonly PlaysToShare[]> {
   const { store, texts } = app;
   const { me, preferences } = store.getState();

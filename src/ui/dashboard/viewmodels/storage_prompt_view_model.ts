@@ -2,7 +2,7 @@ import type { App } from '#/app/app';
 import type { AppState } from '#/store/app_state';
 import { StorageWarnedPreferenceAction } from '#/store/preferences';
 
-/** Who has only looked around would not miss anything. */
+/** With fewer plays, there is little to lose yet. */
 const FIRST_PLAYS = 3;
 
 export const StoragePromptViewModel = {

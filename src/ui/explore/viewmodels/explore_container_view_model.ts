@@ -49,7 +49,7 @@ const readSections = reading(
 const getSelected = ({ sections, sectionSelected }: ExploreState): ExploreSection | null =>
   sections?.find(({ username }) => username === sectionSelected) ?? sections?.[0] ?? null;
 
-/** What other BGG users have and play. */
+/** Collections and plays of other BGG users. */
 export const ExploreContainerViewModel = {
   select: ({ explore }: AppState) => {
     const selectedSection = getSelected(explore);
@@ -117,7 +117,7 @@ export const ExploreContainerViewModel = {
           ),
         ),
 
-      /** Whoever adds somebody wants to look at their games. */
+      /** Adds a user and shows their games. */
       async addBGGUser(typed: string): Promise<void> {
         const username = typed.trim();
         if (username === '') return;

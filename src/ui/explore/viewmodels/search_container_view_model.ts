@@ -16,7 +16,7 @@ import {
 } from '#/store/explore';
 import { openGame } from '#/ui/game_show/open_game';
 
-/** What a search has to say when it shows no games. */
+/** The message in place of hits. */
 type SearchMessage = Readonly<{ text: TextKey; failed: boolean }>;
 
 type Found = Readonly<{ hits: readonly BoardGameRef[]; message: SearchMessage }>;

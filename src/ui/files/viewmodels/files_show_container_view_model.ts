@@ -4,7 +4,6 @@ import { askBgg, type Problem } from '#/lists/ask_bgg';
 import type { AppState } from '#/store/app_state';
 import { LoadCurrentBoardGameFilePagesAction } from '#/store/files';
 
-/** What BGG offers under one entry of a game's files. */
 export const FilesShowContainerViewModel = {
   select: ({ files, currentGame }: AppState) => ({
     ...files,

@@ -153,7 +153,7 @@ test('a team has one column, and all its members have its total and its victory'
     [4, false],
   ]);
 
-  // Who stands for the team may leave it: its points stay.
+  // If the member who holds a team's points leaves, the team keeps them.
   await app.repository.playsService.deletePlayersPlaysById(first ?? 0);
   await open(3);
   expect(points()).toEqual([

@@ -11,9 +11,9 @@ import { getStandingsBySeat } from '#/ui/widgets/competition/viewmodels/standing
 import { loadForPlay, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
 /**
- * The score sheet of the open play. Points are stored as they are entered; the results of the play
- * change only when the user takes the totals over. A `resultId` is that of a player's result in the
- * play: the anonymous player may have several. What a team has stands in the rows of all its members.
+ * The score sheet of the open play. Points are stored as they are entered; the results of the play change
+ * only when the user takes over the totals. A `resultId` is the id of a player's result in the play, as there
+ * may be several anonymous players. All members of a team store the team's points.
  */
 export const FinalScoringContainerViewModel = {
   select: ({ currentPlay }: AppState) => ({

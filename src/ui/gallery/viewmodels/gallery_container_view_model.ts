@@ -14,7 +14,7 @@ export const GalleryContainerViewModel = {
     const isOfTheWeb = GalleryItem.isInternetImage;
 
     return {
-      /** What an `<img>` takes. That of a file that is gone cannot be shown. */
+      /** Addresses for `<img>` elements. Deleted files are left out. */
       getAddresses: (items: readonly GalleryItem[]): Promise<string[]> =>
         Promise.all(
           items.map(async item =>

@@ -22,7 +22,7 @@ import { getStoredGame, showChanges, shownGame } from '#/ui/game_show/viewmodels
 
 type CategoryText = Readonly<{ name: string; description: string }>;
 
-/** What the user changes of a game of the collection. */
+/** Edits of a game in the collection. */
 export function gameEdits(app: App) {
   const { store, repository } = app;
 

@@ -52,7 +52,7 @@ const readGame = reading(['BoardGame'], async (app: App) => {
     // It was deleted meanwhile. BGG still knows it, unless it was entered by hand.
     app.store.dispatch(UpdateCurrentGameLocalAction(false));
     if (!GameState.hasBggId(game)) return closeGone(app, '/game', game.id);
-    // What the user adds or plays from here needs a new row.
+    // If the user adds or plays the game from here, it gets a new row.
     showChanges(app, { id: null });
     return;
   }
@@ -108,7 +108,7 @@ const readFinalScoringCategories = readForStored(['FinalScoringCategory'], async
   );
 });
 
-/** What the log knows of the game. */
+/** Readings of the game from the log. */
 export const gameReadings = [
   readGame,
   readPlays,

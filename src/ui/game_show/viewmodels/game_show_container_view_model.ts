@@ -71,7 +71,7 @@ export const GameShowContainerViewModel = {
   operations(app: App) {
     const { store, navigator, bgg } = app;
 
-    /** "All" has no id. What BGG does not answer leaves the list as it was, and its language. */
+    /** "All" has no id. If BGG does not answer, the list and its language stay as they were. */
     async function chooseLanguage(
       field: 'languageVideos' | 'languageFiles',
       choose: (language: BoardGameConfigLanguage | null) => UnknownAction,
@@ -113,7 +113,7 @@ export const GameShowContainerViewModel = {
       selectFile: (file: BoardGameFile) => void navigator.push('/files', file),
       selectForum: (forum: ForumListItemRef) => void navigator.push('/forums-threads', forum),
 
-      /** Where the video can be watched; its page on BGG does for those from elsewhere. */
+      /** The address of the video. Videos from other sites open on their page on BGG. */
       async getVideoUrl({ videoid, href }: BoardGameVideo): Promise<string> {
         const info = await bgg.getBoardGameVideoInfo(videoid);
         if (!EitherRef.hasErrors(info) && info.item.video.host === 'youtube') {

@@ -9,7 +9,7 @@ export type ActiveFilter = Readonly<{
   remove: () => void;
 }>;
 
-/** What decides at the moment which games show, each with the way to take it back. */
+/** The filters in force, each with a function to remove it. */
 export function activeFilters(texts: BoardGamesLocalizations, model: GamesModel): ActiveFilter[] {
   const { numberOfPlayersFilter, timeFilter, ageFilter, searchTypes, selectedTags } = model;
   const filters: (ActiveFilter | false)[] = [

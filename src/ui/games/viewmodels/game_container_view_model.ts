@@ -29,7 +29,7 @@ export const GameContainerViewModel = {
   select: ({ games, preferences, tags }: AppState) => ({
     gamesListLayout: preferences.gamesListLayout,
     games: games.games,
-    /** What the typed text is looked for in. */
+    /** The field that the search uses. */
     filter: games.filter === 'DESIGNER' ? ('DESIGNER' as const) : ('NAME' as const),
     order: games.order,
     orderAsc: games.orderAsc,

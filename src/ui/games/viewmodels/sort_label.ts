@@ -5,8 +5,8 @@ import type { GameFieldsType } from '#/models/enumerations';
 import { GameState } from '#/models/game_state';
 
 /**
- * What a game in the collection says about the order of the list, like its rank in a list by rank.
- * null when that is not known. `short` is for narrow places.
+ * The value by which the list is sorted, such as the rank; null if it is unknown. `short` is for narrow
+ * places.
  */
 export function sortLabel(
   texts: BoardGamesLocalizations,

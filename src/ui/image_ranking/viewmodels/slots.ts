@@ -1,7 +1,10 @@
 /** The games of the picture by their BGG ids, row by row; null for a place without a game. */
 export type Slots = readonly (number | null)[];
 
-/** What can be done with one place. What a smaller picture does not show stays for the larger one. */
+/**
+ * Operations on one place of the ranking. Places that a smaller picture does not show keep their game for a
+ * larger one.
+ */
 const change =
   (edit: (shown: Slots, place: number, game: number | null) => Slots) =>
   (slots: Slots, count: number, place: number, game: number | null = null): Slots => {

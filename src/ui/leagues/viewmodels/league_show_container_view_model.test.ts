@@ -17,7 +17,7 @@ let page: ReturnType<typeof LeagueShowContainerViewModel.operations>;
 
 const shown = () => LeagueShowContainerViewModel.select(pageApp.store.getState());
 const league = () => shown().league as LeagueState;
-/** What the list says, as when it shows again. */
+/** The list after it was read again. */
 const percentages = async () => {
   await readAll(app, LeaguesContainerViewModel);
   const { leagues } = LeaguesContainerViewModel.select(app.store.getState());

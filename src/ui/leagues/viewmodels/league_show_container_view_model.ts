@@ -27,7 +27,7 @@ const readLeague = reading(['League', 'ComplexGame', ...playTables], async (app:
   show(UpdateCurrentLeagueAction(league), LoadPlaysCurrentLeagueAction(results));
 });
 
-/** What can be said of a league beside who plays what. */
+/** The fields of a league that the user edits. */
 export type LeagueForm = Pick<LeagueState, 'name' | 'numberOfPlaysByGame' | 'location' | 'ended'>;
 
 /** The page of one league. */

@@ -8,7 +8,7 @@ export const MainContainerViewModel = {
   select: (state: AppState) => ({ tab: state.tab, ...splitSections(state) }),
 
   operations: (app: App) => ({
-    /** Nobody waits for it: the first screen goes first. With the checks come all other pages. */
+    /** The first screen does not wait for the checks. All other pages are loaded with them. */
     async open() {
       const { runOpeningChecks } = await import('#/ui/main/viewmodels/opening_checks');
       await runOpeningChecks(app);

@@ -20,7 +20,6 @@ import { openSharedPhotos } from '#/ui/sharing_preview/open_shared_photos';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { tellFailure } from '#/ui/widgets/dialog/watch_job';
 
-/** What is due when the application is opened. */
 export async function runOpeningChecks(app: App): Promise<void> {
   const { store, platform } = app;
   const { installedDate, versionApp } = store.getState().preferences;
@@ -55,7 +54,7 @@ async function tellNews({ navigator, platform }: App): Promise<void> {
   if (hasNews(platform.appInfo.version)) void navigator.push(NewVersionDialog);
 }
 
-/** What was under way when the application was closed. */
+/** Continues an import or upload that was interrupted when the application was closed. */
 async function completeExchange(app: App): Promise<void> {
   const username = await app.repository.bggNotesService.getUnfinishedImport();
   if (isSameUser(username, getBGGUser(app)?.username)) {
@@ -93,7 +92,7 @@ async function syncDailyBGG(app: App): Promise<void> {
     await BGGTaskModule.performUpdateDatabaseDailyFromBGG(app);
     const { preferences, collectionBGG } = store.getState();
     if (collectionBGG.logged && preferences.dailyBGGSync) {
-      // Nobody has asked for it now, and it will run again tomorrow: a failure is not worth a word.
+      // The user did not ask for it, and it runs again tomorrow, so a failure is not reported.
       void BGGTaskModule.performDownloadBGG(app);
     }
   }

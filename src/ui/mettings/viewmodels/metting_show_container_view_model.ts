@@ -28,7 +28,7 @@ const readMetting = reading(['Mettings', 'ComplexGame', ...playTables], async (a
   show(UpdateCurrentMettingAction(metting), LoadPlaysCurrentMettingAction(results));
 });
 
-/** What can be said of a game night beside who plays what. */
+/** The fields of a game night that the user edits. */
 export type MettingForm = Pick<MettingState, 'name' | 'initialDate' | 'location'>;
 
 /** The page of one game night. */

@@ -18,8 +18,8 @@ const sheetOf = ({ miniApps }: AppState, { id }: PlayersPlaysState): Sheet =>
   NekoSyndicatePointPlayerMiniAppState.init(id);
 
 /**
- * Everybody's score sheet in the open play. Whatever is entered in one makes its total that player's
- * score at once; who has nothing in theirs keeps the score that the play has.
+ * The score sheets of all players in the open play. Each entry makes the total of the sheet the player's
+ * score at once. Players with an empty sheet keep the score of the play.
  */
 export const NekoSyndicatePointsViewModel = {
   select: (state: AppState) => ({

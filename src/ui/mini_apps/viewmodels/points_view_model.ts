@@ -18,8 +18,8 @@ export const PointsViewModel = {
     const editor = new PlayEditor(app);
     return {
       /**
-       * Whoever was marked as the winner may be so no longer. With the first point, the others have the 0
-       * that they see.
+       * The change may take the lead from the marked winner. With the first point, players without a score
+       * get the 0 that is shown.
        */
       async onChangeScore(standing: Standing, amount: number): Promise<void> {
         const { play } = store.getState().currentPlay;

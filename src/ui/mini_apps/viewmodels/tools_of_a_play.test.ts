@@ -50,7 +50,7 @@ test('every tap counts, for the one whose counter it is', async () => {
   const taps = [5, 5, -1].map(amount => points.onChangeScore(first, amount));
   expect(shown().map(({ result }) => result.score)).toEqual([7, 9, 0]);
   await Promise.all([...taps, points.onChangeScore(second, -5)]);
-  // Who has other points than before has not won with them.
+  // A player whose points have changed is no longer the winner.
   expect(await results(1)).toEqual([
     [7, true],
     [9, false],

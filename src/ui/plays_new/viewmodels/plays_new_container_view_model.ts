@@ -55,7 +55,7 @@ const withoutTeams = (players: readonly PlayerState[]): Lineup => ({
   teams: [{ team: 1, players, winner: null, score: null }],
 });
 
-/** Who was marked as the winner stays so when teams begin or end. */
+/** Winners stay marked when teams are turned on or off. */
 function withFormerWinners(lineup: Lineup, before: PlaysNewState): Lineup {
   if (lineup.useTeams === before.useTeams) return lineup;
   const winners = before.useTeams
@@ -85,18 +85,18 @@ function lineupOf(play: PlayState, cooperative: boolean): Lineup {
   return { ...withoutTeams(play.players.map(({ player }) => player)), useTeams: cooperative };
 }
 
-/** Who played last time; null once somebody else than the owner of the device has been chosen. */
+/** The players of the last play; null once the user has chosen anyone besides the owner of the device. */
 function getLastLineup({ newPlay, dashboard, me }: AppState): Lineup | null {
   const isUntouched = newPlay.players.every(({ id }) => id === me?.id);
   const lastPlay = dashboard.plays.find(({ players }) => players.length > 0);
   return isUntouched && lastPlay ? lineupOf(lastPlay, newPlay.game?.cooperative ?? false) : null;
 }
 
-/** Where the last play was, if its place has been named. */
+/** The location of the last play, if it has one. */
 const getLastLocation = ({ dashboard }: AppState): LocationState | null =>
   dashboard.plays[0]?.location ?? null;
 
-/** What the form fills in by itself. A game night knows its place and its players. */
+/** Fields that are filled in when the form opens. A game night brings its location and players. */
 function getPrefilled(state: AppState): Pick<PlaysNewState, 'location' | 'players'> {
   const { newPlay, preferences, me } = state;
   const { location = null, players = [] } = newPlay.metting ?? {};
@@ -275,7 +275,7 @@ export const PlaysNewContainerViewModel = {
       /** null when it could not be saved. */
       save: oneAtATime(
         async (): Promise<PlayState | null> => {
-          // Whoever saves at once is at the table all the same.
+          // A quick tap on "Save" must not lose the players that are still being filled in.
           await filledIn;
           return PlaysModule.save(app, form());
         },

@@ -9,8 +9,8 @@ import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 type Seat = Readonly<{ player: PlayerState; team: number | null }>;
 
 /**
- * The results of a play in which others take part now, or in other teams. Who stays keeps his own,
- * and with its id all that is stored for it. Newcomers have no id yet.
+ * The results after a change of players or teams. Players who stay keep their result, and with its id
+ * everything that is stored for it. New players have no id yet.
  */
 export function changeLineup(
   results: readonly PlayersPlaysState[],
@@ -82,7 +82,10 @@ export function getLeaders(
   );
 }
 
-/** Whose result a whole team has: that of a member who stayed there, or else of the best one. */
+/**
+ * The member whose result the whole team gets: one who was in the team before, or else the one with the best
+ * result.
+ */
 function findLeader(
   members: readonly PlayersPlaysState[],
   team: number | null,
@@ -93,12 +96,12 @@ function findLeader(
   return findBest(stayed.length > 0 ? stayed : members, calculateWinner);
 }
 
-/** Somebody who comes in the place of another one, whose result it may be. */
+/** A new player who may take over the result of another one. */
 export type Swap = Readonly<{ result: PlayersPlaysState; player: PlayerState }>;
 
 /**
- * One with a result has left and one has come: most likely the wrong one was chosen before. Who comes into a
- * team has the result of those who stayed there.
+ * If one player with a result was removed and one was added, the first was most likely chosen by mistake. In
+ * a team, new members get the result of those who stayed.
  */
 export function findSwap(results: readonly PlayersPlaysState[], lineup: Lineup): Swap | null {
   const rows = changeLineup(results, lineup);
@@ -113,8 +116,8 @@ export function findSwap(results: readonly PlayersPlaysState[], lineup: Lineup):
 type ChangedScore = Readonly<{ player: PlayerState; before: number | null; after: number | null }>;
 
 /**
- * The scores that would be others: a team has one score for all, and automas leave when there are teams.
- * Whoever was taken out by the user is not meant.
+ * The scores that the change would replace: a team has one score for all, and automas are removed when there
+ * are teams. Players whom the user has removed are left out.
  */
 export function getChangedScores(
   { players, game }: Pick<PlayState, 'players' | 'game'>,
@@ -129,7 +132,7 @@ export function getChangedScores(
   });
 }
 
-/** Whoever has no points yet is not the best, even where few points are good. */
+/** Players without points are not the best, even if the lowest score wins. */
 function findBest(
   results: readonly PlayersPlaysState[],
   calculateWinner: CalculateWinner,

@@ -12,7 +12,7 @@ import {
 } from '#/store/current_play';
 import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
-/** Where, when and how the play took place. */
+/** Location, time and other facts of the play. */
 export function playData(app: App, editor: PlayEditor) {
   const { store, navigator } = app;
 

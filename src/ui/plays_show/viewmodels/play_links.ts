@@ -5,7 +5,7 @@ import type { MettingState } from '#/models/metting_state';
 import { loadCompetitions } from '#/ui/plays_show/viewmodels/play_page_load';
 import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
-/** What the play counts for: a game night, a league or a campaign. BGG knows none of them. */
+/** Links of the play to a game night, league or campaign. BGG knows none of them. */
 export function playLinks(app: App, editor: PlayEditor) {
   const change = async (store: Edit['store']) => {
     await editor.edit({ store });

@@ -89,7 +89,7 @@ const readMiniApps = reading(
   settingsOfMiniApps,
 );
 
-/** What the play counts for, and what it could count for. */
+/** Reads the game nights, leagues and campaigns that the play belongs to or could belong to. */
 export const loadCompetitions = reading(['Plays', 'League', 'Campaign', 'Mettings'], (app: App) =>
   loadForPlay(app, async ({ id, game }) => {
     const [leagues, campaigns, mettings, play] = await Promise.all([
@@ -113,7 +113,7 @@ export const loadCompetitions = reading(['Plays', 'League', 'Campaign', 'Metting
   }),
 );
 
-/** What the log knows of the play. */
+/** Readings of the play from the log. */
 export const playReadings = [
   readShownPlay,
   readPhotos,

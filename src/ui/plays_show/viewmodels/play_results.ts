@@ -5,7 +5,7 @@ import type { Lineup } from '#/ui/widgets/players/viewmodels/seats';
 import { changeResult, type ResultChanges } from '#/ui/widgets/plays/viewmodels/change_result';
 import type { PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
-/** Who takes part in the play, and how they do. */
+/** Players, teams and results of the play. */
 export function playResults(editor: PlayEditor) {
   return {
     onChangeResult: (standing: Contender, changes: ResultChanges) =>
@@ -32,7 +32,8 @@ export function playResults(editor: PlayEditor) {
             }
             const leader = leaders.get(result);
             if (!leader) continue;
-            // What was entered before there were teams is only replaced, never just lost.
+            // Points from before there were teams are replaced by those of the team, but never deleted
+            // without a replacement.
             const isNewTeam = leader.team !== result.team;
             await finalScoringService.copyFinalScorings(leader.id, id, { ifAny: isNewTeam });
           }

@@ -31,7 +31,7 @@ const report = <Item>(items: readonly Item[], describe: (item: Item) => string):
 
 const nameGame = ({ id, name, bggId }: GameRepository) => `${name} (id ${id}, BGG ${bggId})`;
 
-/** Whoever maintains the application sees here what a log really holds. */
+/** Reports on the contents of the log, for developers. */
 export async function readReports(app: App) {
   const { repository, files, platform } = app;
   const games = await repository.gamesService.getGames({ onlyVisible: false });

@@ -12,7 +12,7 @@ export const UploadBGGViewModel = {
   }),
 
   operations: (app: App) => ({
-    /** Whoever opens the comparison wants to know how it is now. */
+    /** Compares anew each time the dialog opens. */
     async reload() {
       if (!app.store.getState().updateBGG.loading) await reloadInfoForUpdateBGG(app);
     },

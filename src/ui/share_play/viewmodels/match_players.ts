@@ -3,8 +3,8 @@ import type { InfoPlayerSharePlay, QRCodePlayer } from '#/models/qr_code';
 import { isSameUser } from '#/models/same_user';
 
 /**
- * Who somebody on another phone most likely is here; without a player they are new. `players` may have
- * somebody again under another name: the first is the one of today.
+ * Finds the local player for each received one; without a match, the player is new. `players` may list
+ * somebody again under a former name: the first entry has the present name.
  */
 export function matchPlayers(
   received: readonly QRCodePlayer[],
@@ -13,7 +13,7 @@ export function matchPlayers(
   const seated = new Set<number>();
   const find = (isMatch: (player: PlayerState) => boolean): PlayerState | null => {
     const found = players.find(player => !seated.has(player.id) && isMatch(player));
-    // Nobody sits at a table twice, but there may be several whom nobody knows.
+    // A player is seated only once, but there may be several anonymous ones.
     if (found && !found.isAnonymous && !found.isAutoma) seated.add(found.id);
     return players.find(({ id }) => id === found?.id) ?? null;
   };
