@@ -26,7 +26,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { SwipePages } from '#/ui/widgets/frames/swipe_pages';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-/** What to mark, by day ("yyyy-MM-dd"): each name gives a dot. */
+/** The names of events by day ("yyyy-MM-dd"). Each gives a dot. */
 type CalendarEvents = Readonly<Record<string, readonly string[]>>;
 
 type Props = {

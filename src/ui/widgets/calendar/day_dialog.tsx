@@ -9,7 +9,7 @@ type Props = {
   close: Close<string>;
   initialDay?: string;
   title?: string;
-  /** What it gives for no day at all; without it, there has to be one. */
+  /** The result for "no day". Without it, a day is required. */
   emptied?: string;
 };
 

@@ -29,7 +29,7 @@ type Props = {
   images: readonly ImageState[];
   standings: ReactNode;
   menu: readonly AnimatedButtonContent[];
-  /** Where several games are played. */
+  /** For competitions with several games. */
   games?: Readonly<{ count: number; content: ReactNode }>;
 };
 

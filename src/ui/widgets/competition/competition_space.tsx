@@ -21,7 +21,7 @@ type Props = {
   children: readonly ReactNode[] | undefined;
 };
 
-/** What is under way, side by side. */
+/** The active ones as a row of cards. */
 export function CompetitionSpace({ title, icon, emptyMessage, children }: Props) {
   const texts = useTexts();
   return (

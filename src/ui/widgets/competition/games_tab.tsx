@@ -19,7 +19,7 @@ import { ShareImagePlayerDialog } from '#/ui/widgets/pictures/share_image_player
 type Props = {
   games: readonly StoredGame[];
   complexGames: readonly ComplexGameState[];
-  /** What the picture of the games is called that can be shared. */
+  /** The title of the picture of the games that can be shared. */
   title: string;
   subtitle: string;
   onAddGames: () => void;

@@ -15,7 +15,7 @@ type Operations = Readonly<{
   remove: () => Promise<unknown>;
 }>;
 
-/** What the menus of leagues and game nights end with. An empty list offers the first two as well. */
+/** The last entries in the menus of leagues and game nights. An empty list offers the first two as well. */
 export function membersMenu(app: App, { games, players }: Members, operations: Operations) {
   const { navigator, texts } = app;
   const onAddGames = async () => {

@@ -18,7 +18,7 @@ type Props = {
   complexGames: readonly ComplexGameState[];
 };
 
-/** What each play of a league or a game night has brought a player. */
+/** The points that a player got for each play of a league or game night. */
 export function MettingPlayerDialog({ player, plays, complexGames }: Props) {
   const texts = useTexts();
   const byGame = plays.toSorted((a, b) => byTitle(a.game, b.game));

@@ -4,7 +4,7 @@ import { TeamAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 type Props = Contender & { size: number };
 
-/** Whoever has the result: a player, or a whole team. */
+/** The avatar of a player, or of a whole team. */
 export const StandingAvatar = ({ result, team, size }: Props) =>
   team ? (
     <TeamAvatar team={team} size={size} />

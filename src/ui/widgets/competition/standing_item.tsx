@@ -16,7 +16,7 @@ type Props = {
   /** null where none have been entered. */
   score: number | null;
   onTap: () => void;
-  /** Where a tap on the face says who has won. */
+  /** If given, a tap on the avatar marks the winner. */
   winner?: boolean;
   onWinner?: () => void;
 };

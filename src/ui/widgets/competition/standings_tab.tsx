@@ -17,7 +17,7 @@ type Props = Pick<CompetitionPlays, 'players' | 'complexGames'> & {
   onAddPlayers: () => void;
 };
 
-/** Who leads a league or a game night, and how that came about. */
+/** The standings of a league or game night, and a chart of their history. */
 export function StandingsTab({ players: standings, plays, complexGames, onAddPlayers }: Props) {
   const { navigator } = useApp();
   const getLines = useCallback(() => {

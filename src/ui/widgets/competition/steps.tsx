@@ -24,7 +24,7 @@ type Texts = BoardGamesLocalizations;
 
 type Name = { name: string; onName: (name: string) => void };
 
-/** What else belongs into the step stands below the name. */
+/** `more` is shown below the name. */
 export const nameStep = (texts: Texts, { name, onName }: Name, more?: ReactNode): Step => ({
   title: texts.text('name_challenge'),
   subtitle: name || texts.text('no_name_yet'),

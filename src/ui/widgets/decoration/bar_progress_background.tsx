@@ -7,7 +7,7 @@ type Props = {
   /** The theme's main colour unless given. */
   color?: string;
   backgroundColor?: string;
-  /** What is measured, for screen readers. Leave it out where the text beside the bar says it all. */
+  /** A name for screen readers. Leave it out if the text beside the bar says the same. */
   label?: string;
 };
 

@@ -1,6 +1,6 @@
 import { getDay, isChristmas, isHalloween } from '#/extensions/date_time';
 
-/** What falls from the sky. Flying and carved things stay upright, others tumble. */
+/** A figure of the confetti. Flying and carved ones stay upright, others tumble. */
 type ConfettiFigure = Readonly<{ outline: string; upright: boolean }>;
 
 /** In a square of 100. Holes run against the direction of the outline around them. */

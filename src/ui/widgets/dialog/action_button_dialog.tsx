@@ -14,7 +14,7 @@ type Props = {
   selected?: boolean;
   /** The button switches something on and off, which is said to those who do not see its colour. */
   toggles?: boolean;
-  /** What it switches is a part of the list below: an eye says whether that shows. */
+  /** For buttons that filter a list: an eye tells whether their part of it is shown. */
   filters?: boolean;
   small?: boolean;
   loading?: boolean;

@@ -13,9 +13,8 @@ type Props = {
 };
 
 /**
- * Says that an assistant of others follows. Its result is true when the user goes on. Whoever opens
- * it on the way there skips it once the preference `noShowInfoDialogInAI` is set; without
- * `canContinue` it only informs.
+ * Tells that an assistant of another provider follows. Its result is true if the user continues. Callers skip
+ * it once the preference `noShowInfoDialogInAI` is set. Without `canContinue` it only informs.
  */
 export function AIInfoDialog({ close, canContinue = true }: Props) {
   const { store, texts } = useApp();

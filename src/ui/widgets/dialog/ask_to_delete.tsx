@@ -3,10 +3,10 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import { red } from '#/res/hues';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
-/** What a question looks like that costs something. */
+/** The look of questions before a deletion. */
 export const deletion = { icon: 'delete', okLabel: 'delete', color: red[500] } as const;
 
-/** Whether the user is sure. What is deleted does not come back. */
+/** Asks before a deletion that cannot be undone. */
 export async function askToDelete(
   { navigator, texts }: App,
   title: TextKey = 'delete',

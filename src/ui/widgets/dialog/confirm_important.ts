@@ -13,7 +13,7 @@ export const confirmImportant =
     return isSure ?? false;
   };
 
-/** What an import from BGG has to know first. */
+/** Questions that an import from BGG may ask first. */
 export const importQuestions = (app: App) => ({
   confirm: confirmImportant(app),
   isMe: (message: string) =>

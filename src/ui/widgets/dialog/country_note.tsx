@@ -8,7 +8,7 @@ const CountryNoteViewModel = {
   operations: () => ({}),
 };
 
-/** Who else gets to see the user's internet address, where the server asks somebody for the country. */
+/** Names the services to which the server passes on the user's internet address to find out the country. */
 export function CountryNote() {
   const texts = useTexts();
   const { services } = useViewModel(CountryNoteViewModel);

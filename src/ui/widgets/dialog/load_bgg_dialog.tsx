@@ -25,8 +25,8 @@ import { LabeledField } from '#/ui/widgets/inputs/labeled_field';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
 /**
- * The way to the user's games and plays on BGG. Whoever has not agreed yet is asked first, and
- * whoever is signed in need not sign in again.
+ * Leads to the user's games and plays on BGG. It asks for consent if there is none yet, and for the account
+ * unless one is connected.
  */
 export async function openLoadBGGDialog(app: App): Promise<void> {
   const { navigator, store } = app;

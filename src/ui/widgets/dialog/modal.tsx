@@ -4,9 +4,9 @@ import { EntryContext, useClose, useIsOnTop } from '#/app/entry';
 import css from '#/ui/widgets/dialog/modal.module.css';
 
 type Props = {
-  /** Where it stands, and so from where it comes. */
+  /** The place of the dialog, and so the side from which it comes. */
   place: 'center' | 'right' | 'bottom' | 'everywhere';
-  /** What screen readers call it: a text, or the id of its title. */
+  /** The name for screen readers: a text, or the id of the title. */
   label?: string | undefined;
   titleId?: string | undefined;
   /** The id of what it asks or says, which is read out after its name. */
@@ -17,8 +17,8 @@ type Props = {
 };
 
 /**
- * What all frames of dialogs share: they come and go above the dimmed page, and close with the escape
- * key. That they have the focus, and nothing below them can be reached, is the business of the stack.
+ * The frame that all dialogs share: they appear above the dimmed page and close with the escape key. The
+ * stack of pages gives them the focus and makes everything below them inert.
  */
 export function Modal({
   place,

@@ -21,7 +21,7 @@ const NewVersionViewModel = {
 export const hasNews = (version: string): boolean =>
   versionNotesTable.some(note => note.version === version);
 
-/** What each version has brought, the newest first. */
+/** The news of each version, the newest first. */
 export function NewVersionDialog() {
   const { texts } = useApp();
   return (

@@ -3,7 +3,7 @@ import { ResIcons } from '#/res/res_icons';
 import { Button } from '#/ui/widgets/elements/buttons';
 import { Message } from '#/ui/widgets/frames/message';
 
-/** What a dialog can offer, with the words for it. */
+/** The kinds of items that a dialog can offer to add, with their texts. */
 export const offers = {
   players: {
     icon: ResIcons.players,
@@ -30,9 +30,9 @@ export const offers = {
 
 type Props = {
   of: keyof typeof offers;
-  /** What was looked for. */
+  /** The text of the search. */
   name: string;
-  /** What there is to say instead of the usual words. */
+  /** Replaces the usual message. */
   message?: string | undefined;
   onAdd: () => void;
 };

@@ -29,7 +29,7 @@ type Props<R> = {
   /** The picture in the round badge on top; without it the card has no badge. */
   badge?: ReactNode;
   title?: string;
-  /** What screen readers call a dialog without a title. */
+  /** The name for screen readers if there is no title. */
   label?: string;
   /** Stands above everything else. */
   message?: string | undefined;
@@ -90,7 +90,7 @@ export function ScaffoldDialog<R = never>({
               key={text}
               {...state}
               text={texts.text(text)}
-              // What the dialog is for stands out; there is always another way to cancel.
+              // The main action stands out; cancelling is always possible in another way.
               selected={index === 0 && text !== 'cancel'}
               {...(color && index === 0 ? { color } : {})}
               // A button is a decision: only the other ways out ask first whether something may be lost.

@@ -6,7 +6,7 @@ import { Icon } from '#/ui/widgets/pictures/icon';
 
 type Props = {
   close: Close<number>;
-  /** What is chosen. */
+  /** The name of the choice. */
   title?: string;
   items: readonly string[];
 };

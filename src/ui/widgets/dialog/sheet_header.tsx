@@ -15,7 +15,7 @@ type Props = {
   atTop?: boolean;
   /** The theme's main colour unless given. */
   color?: string | undefined;
-  /** What stands at the end of the bar, in the bar's own text colour. */
+  /** Shown at the end of the bar, in the bar's text colour. */
   action?: ReactNode;
 };
 

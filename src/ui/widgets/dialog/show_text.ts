@@ -12,7 +12,7 @@ export const showText = ({ navigator }: App, title: string, message: string): vo
     textAlign: 'left',
   });
 
-/** What the menu of a page offers in test mode: all that the log has of its subject. */
+/** In test mode, the menu of a page offers to show all that is stored of its item. */
 export function showRecordItem(app: App, getText: () => string): AnimatedButtonContent {
   const label = app.texts.text('info');
   return { label, icon: 'info', onPressed: () => showText(app, label, getText()) };

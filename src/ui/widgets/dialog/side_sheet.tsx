@@ -7,7 +7,7 @@ type Props = {
   title: string;
   /** The theme's main colour unless given. */
   color?: string | undefined;
-  /** What stands at the end of the bar, in the bar's own text colour. */
+  /** Shown at the end of the bar, in the bar's text colour. */
   action?: ReactNode;
   /** A tap beside the sheet closes it: what was chosen there is in force already. */
   closesOnTapBeside?: boolean;

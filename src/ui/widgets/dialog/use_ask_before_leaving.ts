@@ -5,9 +5,8 @@ import { EntryIdContext } from '#/app/entry';
 import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /**
- * Whoever goes back from a page or a dialog is asked first, as long as something would be lost by it.
- * Before a reload, the browser asks. Closing it with a result, or putting another page in its place,
- * asks nothing.
+ * Asks before the user goes back from a page or dialog with unsaved input. Before a reload, the browser asks.
+ * Closing with a result, or replacing the page, asks nothing.
  */
 export function useAskBeforeLeaving(wouldLose: boolean): void {
   const { navigator, platform, texts } = useApp();

@@ -5,13 +5,13 @@ import { useAskBeforeLeaving } from '#/ui/widgets/dialog/use_ask_before_leaving'
 type Item = Readonly<{ id: unknown }>;
 
 /**
- * What is ticked in a sheet. Whoever opened it hears of it once, after OK and only if it has changed:
- * whoever leaves in another way is asked, and then nothing changes. The result stands in the given order.
+ * The ticked items of a sheet. The caller gets them once, after OK and only if they have changed. Leaving in
+ * another way asks first, and then changes nothing. The result has the order of the given items.
  */
 export function useSelection<I extends Item>(
   close: Close<readonly I[]>,
   order: (a: I, b: I) => number,
-  /** What the caller has. */
+  /** The items that are ticked at first. */
   before: readonly I[] = [],
 ) {
   const [changed, setChanged] = useState<readonly I[] | null>(null);

@@ -2,7 +2,7 @@ import type { TextKey } from '#/localizations/boardgame_localizations';
 import type { IconName } from '#/res/res_icons';
 import { ResSvg, type SvgPicture } from '#/res/res_svg';
 
-/** What a version has brought. */
+/** The news of a version. */
 export type VersionNote = Readonly<{
   version: string;
   icon: IconName | SvgPicture;
@@ -12,7 +12,7 @@ export type VersionNote = Readonly<{
   isNew?: boolean;
   /** The way to what is told about. */
   open?: Readonly<{ text: TextKey; route: '/mini-apps' | '/image-ranking' }>;
-  /** What stands below, under its own sign. */
+  /** A second text, with an icon of its own. */
   more?: Readonly<{ icon?: SvgPicture; text: TextKey; variant?: 'small' | 'big' }>;
   /** Lets the theme be chosen right here. */
   withThemes?: boolean;

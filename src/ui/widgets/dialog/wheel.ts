@@ -1,6 +1,8 @@
 /** A wheel with equal slices. It is measured in turns: the first slice is at the top at 0. */
 export const Wheel = {
-  /** Where a spin ends: some whole turns further, at any place of the wheel alike. */
+  /**
+   * The end of a spin: some whole turns further, and at each place of the wheel with the same probability.
+   */
   spin: (start: number, random: () => number = Math.random): number =>
     start + 10 + Math.floor(10 * random()) + random(),
 

@@ -5,7 +5,7 @@ import { showRipple } from '#/ui/widgets/elements/ripple';
 import spinner from '#/ui/widgets/frames/spinner.module.css';
 
 type Props = Omit<ComponentProps<'button'>, 'color'> & {
-  /** What it has started is not done: it keeps its place and the focus, and cannot be pressed again. */
+  /** The action is still running. The button keeps its place and the focus, and cannot be pressed again. */
   busy?: boolean;
 };
 

@@ -9,7 +9,7 @@ type Props<T extends Tag> = Omit<ComponentProps<T>, 'color'> & {
   component?: T;
   variant: ResStyle;
   align?: 'left' | 'center' | 'right' | undefined;
-  /** What does not fit into one line is cut off. */
+  /** Cuts off text that does not fit into one line. */
   noWrap?: boolean;
 };
 

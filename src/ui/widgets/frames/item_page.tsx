@@ -23,14 +23,14 @@ type Props<Tab extends string> = {
   /** One that has no tab of its own belongs to the last one. */
   selected?: Tab;
   onSelected?: (tab: Tab) => void;
-  /** What can be done with the item as a whole, in the round button. */
+  /** Actions for the whole item, in the menu of the round button. */
   menu?: readonly AnimatedButtonContent[];
   /**
-   * What is done there most. It stands beside the round button, below what scrolls: on a page whose
-   * rows have buttons of their own, which the round one must not cover.
+   * The most frequent action. It is placed beside the round button, below the scrolling content, for pages
+   * whose rows have buttons of their own: the round button must not cover those.
    */
   mainAction?: MainAction;
-  /** What belongs to the selected tab. */
+  /** The content of the selected tab. */
   children: ReactNode;
 };
 
@@ -54,7 +54,7 @@ export function ItemPage<Tab extends string>({
   children,
 }: Props<Tab>) {
   const start = useRef<HTMLDivElement>(null);
-  /** Who has scrolled the header away stays below it, at the tab's start. */
+  /** If the header has been scrolled away, it stays away, and the new tab starts at its top. */
   const showStart = () => {
     const top = start.current;
     if (!top) return;
@@ -69,7 +69,7 @@ export function ItemPage<Tab extends string>({
   const content = (
     <div ref={start} className={clsx(css.content, mainAction && css.aboveBar)}>
       <Content waits={drawnTab !== selected}>
-        {/* What fails leaves the menu and the other tabs alone. */}
+        {/* An error in the tab leaves the menu and the other tabs usable. */}
         <ErrorBoundary choice={selected}>{children}</ErrorBoundary>
       </Content>
     </div>

@@ -34,7 +34,7 @@ function useScrolledUp(): boolean {
     const { layer } = entry;
     const positions = new WeakMap<Element, number>();
     const scrolled = ({ target }: Event) => {
-      // What is got ready out of sight may scroll as well.
+      // Pages that are prepared out of sight may scroll as well.
       if (!(target instanceof Element) || target.closest('[inert]')) return;
       // The list bounces past its ends on some phones.
       const end = target.scrollHeight - target.clientHeight;

@@ -19,7 +19,7 @@ type Props = {
    * Without it something else gets it.
    */
   load?: (() => Promise<TextKey | null>) | undefined;
-  /** What to say when there turned out to be nothing. */
+  /** The message for an empty answer. */
   nothing?: string | false;
   /** Among other things on a page: nothing but the words. */
   small?: boolean;
@@ -27,8 +27,8 @@ type Props = {
 };
 
 /**
- * What has to come from somewhere first. It says why it cannot come, and tries again. Where it may
- * show the answer to another question, give it a key.
+ * Content that has to be loaded first. If loading fails, it says why and offers to try again. If it can show
+ * answers to different questions, give it a key.
  */
 export function Loaded({
   isLoaded,
@@ -104,7 +104,7 @@ export function Loaded({
 
 const PATIENCE = 5000;
 
-/** Who waits for an answer for long wants to know whose it is. */
+/** After a while, the user is told whose answer is missing. */
 function Waiting({ isAsking }: { isAsking: boolean }) {
   const texts = useTexts();
   const [isLate, setLate] = useState(false);

@@ -10,7 +10,7 @@ type Props = {
   message: string;
   /** Dice unless given; null for the text alone. */
   picture?: IconName | SvgPicture | null;
-  /** What the user can do about it, like a button. */
+  /** A way out for the user, such as a button. */
   children?: ReactNode;
 };
 

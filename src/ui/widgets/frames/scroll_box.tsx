@@ -6,7 +6,7 @@ type Props = {
   ref?: RefObject<HTMLDivElement | null>;
   /** Until then it shows that it is at work. */
   loaded?: boolean;
-  /** What is searched for, and in which order it stands. When that changes, it starts at its top. */
+  /** The search text and the sorting. When either changes, the box scrolls to its top. */
   arrangement?: string;
   children: ReactNode;
 };

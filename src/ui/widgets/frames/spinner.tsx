@@ -2,7 +2,7 @@ import { useTexts } from '#/app/app';
 import css from '#/ui/widgets/frames/spinner.module.css';
 
 type Props = {
-  /** What is on its way, for those who cannot see it turn. */
+  /** Says to screen readers what is loading. */
   text?: string | undefined;
   size?: number;
   /** The page's own unless given. */

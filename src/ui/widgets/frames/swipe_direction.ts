@@ -1,6 +1,6 @@
 export type Move = 'UP' | 'DOWN' | 'LEFT' | 'RIGHT';
 
-/** Where a finger went that moved so many pixels, or null when it hardly moved. */
+/** The direction of a finger's movement in pixels; null if it hardly moved. */
 export function swipeDirection(right: number, down: number): Move | null {
   if (Math.max(Math.abs(right), Math.abs(down)) <= 30) return null;
   if (Math.abs(right) > Math.abs(down)) return right > 0 ? 'RIGHT' : 'LEFT';

@@ -7,9 +7,9 @@ type Props<T extends string> = {
   tabs: readonly (readonly [value: T, text: string])[];
   selected: T;
   onSelected: (tab: T) => void;
-  /** What stays in sight above them, in pixels. */
+  /** The height in pixels of the bars above that stay in sight. */
   top?: number | string;
-  /** What belongs to the selected tab. */
+  /** The content of the selected tab. */
   children: ReactNode;
 };
 

@@ -30,10 +30,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/**
- * A sheet in which games are looked for: first in the log, then on BGG. What neither knows can be
- * created.
- */
+/** A sheet to find a game: first in the log, then on BGG. A game that neither has can be created. */
 export function GameFinderSheet({
   title,
   finder,

@@ -19,17 +19,17 @@ export function getHeaderColor(game: GameState, { dark }: Theme): string {
 
 type Props = {
   game: GameState;
-  /** What the page is about, if that is not the game itself. */
+  /** The title, if the page is not about the game itself. */
   title?: string;
   /** The buttons at the end of the bar. */
   actions?: ReactNode;
   /** On the game's own page the cover has the whole width, below the buttons. */
   large?: boolean;
-  /** What a tap on the cover leads to. */
+  /** The action for a tap on the cover. */
   onTap?: () => void;
   /**
-   * What screen readers call that. Without it they pass over the cover, as the name below leads to
-   * the same place.
+   * The name of that action for screen readers. Without it they skip the cover, as the name below does the
+   * same.
    */
   tapLabel?: string;
   /** Stands below the cover. */

@@ -98,7 +98,7 @@ export function GamesDialog({
   );
 }
 
-/** What was played on the last evenings is likely to be on the table again. */
+/** Games of the last evenings are likely to be played again. */
 const LatestGames = ({
   games,
   onSelected,

@@ -25,7 +25,7 @@ type Options = {
 
 export type GameFinder = ReturnType<typeof useGameFinder>;
 
-/** What the dialogs share in which games are looked for; `GameFinderSheet` draws it. */
+/** The search that all dialogs for choosing games share; `GameFinderSheet` draws it. */
 export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Options) {
   const app = useApp();
   const { games: all, searchBGG, addBGGGame, ...found } = useViewModel(GameDialogViewModel);
@@ -34,10 +34,10 @@ export function useGameFinder({ searchInBGG, selectedIds = [], onAdded }: Option
   const [adding, setAdding] = useState<BoardGameRef | null>(null);
   const [kept, setKept] = useState(selectedIds);
   const games = useMemo(() => getOffered(all ?? [], kept), [all, kept]);
-  // What was found in another dialog.
+  // Drops the hits of another dialog.
   useEffect(() => void searchBGG(''), [searchBGG]);
 
-  // What the user has done while the game was being stored counts, too.
+  // The callback must see changes that the user has made while the game was being stored.
   const added = useEffectEvent(onAdded);
 
   const [isCreating, create] = useBusy(async (name?: string) => {

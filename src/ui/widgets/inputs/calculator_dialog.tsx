@@ -15,7 +15,7 @@ const keys: readonly KeyPlace[] = [
 
 type Props = {
   close: Close<KeypadResult>;
-  /** Whose or which score it is. */
+  /** Names the score that is entered. */
   title?: string;
   defaultOperator?: string;
 };
@@ -38,7 +38,7 @@ export function CalculatorDialog({ close, title, defaultOperator = '' }: Props) 
   );
 }
 
-/** What the typed text comes to. A sum also shows how it was typed. */
+/** The value of the typed text. A sum also shows its parts. */
 export const Sum = ({ text, result }: { text: string; result: KeypadResult | null }) => (
   <>
     {/\d[+-]/.test(text) && (

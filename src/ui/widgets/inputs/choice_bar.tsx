@@ -5,7 +5,7 @@ import { ActionButtonDialog } from '#/ui/widgets/dialog/action_button_dialog';
 import css from '#/ui/widgets/inputs/choice_bar.module.css';
 
 type Props<Value> = {
-  /** What is chosen, for screen readers. */
+  /** The name for screen readers. */
   label: string;
   choices: readonly (readonly [value: Value, text: TextKey])[];
   selected: Value;

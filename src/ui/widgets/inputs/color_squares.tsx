@@ -4,7 +4,7 @@ import { ButtonBase } from '#/ui/widgets/elements/buttons';
 import css from '#/ui/widgets/inputs/color_squares.module.css';
 
 type Props = {
-  /** What is chosen, for screen readers. */
+  /** The name for screen readers. */
   label: string;
   colors: readonly (readonly [name: TextKey, color: string])[];
   /** The position of the chosen one, which has a border; -1 when it is not among them. */

@@ -12,9 +12,9 @@ import { EditNumberDialog } from '#/ui/widgets/inputs/edit_number_dialog';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 import { readDecimal, readInteger } from '#/ui/widgets/inputs/number_text';
 
-/** What stands in the row. */
+/** The text of the row. */
 export function shownText(texts: BoardGamesLocalizations, data: CustomExtraDataState): string {
-  // What a tick means stands in the format; a list keeps its choices where others have a default.
+  // The format of a field with a tick is the text beside it. Lists store their choices in place of a default.
   if (data.fieldType === 'BOOLEAN' && data.format) return data.format;
   if (data.fieldType === 'LIST_VALUES' && !data.value) return texts.text('no_info');
   return CustomExtraDataState.getText(texts, data);

@@ -10,16 +10,16 @@ type Props = {
   /** Stands above the dialog in place of an icon. */
   badge?: ReactNode;
   title?: string;
-  /** What screen readers call a dialog without a title. */
+  /** The name for screen readers if there is no title. */
   label?: string;
   message?: string | undefined;
-  /** What is entered by now: whoever goes back is asked if it has changed. */
+  /** The present input: if it has changed, going back asks first. */
   edited: unknown;
   /** Closes the dialog with the edited value. */
   save: () => void;
-  /** What the enter key of the phone's keyboard does; it saves unless given. */
+  /** The action of the enter key; it saves unless given. */
   enter?: () => void;
-  /** What has been entered so far can be saved. */
+  /** Whether the input is complete. */
   canSave?: boolean;
   children: ReactNode;
 };

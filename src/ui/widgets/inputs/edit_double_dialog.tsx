@@ -14,7 +14,7 @@ type Props = {
   value?: number | null;
   /** The least and the highest number that can be entered. */
   range?: readonly [min: number, max: number];
-  /** What an emptied field gives; without it, the old number stays. */
+  /** The result of an emptied field. Without it, the old number stays. */
   emptied?: number;
 };
 

@@ -19,7 +19,7 @@ export function EditListTextDialog({ close, title, items }: Props) {
   const texts = useTexts();
   const [names, setNames] = useState(items);
   const [name, setName] = useState('');
-  // What still stands in the field when the user is done was meant to be added.
+  // Text that is still in the field was meant to be added.
   const withTyped = name ? [...names, name] : names;
   const add = () => {
     setNames(withTyped);

@@ -13,7 +13,7 @@ type Props = {
   signed?: boolean;
   /** How many it may have, if more than what is counted. */
   digits?: number;
-  /** What an emptied field gives; without it, the old number stays. */
+  /** The result of an emptied field. Without it, the old number stays. */
   emptied?: number;
 };
 

@@ -10,7 +10,7 @@ type Props = {
   icon: IconName;
   defaultName?: string;
   message?: string;
-  /** What an emptied field gives; without it, there has to be a text. */
+  /** The result of an emptied field. Without it, a text is required. */
   emptied?: string;
 };
 

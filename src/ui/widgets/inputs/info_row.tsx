@@ -12,9 +12,9 @@ type Save = (saving: Promise<unknown>) => Promise<void>;
 
 type Props = {
   icon: IconName;
-  /** What kind of fact the icon stands for, where the words beside it do not say so. */
+  /** The kind of fact, if the icon alone says it. */
   label?: string | undefined;
-  /** What a tap does is said by the icon at the end of the row; null where its first one does. */
+  /** The icon at the end tells the effect of a tap; null if the first icon does. */
   openIcon?: IconName | null;
   /** A fact that cannot be changed here has none. */
   onTap?: ((save: Save) => unknown) | undefined;

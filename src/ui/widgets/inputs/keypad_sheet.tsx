@@ -37,7 +37,7 @@ type Props = {
   keys: readonly KeyPlace[];
   /** The first digit takes the place of it; a sign goes on from it. */
   start: string;
-  /** What a key makes of the text. */
+  /** The text after a key was pressed. */
   type: (text: string, key: KeypadKey) => string;
   /** The typed text as it is shown. */
   display: (text: string, result: KeypadResult | null) => ReactNode;
@@ -69,7 +69,7 @@ type Take = (result?: KeypadResult) => void;
 type KeypadProps = Props & {
   /** There need not be a number. */
   optional?: boolean;
-  /** Where one number is asked for after the other: screen readers say which one it is now. */
+  /** Tells screen readers which number is being entered, if there are several. */
   label?: string;
   /** For what is to be stored at every key. */
   onTyped?: (result: KeypadResult) => void;
@@ -109,7 +109,7 @@ export function Keypad({
     onLeft(result ?? undefined);
   });
   useEffect(() => () => leave(), []);
-  // Whoever opened the sheet goes on as soon as it closes, and not when it has faded away.
+  // The caller continues as soon as the sheet closes, without waiting for its animation.
   useEffect(
     () =>
       navigator.guard(id, async () => {

@@ -4,7 +4,7 @@ import { calculateOperation } from '#/extensions/calculator';
 export type KeypadKey = '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9' | KeypadAction;
 type KeypadAction = '+' | '-' | 'delete' | 'clear';
 
-/** What a keypad hands back: the whole number, and the text that gave it, to go on from later. */
+/** The result of a keypad: the whole number, and the typed text, so that the user can continue it later. */
 export type KeypadResult = Readonly<{ value: number; text: string }>;
 
 /** A sum may stand incomplete while it is typed. */

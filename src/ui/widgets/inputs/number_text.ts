@@ -1,4 +1,4 @@
-/** What is written into number fields, and how it is read. */
+/** Rules for number fields. */
 
 /** A field takes no more of them: nothing that is counted here is as large, and there are sums of it. */
 const mostDigits = 9;

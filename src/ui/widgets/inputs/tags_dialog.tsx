@@ -28,7 +28,7 @@ export function TagsDialog({ close, tags, knownTags }: Props) {
     setSelected(addTags(selected, tag));
     setTyped('');
   };
-  // What still stands in the field was meant to be added.
+  // Text that is still in the field was meant to be added.
   const chosen = addTags(selected, typed);
   const isSame = chosen.join() === tags.join();
   useAskBeforeLeaving(!isSame);

@@ -14,7 +14,7 @@ type Props = {
   first?: boolean;
   placeholder?: string;
   end?: ReactNode;
-  /** What else the browser needs to know, like which password belongs here. */
+  /** Further attributes for the browser, such as the kind of password. */
   attributes?: InputHTMLAttributes<HTMLInputElement>;
 };
 

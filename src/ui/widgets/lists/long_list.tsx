@@ -14,7 +14,7 @@ import css from '#/ui/widgets/lists/long_list.module.css';
 
 type Props<Item> = {
   items: readonly Item[];
-  /** About how high a row is, in pixels. Where it is exact, long lists scroll with less work. */
+  /** The approximate height of a row in pixels. If it is exact, long lists scroll with less work. */
   rowHeight: number | ((item: Item) => number);
   /** With several columns, each item stands in the one that is the shortest so far. */
   columns?: number;
@@ -65,8 +65,8 @@ export function LongList<Item>({
     scrollMargin,
   });
 
-  // What stands above the list may have changed its height. To ask at every step of a scroll would
-  // take longer than drawing the rows.
+  // Content above the list may have changed its height. Measuring at every step of a scroll would take longer
+  // than drawing the rows.
   const { isScrolling } = virtualizer;
   useLayoutEffect(() => {
     if (page.current) setScrollMargin(distanceToTop(list.current, page.current));

@@ -51,8 +51,8 @@ export function Search({
     controller.clear();
     onSearch('');
   };
-  // What was searched for is over when the user has gone elsewhere: other ways lead back here, too, and
-  // they promise a whole list.
+  // When the user has left the list, the search text is cleared: other ways lead back to it, and those
+  // promise the whole list.
   const forget = useEffectEvent(() => {
     if (visibility.isPutAside && controller.text !== '') clear();
   });

@@ -10,7 +10,7 @@ import { useSearchText } from '#/ui/widgets/lists/use_search_text';
 type Props<Item> = {
   /** Everything that can be found; null until it has been read. */
   items: readonly Item[] | null | undefined;
-  /** What the user looks for, usually `findByName`. */
+  /** Finds the matching items, usually `findByName`. */
   find: (items: readonly Item[], text: string) => readonly Item[];
   /** Says in which order the items stand: another order starts at its top. */
   order?: string;

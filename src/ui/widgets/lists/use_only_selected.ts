@@ -4,8 +4,7 @@ import type { SearchAction } from '#/ui/widgets/lists/search';
 import type { SearchBGGController } from '#/ui/widgets/lists/search_controller';
 
 /**
- * The button beside a search that narrows the list to what is ticked. Whoever then types looks for
- * others, and sees all again.
+ * The button beside a search that shows only the ticked items. Typing a search text shows all items again.
  */
 export function useOnlySelected(
   searchController: SearchBGGController,

@@ -14,7 +14,7 @@ type Props = {
   close: Close<Draft<LocationState>>;
   /** Without one, a new location is made. */
   location?: LocationState;
-  /** What a new location is called, as far as that is known. */
+  /** The suggested name of a new location. */
   name?: string;
 };
 

@@ -9,7 +9,7 @@ type Props = {
   onLocation: (location: LocationState | null) => void;
 };
 
-/** Where something takes place, in a form. */
+/** A field of a form that chooses a location. */
 export function LocationField({ location, onLocation }: Props) {
   const { navigator, texts } = useApp();
   const choose = async () => {

@@ -10,7 +10,7 @@ import { Divider } from '#/ui/widgets/elements/box';
 import { SelectableRow } from '#/ui/widgets/lists/selectable_row';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
-/** Where a picture comes from, or that there is to be none. */
+/** The source of a picture; the last choice deletes it. */
 export type PictureSource = 'GALLERY' | 'CAMERA' | 'GAME_COVER' | 'DELETE';
 
 type Choice = readonly [source: PictureSource, text: TextKey, icon: IconName, color: string];

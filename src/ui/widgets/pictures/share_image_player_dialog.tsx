@@ -91,7 +91,7 @@ const styleTexts: Readonly<Record<ImageShareStyle, TextKey>> = {
   GRID_WITH_INFO: 'info',
 };
 
-/** What makes no difference to the chosen style is not asked for. */
+/** Options that the chosen style ignores are hidden. */
 function Form({ shared, form, onChanged }: FormProps) {
   const texts = useTexts();
   const { style, maxItems } = form;

@@ -13,10 +13,10 @@ import css from '#/ui/widgets/pictures/share_picture_dialog.module.css';
 type Props = {
   /** Draws the picture when the dialog opens. */
   draw: () => Promise<File>;
-  /** What the picture shows. With a text beside it, the user can leave the picture out. */
+  /** Describes the picture. With a text beside it, the user can leave the picture out. */
   label: string;
   text?: string;
-  /** What else goes along. */
+  /** Further files to share. */
   getFiles?: () => Promise<readonly File[]>;
   /** Chooses what goes along. */
   children?: ReactNode;

@@ -14,7 +14,7 @@ export function useDrawing(): readonly [isDrawing: boolean, start: (draw: Draw) 
   const [isDrawing, setDrawing] = useState(false);
   const start = async (draw: Draw) => {
     setDrawing(true);
-    // Whoever does not want to wait has closed the dialog.
+    // If the user closes the dialog, the picture is no longer needed.
     const isWanted = () => navigator.stack.at(-1)?.id === id;
     try {
       const { name } = await draw();

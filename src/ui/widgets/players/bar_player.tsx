@@ -8,7 +8,7 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import css from '#/ui/widgets/players/bar_player.module.css';
 
-/** What a player's wins are compared with: those of the best player, or the player's own plays. */
+/** A player's wins are compared with those of the best player, or with the player's own plays. */
 export type BarPlayerType = 'MAX_WIN' | 'WINNING_PERCENT';
 
 type Props = {

@@ -12,13 +12,13 @@ type Props<Player extends Item> = {
   lastPlayers: readonly Player[];
   /** Those of the last players who are not selected. */
   missing: readonly Player[];
-  /** Somebody new stands where their name belongs, which may be far down. */
+  /** A new player is sorted in by name and may be far down, so the list scrolls there. */
   addedId: number | null;
   onAdd: (players: readonly Player[]) => void;
   row: (player: Player) => ReactNode;
 };
 
-/** What can be selected in a sheet. Of people, those of the last play come first, all at once with one tap. */
+/** The players to choose from. Those of the last play come first and can be chosen with one tap. */
 export function Candidates<Player extends Item>({
   items,
   lastPlayers,

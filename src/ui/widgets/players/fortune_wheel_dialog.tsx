@@ -17,7 +17,7 @@ const colorOf = (player: PlayerState): string => {
 
 type Props = { contenders: readonly Contender[]; onDrawn: (contender: Contender) => void };
 
-/** Decides who begins. What it has decided holds, however the dialog is closed. */
+/** Chooses the starting player. The result counts even if the dialog is closed in another way. */
 export function FortuneWheelDialog({ contenders, onDrawn }: Props) {
   const texts = useTexts();
   return (

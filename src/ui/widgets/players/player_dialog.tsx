@@ -19,7 +19,7 @@ type Props = {
   close: Close<Draft<PlayerState>>;
   /** Without one, a new player is made. */
   player?: PlayerState;
-  /** What a new player is called, as far as that is known. */
+  /** The suggested name of a new player. */
   name?: string;
 };
 

@@ -20,7 +20,7 @@ import { PlayersDialogViewModel } from '#/ui/widgets/players/viewmodels/players_
 
 type Props = {
   close: Close<PlayerState>;
-  /** Somebody who cannot be chosen. */
+  /** This player is left out. */
   except?: PlayerState | null;
 };
 

@@ -168,7 +168,7 @@ export function PlayersWithTeamsDialog({ close, lineup, cooperative, accept }: P
   );
 }
 
-/** Who takes part by now, and in which teams. */
+/** The chosen players and their teams. */
 function useSeating(lineup: Lineup, cooperative: boolean) {
   const [all, setSeats] = useState<readonly Seat[]>(() => toSeats(lineup));
   const [useTeams, setUseTeams] = useState(lineup.useTeams);

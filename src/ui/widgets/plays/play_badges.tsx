@@ -13,7 +13,7 @@ import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import { Rest } from '#/ui/widgets/players/grouped_avatars';
 import css from '#/ui/widgets/plays/play_badges.module.css';
 
-/** Who won a play and who else was there, for the end of a row. */
+/** The winners and the other players, for the end of a row. */
 export const UserAvatarInPlayRow = ({ play: { players } }: { play: PlayState }) => (
   <span className={css.people}>
     <Results

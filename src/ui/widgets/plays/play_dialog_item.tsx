@@ -7,12 +7,12 @@ import { namesOf } from '#/ui/widgets/players/team_names';
 
 type Props = {
   play: PlayState;
-  /** Where several plays can be ticked. */
+  /** For lists in which several plays can be ticked. */
   selected?: boolean;
   onTap: () => void;
 };
 
-/** A play to choose. Where all are of one game, its time and its people tell them apart. */
+/** A row to choose a play. If all plays are of one game, the row shows their time and players instead. */
 export function PlayDialogItem({ play, selected, onTap }: Props) {
   const texts = useTexts();
   const names = namesOf(texts, { players: play.players.map(({ player }) => player) });

@@ -58,7 +58,7 @@ export function PlayListItem({ play, onTap }: Props) {
 export const hasComment = ({ notes }: Pick<PlayState, 'notes'>): boolean =>
   !['', '#ludorin'].includes(notes?.trim().toLowerCase() ?? '');
 
-/** What else there is to a play, one small icon each. */
+/** Small icons for further facts of the play. */
 function Marks({ play }: { play: PlayState }) {
   const texts = useTexts();
   const marks: [IconName, TextKey, boolean][] = [

@@ -107,7 +107,7 @@ type StandingProps = {
   place: number;
 };
 
-/** Who had how much after the play below the finger. */
+/** The points of all players after the play below the finger. */
 function Standing({ lines, finger: { play, height }, highest, place }: StandingProps) {
   const now = lines.map(line => ({ ...line, score: line.scores[play] ?? 0 }));
   const distance = ({ score }: { score: number }) => Math.abs(score / highest - height);

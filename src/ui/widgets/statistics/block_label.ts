@@ -12,8 +12,8 @@ import type { BoardGamesLocalizations } from '#/localizations/boardgame_localiza
 import type { Days } from '#/models/play_range_state';
 
 /**
- * What stands below a bar, in two lines: its days and their month, or from when until when. Long ones
- * need no days.
+ * The label below a bar, in two lines: its days and their month, or its first and its last day. Long bars
+ * have months or years only.
  */
 export function getBlockLabel(
   texts: BoardGamesLocalizations,

@@ -47,7 +47,7 @@ export function FieldStats({ stats, color }: Props) {
           ))
         : stats.players.map(({ player, values, ...total }, index) => (
             <Block
-              // Who has values in two lists has two entries.
+              // A player with values in two lists has two entries.
               key={index}
               title={
                 <>

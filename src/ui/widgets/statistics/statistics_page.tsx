@@ -26,7 +26,7 @@ type Props<Tab extends TextKey> = {
   header: ReactNode;
   /** Stands above the tabs. */
   summary: ReactNode;
-  /** What can be shared as a picture. */
+  /** The games for a shared picture. */
   infoGames: readonly InfoGame[];
   /** How many plays are missing in all figures. */
   leftOut: number;

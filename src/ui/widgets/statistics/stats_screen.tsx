@@ -28,7 +28,7 @@ const tabs = [
 type StatScreenTab = (typeof tabs)[number][0];
 type Props = { viewModel: typeof GameStatsViewModel; color: string };
 
-/** What all plays of one game add up to. */
+/** Totals of all plays of a game. */
 export function StatsScreen({ viewModel, color }: Props) {
   const texts = useTexts();
   const { stats, openPlayer } = useViewModel(viewModel);
@@ -96,7 +96,7 @@ function Victories({ stats, color, onTap }: VictoriesProps) {
   );
 }
 
-/** Who scored most, beside the best that the owner of the device has managed, and what it takes. */
+/** The highest and lowest scores, beside the best one of the owner of the device. */
 function Scores({ stats }: { stats: GameStats }) {
   const texts = useTexts();
   const { players, bestScorePlayer } = stats;

@@ -48,7 +48,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   }
 });
 
-/** What could pass for a part of the application, and what the page may not load anyway. */
+/** Elements that could pass for a part of the application, or that the page may not load anyway. */
 const forbidden = {
   FORBID_TAGS: [
     ...['style', 'form', 'input', 'button', 'textarea', 'select', 'dialog'],

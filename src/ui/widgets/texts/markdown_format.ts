@@ -1,7 +1,7 @@
 /** A text and the part of it that is selected. */
 export type Selection = Readonly<{ text: string; start: number; end: number }>;
 
-/** What stands in place of the selection; the middle part is selected afterwards. */
+/** The text that replaces the selection; its middle part is selected afterwards. */
 type Change = (selected: string) => readonly [before: string, middle: string, after: string];
 
 const around =

@@ -23,7 +23,7 @@ const markdown: Later<ComponentType<Props>> = {
       }),
 };
 
-/** Notes as they are meant to be read. What draws them is loaded when first needed. */
+/** Shows formatted notes. The code for it is loaded when it is first needed. */
 export function MarkdownView(props: Props) {
   const View = useLater(markdown).loaded ?? PlainText;
   return <View {...props} />;

@@ -16,7 +16,7 @@ type Props = {
   onSave: (text: string) => Promise<unknown>;
 };
 
-/** What the user has written about something, and the way to write it. */
+/** The user's notes, with a button to edit them. */
 export function Notes({ text, invitation, onSave }: Props) {
   const { navigator, texts } = useApp();
   const [isSaving, save] = useSaving();

@@ -2,12 +2,12 @@ import { Button } from '#/ui/widgets/elements/buttons';
 
 type Props = {
   text: string;
-  /** What most users want at this point. */
+  /** For the most likely choice. */
   filled?: boolean;
   onPressed: () => void;
 };
 
-/** What can be done in a step, as wide as the thumb likes it. */
+/** An action within a step, as wide as the page. */
 export const StepButton = ({ text, filled = false, onPressed }: Props) => (
   <Button
     fullWidth

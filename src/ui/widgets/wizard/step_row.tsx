@@ -8,7 +8,7 @@ type Props = {
   title: string;
   subtitle?: string;
   selected?: boolean;
-  /** What a tick means, for those who do not see the picture. */
+  /** The meaning of the tick, for screen readers. */
   description?: string;
   /** Without it the row is only to be read. */
   onTap?: () => void;

@@ -7,7 +7,7 @@ import css from '#/ui/widgets/wizard/steps.module.css';
 
 export type Step = Readonly<{
   title: string;
-  /** What has been chosen so far. */
+  /** The present choice. */
   subtitle: string;
   content: ReactNode;
 }>;

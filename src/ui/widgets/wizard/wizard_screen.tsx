@@ -13,16 +13,16 @@ type Props<Saved> = {
   actions?: ReactNode;
   /** The user has entered something that leaving would lose. */
   isBegun: boolean;
-  /** What the bar below the form says. */
+  /** The label of the button that saves. */
   saveLabel: TextKey;
-  /** What has been entered is enough to save it. */
+  /** Whether the input is complete. */
   canSave: boolean;
   isSaving: boolean;
   /** null when it could not be saved; see `oneAtATime`. */
   save: () => Promise<Saved | null | undefined>;
   /** Leaves the page. It is not called when the user has done so while it was being saved. */
   onSaved: (saved: Saved) => void;
-  /** What the user reads when it could not be saved. The form stays as it is. */
+  /** The message if saving fails. The form keeps its content. */
   failure?: TextKey;
   /** Says below the bar what else saving does. */
   hint?: string | undefined;
@@ -68,7 +68,7 @@ export function WizardScreen<Saved>({
         />
       }
     >
-      {/* What is being saved can no longer be changed. */}
+      {/* While saving, the form cannot be changed. */}
       <div inert={isSaving} className={css.form}>
         {children}
       </div>

@@ -5,7 +5,7 @@ import type { MettingState } from '#/models/metting_state';
 import { createPlayInMetting } from '#/modules/new_plays';
 import { AddingNewPlayCurrentMettingAction } from '#/store/current_metting';
 
-/** What can be done with a game night wherever one is shown. */
+/** Operations on a game night, wherever one is shown. */
 export function mettingOperations(app: App) {
   const { store, repository } = app;
   const { mettingsService } = repository;

@@ -7,7 +7,7 @@ import type { TableName } from '#/services/database/database_schema';
 import { PlaysCommons } from '#/statistics/plays_commons';
 import type { CompetitionPlays } from '#/store/competition';
 
-/** What the plays of a league, a campaign or a game night show of themselves stands there. */
+/** The tables that the plays of a league, campaign or game night are read from. */
 export const playTables = [
   'Plays',
   'PlayersPlays',
@@ -25,7 +25,7 @@ export async function readPhotos(
   return rows.map(ImageState.fromRepository);
 }
 
-/** What the page of a league or a game night shows of its plays: their places follow from them. */
+/** The standings of a league or game night, which follow from its plays. */
 export async function addUp(
   services: Services,
   plays: readonly PlayState[],

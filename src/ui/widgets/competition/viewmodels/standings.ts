@@ -37,7 +37,7 @@ export function getStandings(play: PlayState): Standing[] {
   });
 }
 
-/** Whoever is marked as the winner. */
+/** The winner's mark comes first. */
 export const getStandingsByPoints = (play: PlayState): Standing[] =>
   getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
 
@@ -59,9 +59,9 @@ const getBest = (play: PlayState) => {
 };
 
 /**
- * Whether points that were entered or corrected leave open who has won: nobody has said so yet, or those
- * who won by their points are no longer the best, or no longer alone. Whoever was marked before there were
- * points, or in spite of them, has won by the user's word, and by it nobody may have.
+ * Whether it is open who has won, after points were entered or corrected: either nobody is marked as the
+ * winner yet, or the marked winners had the best points before and no longer do, or no longer alone. A winner
+ * who was marked before there were points, or against them, stays: that was the user's decision.
  */
 export function isWinnerOpen(before: PlayState, after: PlayState): boolean {
   const scoreOf = new Map(before.players.map(({ id, score }) => [id, score]));
@@ -99,7 +99,7 @@ export const getName = (texts: BoardGamesLocalizations, { result, team }: Conten
 export const hasResults = ({ players }: Pick<PlayState | CampaignState, 'players'>): boolean =>
   players.some(({ winner, score }) => winner || score !== null);
 
-/** What is worth a reaction in the results that were entered between two states of a play. */
+/** The changes between two states of a play that call for a reaction, such as confetti. */
 export function getNews(before: PlayState, after: PlayState) {
   const news = after.players.filter(({ id, winner, score }) => {
     const old = before.players.find(each => each.id === id);

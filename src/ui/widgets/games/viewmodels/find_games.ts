@@ -29,8 +29,7 @@ export const findGames = <Game extends Named>(
   prepareToFind(text) === '' ? games : sortByMatch(findByName(games, text), text);
 
 /**
- * What is offered first is `part`, like the games of tonight. A game that it lacks is looked for
- * among all.
+ * Offers the games of `part` first, such as those of tonight. A game that it lacks is searched in all games.
  */
 export function findGamesInPart<Game extends Named>(
   part: readonly Game[],

@@ -26,8 +26,8 @@ const readGames = reading(['BoardGame', 'Plays'], async (app: App, show) => {
 });
 
 /**
- * What is offered, and in any case the `kept` ids: a game of BGG that somebody has tapped, and then left,
- * is stored all the same.
+ * The offered games, and always those with the `kept` ids: a game of BGG is stored as soon as it is tapped,
+ * even if it is unticked again.
  */
 export const getOffered = (
   games: readonly StoredGame[],

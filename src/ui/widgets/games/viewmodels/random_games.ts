@@ -1,6 +1,6 @@
 import type { StoredGame } from '#/models/game_state';
 
-/** What a game has to be like; 0 stands for any. */
+/** Conditions for the game; 0 means any. */
 export type RandomGameFilter = Readonly<{
   players: number;
   /** Minutes. */

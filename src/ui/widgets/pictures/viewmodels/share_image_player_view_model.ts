@@ -8,7 +8,7 @@ import {
   ShareImageCaptionPreferenceAction,
 } from '#/store/preferences';
 
-/** What can be drawn; each list allows other styles. */
+/** The games to draw. Each kind of list allows other styles. */
 export type GamesToShare = Readonly<{
   covers: readonly SimpleBoardGame[];
   infoGames: readonly InfoGame[];

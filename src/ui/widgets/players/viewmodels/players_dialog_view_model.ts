@@ -35,7 +35,10 @@ export const readPlayersOnDialog = reading(
   },
 );
 
-/** Who played last time, as they are now; the anonymous player and the automa may be among them. */
+/**
+ * The players of the last play with their present data. The anonymous player and the automa may be among
+ * them.
+ */
 export function getLastPlayers({ playersOnDialog, dashboard }: AppState): readonly PlayerState[] {
   const { players, anonymousPlayer, automaPlayer } = playersOnDialog;
   const all = [...(players ?? []), anonymousPlayer, automaPlayer];

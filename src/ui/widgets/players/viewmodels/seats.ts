@@ -2,7 +2,7 @@ import { byName } from '#/extensions/list';
 import type { PlayerState } from '#/models/player_state';
 import type { TeamState } from '#/models/team_state';
 
-/** Who plays, as the form of a new play and the page of a play keep it. */
+/** The players and teams of a play, for the form of a new play and for its page. */
 export type Lineup = Readonly<{
   useTeams: boolean;
   players: readonly PlayerState[];
@@ -58,8 +58,8 @@ export const seatsInTeams = (seats: readonly Seat[]): Seat[] =>
   seats.filter(({ player }) => !player.isAutoma);
 
 /**
- * Where teams begin: everybody is in one of their own and keeps their score until the user brings some
- * together. Only a cooperative game has them all on one side.
+ * The first arrangement when teams are turned on: all players are in teams of their own and keep their scores
+ * until the user moves them together. In a cooperative game, all are in one team.
  */
 export function seatsForTeams(seats: readonly Seat[], cooperative: boolean): readonly Seat[] {
   const isDivided = new Set(seats.map(({ team }) => team)).size > 1;
@@ -84,7 +84,7 @@ const bySeatName = ({ player: a }: Seat, { player: b }: Seat): number =>
 
 const isNameless = ({ isAnonymous, isAutoma }: PlayerState) => isAnonymous || isAutoma;
 
-/** Those who do not sit there yet. Who is named twice needs two seats. */
+/** The players without a seat. A player who is listed twice needs two seats. */
 export function missingPlayers(
   seats: readonly Seat[],
   players: readonly PlayerState[],

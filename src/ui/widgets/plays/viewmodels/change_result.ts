@@ -3,7 +3,7 @@ import { PlayersPlaysState } from '#/models/players_plays_state';
 import type { Contender } from '#/ui/widgets/competition/viewmodels/standings';
 import type { Edit, PlayEditor } from '#/ui/widgets/plays/viewmodels/play_editor';
 
-/** What can be said of a result; the player and the team stay. */
+/** The fields of a result that can be changed; player and team stay. */
 export type ResultChanges = Partial<
   Pick<PlayersPlaysState, 'score' | 'winner' | 'startPlayer' | 'seatOrder' | 'color'>
 >;

@@ -12,7 +12,7 @@ import { together } from '#/store/together';
 import { startUpload } from '#/sync/start_uploads';
 
 export type Edit = Readonly<{
-  /** What the play looks like at once: a tap must not wait for the disk. */
+  /** The new state of the play, shown at once: a tap must not wait for the disk. */
   show?: (play: PlayState) => Partial<PlayState>;
   /** Gets the play as it is in the log. */
   store: (tx: RepositoryService, play: PlayState) => Promise<unknown>;
@@ -59,7 +59,7 @@ export class PlayEditor {
         const changed = await PlaysModule.update(this.#app, { id }, store, {
           isUploadedLater,
         }).finally(() => countUnstored(this.#app, -1));
-        // Whoever waits for the edit must not go on as if it had been stored.
+        // Callers must not continue as if the edit had been stored.
         if (!changed) throw new Error('The play has been deleted');
         showStored(this.#app, id, changed);
       } catch (error) {

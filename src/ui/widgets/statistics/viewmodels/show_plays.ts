@@ -29,7 +29,7 @@ export async function showPlays(
   };
   if (shown().length > 0 || ids.length <= FIRST) return read(ids);
   await read(ids.slice(0, FIRST));
-  // What comes in while the page is being drawn makes it begin again.
+  // A new list that arrives while the page is being drawn starts the drawing again.
   void idle()
     .then(() => read(ids.slice(FIRST)))
     .catch(LogsModule.logErrorToDataBase);
