@@ -37,7 +37,7 @@ export function getStandings(play: PlayState): Standing[] {
   });
 }
 
-/** The winner's mark comes first. */
+/** Sorted by points alone: marked winners do not come first. */
 export const getStandingsByPoints = (play: PlayState): Standing[] =>
   getStandings({ ...play, players: play.players.map(result => ({ ...result, winner: null })) });
 
