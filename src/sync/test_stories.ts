@@ -22,21 +22,8 @@ import type { Account, Play, PlayPlayer } from '../../fake_bgg/accounts';
 import { startLag } from '../../fake_bgg/lag';
 import { newId, type World } from '../../fake_bgg/world';
 
-/** The merge does not support these steps yet. ALL=1 takes them in, LATER="x,y" leaves out others. */
-const { ALL, LATER } = process.env;
-const unsupported = [
-  'changes the day',
-  'changes the place',
-  'changes the seats',
-  'changes day and place',
-  'adds somebody to a play',
-  'takes somebody out of a play',
-  'renames somebody',
-  'sees that two people are one',
-  'signs in as somebody else',
-  'short',
-];
-const later = new Set(LATER?.split(',') ?? (ALL ? [] : unsupported));
+/** LATER="short,renames somebody" leaves out these steps. */
+const later = new Set(process.env.LATER?.split(','));
 export const isWanted = (what: string) => !later.has(what);
 
 const START = '2026-03-01T12:00:00Z';
@@ -652,7 +639,9 @@ export async function tell(
       await onSite[what]?.();
     } else {
       device.connection = luck.once(2) ? 'good' : luck.pick(connections);
-      const what = luck.pick(Object.keys(onDevice).filter(isWanted));
+      const steps = Object.keys(onDevice).filter(isWanted);
+      // A device that forgets what it has just sent cannot know it before BGG's lists show it.
+      const what = luck.pick(lag > 0 ? steps.filter(each => !/backup|phone/.test(each)) : steps);
       const { username } = device.store.getState().collectionBGG;
       lines.push(
         `${step} device ${who % 2}: ${what} (${device.connection}, ${username}, minute ${minutes}, ${count + 1})`,
