@@ -26,13 +26,6 @@ export type PlayTexts = Readonly<{
   players: readonly PlayerTexts[];
 }>;
 
-/** The same as BGG's lists have it: they leave out what could not be read as a number. */
-export type RemotePlay = Readonly<{
-  facts: PlayTexts['facts'];
-  players: readonly RemotePlayer[];
-}>;
-export type RemotePlayer = Pick<PlayerTexts, 'name' | 'username' | 'win'> & Partial<PlayerTexts>;
-
 /**
  * A play as it was at some time, with the ids that its place and its people have here: they are the same
  * whatever they are called. `row` is the id of the result.

@@ -1,4 +1,4 @@
-import type { PlayVersion, RemotePlayer } from '#/models/play_texts';
+import type { PlayerTexts, PlayVersion } from '#/models/play_texts';
 import { isSameUser } from '#/models/same_user';
 import { areSameTexts, isSameText } from '#/sync/texts';
 
@@ -8,26 +8,26 @@ export type NamesOf = (
 ) => Readonly<{ name: string; username: string; former: readonly string[] }>;
 
 type Row = PlayVersion['players'][number];
-type Player = Pick<RemotePlayer, 'name' | 'username'>;
+type Player = Pick<PlayerTexts, 'name' | 'username'>;
 
 /**
  * Which of the players on BGG has which result here, also among those that were deleted here. All are
  * looked for by one mark before anybody is by the next, so that nobody gets the result of a namesake.
  */
 export function findRows(
-  remote: readonly RemotePlayer[],
+  remote: readonly PlayerTexts[],
   local: readonly Row[],
   base: readonly PlayVersion[],
   namesOf: NamesOf,
-): ReadonlyMap<RemotePlayer, number> {
+): ReadonlyMap<PlayerTexts, number> {
   const isHere = (row: number) => local.some(own => own.row === row);
   const gone = base.flatMap(({ players }) => players).filter(({ row }) => !isHere(row));
   const left = new Map([...gone, ...local].map(player => [player.row, player]));
   const versionsOf = ({ row }: Row) =>
     base.flatMap(({ players }) => players.find(player => player.row === row) ?? []);
 
-  const found = new Map<RemotePlayer, number>();
-  const take = (isMeant: (player: RemotePlayer, row: Row) => boolean) => {
+  const found = new Map<PlayerTexts, number>();
+  const take = (isMeant: (player: PlayerTexts, row: Row) => boolean) => {
     for (const player of remote) {
       const row = found.has(player)
         ? undefined
@@ -38,13 +38,13 @@ export function findRows(
     }
   };
   const isCalled = (player: Player, name: string) => isSameText('name', player.name, name);
-  const marks: readonly ((player: RemotePlayer, row: Row) => boolean)[] = [
+  const marks: readonly ((player: PlayerTexts, row: Row) => boolean)[] = [
     (player, row) => versionsOf(row).some(version => isSamePerson(player, version)),
     (player, { person }) => isSameUser(player.username, namesOf(person).username),
     (player, { person }) => isCalled(player, namesOf(person).name),
     (player, { person }) => namesOf(person).former.some(name => isCalled(player, name)),
   ];
-  const hasResult = ({ score = '', win }: RemotePlayer, row: Row) =>
+  const hasResult = ({ score, win }: PlayerTexts, row: Row) =>
     [...versionsOf(row), row].some(own =>
       areSameTexts({ score, win }, { score: own.score, win: own.win }),
     );
@@ -57,10 +57,10 @@ export function findRows(
   // Others were renamed on BGG, and kept what was said of them. Who came or left here lately is no such case:
   // BGG may not list that yet.
   const wasThere = (row: Row) => isHere(row.row) && versionsOf(row).length === base.length;
-  const isRenamed = (player: RemotePlayer, row: Row) => {
+  const isRenamed = (player: PlayerTexts, row: Row) => {
     const before = versionsOf(row).at(-1) ?? row;
     const isKept = (name: 'color' | 'position' | 'score') =>
-      before[name] === '' || isSameText(name, player[name] ?? '', before[name]);
+      before[name] === '' || isSameText(name, player[name], before[name]);
     return wasThere(row) && isKept('color') && isKept('position') && isKept('score');
   };
   take((player, row) => isRenamed(player, row) && (row.score !== '' || row.win === '1'));

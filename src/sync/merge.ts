@@ -1,18 +1,12 @@
-import type {
-  PlayerTexts,
-  PlayTexts,
-  PlayVersion,
-  RemotePlay,
-  RemotePlayer,
-} from '#/models/play_texts';
+import type { PlayerTexts, PlayTexts, PlayVersion } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import { findRows, type NamesOf } from '#/sync/find_rows';
 import { areSameTexts, isSameText, isWritten, joinTexts, type Texts } from '#/sync/texts';
 
 /** Somebody at the table after a merge, with what each side had. */
 export type MergedPlayer = Readonly<{
-  texts: RemotePlayer;
-  remote: RemotePlayer | null;
+  texts: PlayerTexts;
+  remote: PlayerTexts | null;
   local: PlayVersion['players'][number] | null;
 }>;
 export type MergedPlay = Readonly<{
@@ -57,7 +51,7 @@ export function merge(remote: Texts, local: Texts, history: History<Texts>): Tex
 
 /** The same for a whole play. Its players are in the order of BGG, and those whom it lacks come last. */
 export function mergePlay(
-  remote: RemotePlay,
+  remote: PlayTexts,
   local: PlayVersion,
   history: History<PlayVersion>,
   namesOf: NamesOf,
@@ -78,7 +72,7 @@ export function mergePlay(
       base: versionsOf(row).map(textsOf),
       ...(old && { restored: textsOf(old) }),
     });
-    return [{ texts: texts as RemotePlayer, remote: player, local: own }];
+    return [{ texts: texts as PlayerTexts, remote: player, local: own }];
   });
   const found = new Set(rows.values());
   const isHere = (row: number) => local.players.some(player => player.row === row);

@@ -1,5 +1,5 @@
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import type { RemotePlayer } from '#/models/play_texts';
+import type { PlayerTexts } from '#/models/play_texts';
 import { PlayerState } from '#/models/player_state';
 import type { PlayerRepository } from '#/models/repository/player_repository';
 import type { Stored } from '#/models/repository/record';
@@ -10,7 +10,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import type { NamesOf } from '#/sync/find_rows';
 
 type Person = Stored<PlayerRepository>;
-type Player = Pick<RemotePlayer, 'name' | 'username'>;
+type Player = Pick<PlayerTexts, 'name' | 'username'>;
 type Find = (player: Player) => Person | undefined;
 type Plays = readonly Pick<PlayRef, 'players'>[];
 

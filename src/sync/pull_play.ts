@@ -1,13 +1,7 @@
 import { dequal } from 'dequal';
-import { getDateStringDB } from '#/extensions/date_time';
+import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayState } from '#/models/play_state';
-import {
-  type PlayerTexts,
-  PlayTexts,
-  type PlayVersion,
-  type RemotePlay,
-  type RemotePlayer,
-} from '#/models/play_texts';
+import { type PlayerTexts, PlayTexts, type PlayVersion } from '#/models/play_texts';
 import type { History } from '#/models/repository/bgg_change_repository';
 import type { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import type { PlaysRepository } from '#/models/repository/plays_repository';
@@ -18,7 +12,10 @@ import { type MergedPlayer, mergePlay, textsOf } from '#/sync/merge';
 import type { People } from '#/sync/people';
 import { isSameText, type Texts } from '#/sync/texts';
 
-/** The play as it is here. Whoever was renamed only here keeps the name that BGG knows. */
+/**
+ * The play as it is here, in the words of BGG: whoever was renamed only here keeps the name there, and texts
+ * stay that no column here can hold.
+ */
 export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVersion {
   const own = PlayTexts.of(play);
   const latest = base.at(-1);
@@ -26,10 +23,15 @@ export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVe
   const players = own.players.map(player => {
     const known = latest.players.find(({ row }) => row === player.row);
     if (known?.person !== player.person) return player;
-    return { ...player, name: known.name, username: known.username };
+    return withTextsOf(player, known);
   });
-  const location = latest.place === own.place ? latest.facts.location : own.facts.location;
-  return { ...own, facts: { ...own.facts, location }, players };
+  const { location, playdate } = latest.facts;
+  const facts = {
+    ...own.facts,
+    ...(latest.place === own.place && { location }),
+    ...(isSameText('playdate', readPlayDate(playdate), own.facts.playdate) && { playdate }),
+  };
+  return { ...own, facts, players };
 }
 
 /**
@@ -39,7 +41,7 @@ export function versionOf(play: PlayState, base: readonly PlayVersion[]): PlayVe
 export async function pullPlay(
   tx: RepositoryService,
   play: PlayState,
-  remote: RemotePlay,
+  remote: PlayTexts,
   history: History<PlayVersion>,
   people: People,
 ): Promise<Readonly<{ texts: PlayTexts; local: PlayVersion; history: History<PlayVersion> }>> {
@@ -54,7 +56,7 @@ export async function pullPlay(
   const latest = base.at(-1);
   const players = merged.players.flatMap(({ texts, remote }, index) => {
     const own = now.players.find(({ row }) => row === rows[index]);
-    return own ? { own: { ...own, ...named(texts) }, remote } : [];
+    return own ? { own: withTextsOf(own, texts), remote } : [];
   });
   const local = {
     ...now,
@@ -92,7 +94,17 @@ export async function pullPlay(
   };
 }
 
-const named = ({ name, username }: Pick<PlayerTexts, 'name' | 'username'>) => ({ name, username });
+/** The player with the name that BGG has, and with texts there that no column here can hold. */
+const withTextsOf = (
+  player: PlayVersion['players'][number],
+  { name, username, score = '', position = '' }: Partial<PlayerTexts>,
+) => ({
+  ...player,
+  name: name ?? player.name,
+  username: username ?? player.username,
+  score: player.score || oddText(score),
+  position: player.position || oddText(position),
+});
 
 /** What BGG is known to say, in the words of this device. What it said before is no news: its lists lag behind. */
 const agree = (remote: Texts, local: Texts, base: readonly Texts[]): Texts =>
@@ -120,7 +132,7 @@ async function storeFacts(
     if (name === 'comments' && text !== before.comments) changes.notes = text;
     if (isSameText(name, before[name as keyof Facts], text) || name === 'comments') continue;
     if (name === 'playdate') {
-      const day = getDateStringDB(text);
+      const day = getDateStringDB(readPlayDate(text));
       changes.playDate = day + play.playDate.slice(day.length);
     } else if (name === 'location') changes.locationId = await findOrAddLocation(tx, text);
     else if (name === 'objectid') {
@@ -141,7 +153,8 @@ const columnOf = {
 } as const;
 
 /** BGG also takes a score like "7+3", which no column can hold. */
-const isWhole = (text: string | undefined): text is string => /^-?\d+$/.test(text ?? '');
+const isWhole = (text: string): boolean => /^-?\d+$/.test(text);
+const oddText = (text: string): string => (isWhole(text) ? '' : text);
 
 /** Gives the rows of these players. Results of others go. */
 async function storePlayers(
@@ -199,17 +212,15 @@ const noResult = {
 };
 
 function getChangedResult(
-  { color, position, score, win }: RemotePlayer,
+  { color, position, score, win }: PlayerTexts,
   local: Partial<PlayerTexts> | null,
 ): Partial<PlayersPlaysRepository> {
   const isNew = (name: keyof PlayerTexts, text: string | undefined) =>
     text !== undefined && (!local || !isSameText(name, text, local[name]));
   return {
-    ...(isNew('score', score) &&
-      (!score || isWhole(score)) && { score: score ? Number(score) : null }),
+    ...(isNew('score', score) && { score: isWhole(score) ? Number(score) : null }),
     ...(isNew('win', win) && { winner: Number(win === '1') }),
     ...(isNew('color', color) && { color: color || null }),
-    ...(isNew('position', position) &&
-      (!position || isWhole(position)) && { seatOrder: Number(position) || null }),
+    ...(isNew('position', position) && { seatOrder: Number(position) || null }),
   };
 }

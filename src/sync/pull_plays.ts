@@ -1,7 +1,7 @@
 import { pointInTime } from '#/extensions/date_time';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayState } from '#/models/play_state';
-import { PlayTexts, type PlayVersion, type RemotePlay } from '#/models/play_texts';
+import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { isSameUser } from '#/models/same_user';
 import { readPlays } from '#/modules/read_plays';
@@ -86,7 +86,7 @@ async function pullSome(
  * Older versions took over what BGG said of a play itself. Who sat at the table, where, when and with which
  * points counted as it was here: that stays until it changes on BGG.
  */
-function firstVersion(play: PlayState, remote: RemotePlay, { namesOf }: People): PlayVersion {
+function firstVersion(play: PlayState, remote: PlayTexts, { namesOf }: People): PlayVersion {
   const own = PlayTexts.of(play);
   const { length, quantity, comments, nowinstats } = own.facts;
   const rows = findRows(remote.players, own.players, [own], namesOf);

@@ -1,15 +1,9 @@
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
-import {
-  type PlayerTexts,
-  type PlayTexts,
-  type RemotePlay,
-  type RemotePlayer,
-  toText,
-} from '#/models/play_texts';
+import { type PlayerTexts, type PlayTexts, toText } from '#/models/play_texts';
 import { isSamePerson } from '#/sync/find_rows';
 import { areSameTexts, hasWords } from '#/sync/texts';
 
-export const toRemote = (play: PlayRef): RemotePlay => ({
+export const toRemote = (play: PlayRef): PlayTexts => ({
   facts: {
     objectid: toText(play.gameId),
     playdate: play.date,
@@ -20,18 +14,11 @@ export const toRemote = (play: PlayRef): RemotePlay => ({
     comments: play.comments,
     nowinstats: toText(play.nowinstats),
   },
-  players: play.players.map(player => ({
-    name: player.name,
-    username: player.username,
-    win: toText(player.win),
-    ...(player.score !== null && { score: toText(player.score) }),
-    ...(player.color && { color: player.color }),
-    ...(player.startPosition && { position: toText(player.startPosition) }),
-  })),
+  players: play.players.map(({ texts }) => texts),
 });
 
 /** Whether both say the same of the same people, in the same order. */
-export const arePlaysSame = (remote: RemotePlay, other: PlayTexts): boolean =>
+export const arePlaysSame = (remote: PlayTexts, other: PlayTexts): boolean =>
   areSameTexts(remote.facts, other.facts) &&
   remote.players.length === other.players.length &&
   remote.players.every((player, index) => areSameTexts(player, other.players[index] ?? {}));
@@ -46,9 +33,9 @@ type TextsToFind = Readonly<{
  * people may have played it twice that day. What BGG leaves out or writes in its own way is no
  * difference, as a play that is not recognised is there twice.
  */
-export function isListedAs(local: TextsToFind, remote: RemotePlay): boolean {
+export function isListedAs(local: TextsToFind, remote: PlayTexts): boolean {
   const left = [...local.players];
-  const hasSat = (listed: RemotePlayer) => {
+  const hasSat = (listed: PlayerTexts) => {
     const index = left.findIndex(
       player => isSamePerson(player, listed) && hasResult(player, listed),
     );
@@ -62,7 +49,7 @@ export function isListedAs(local: TextsToFind, remote: RemotePlay): boolean {
 }
 
 /** The same of a play to which more may have been added since: what it does not say, BGG may. */
-export function isContainedIn(local: PlayTexts, remote: RemotePlay): boolean {
+export function isContainedIn(local: PlayTexts, remote: PlayTexts): boolean {
   const { comments, ...facts } = local.facts;
   const isOpen = local.players.every(({ win }) => win !== '1');
   const players = local.players.map(({ win, ...player }) => ({
@@ -82,12 +69,12 @@ const said = <T extends object>(texts: T): Partial<T> =>
   ) as Partial<T>;
 
 function hasResult(
-  { score: own, color, position, win }: TextsToFind['players'][number],
-  { score, ...listed }: RemotePlayer,
+  player: TextsToFind['players'][number],
+  { score, color, position, win }: PlayerTexts,
 ): boolean {
-  const isUnknown = score === undefined || own === undefined;
-  const { name: _, username: __, ...result } = listed;
+  const isUnknown = score === '' || player.score === undefined;
   return (
-    areSameTexts(result, { color, position, win }) && (isUnknown || Number(score) === Number(own))
+    areSameTexts({ ...said({ color, position }), win }, player) &&
+    (isUnknown || Number(score) === Number(player.score))
   );
 }

@@ -312,11 +312,11 @@ test('a play with another comment, place or length is not the one whose answer w
 });
 
 test.each([
-  { sent: '12', there: 12, isOurs: true },
-  { sent: '12', there: 7, isOurs: false },
-  { sent: '12', there: null, isOurs: true },
-  { sent: '', there: 0, isOurs: true },
-])('a play sent with the score "$sent", where BGG has $there: $isOurs', async row => {
+  { sent: '12', there: '12', isOurs: true },
+  { sent: '12', there: '7', isOurs: false },
+  { sent: '12', there: '', isOurs: true },
+  { sent: '', there: '0', isOurs: true },
+])('a play sent with the score "$sent", where BGG has "$there": $isOurs', async row => {
   connection = 'none';
   const people = await app.repository.playersService.getPlayers();
   const play = await savePlay(app, { players: people as never });
@@ -325,8 +325,8 @@ test.each([
   const texts = { ...others, players: players.map(player => ({ ...player, score: row.sent })) };
   await noteAsSent(app.repository, play.id, { id: 'first', gameId: 3, texts, date: now() });
 
-  const result = { name: 'Nora', win: false, score: row.there };
-  const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), players: [result] };
+  const result = { name: 'Nora', username: '', win: '0', score: row.there };
+  const onBgg = { id: 77, gameId: 3, date: now().slice(0, 10), players: [{ texts: result }] };
   await recognisePlays(app, [onBgg as never]);
   expect(await storedId(play.id)).toBe(row.isOurs ? 77 : null);
 });

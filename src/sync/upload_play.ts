@@ -4,7 +4,7 @@ import { pointInTime } from '#/extensions/date_time';
 import type { TextKey } from '#/localizations/boardgame_localizations';
 import { GameState } from '#/models/game_state';
 import type { PlayState } from '#/models/play_state';
-import { PlayTexts, type PlayVersion, type RemotePlay } from '#/models/play_texts';
+import { PlayTexts, type PlayVersion } from '#/models/play_texts';
 import type { BggChange } from '#/models/repository/bgg_change_repository';
 import type { BGGUserData } from '#/models/responses/bgg_user_data';
 import { EitherRef } from '#/models/responses/either_ref';
@@ -165,7 +165,7 @@ async function replace(
   return end(await bgg.updatePlay(user, play, { texts, willSend }));
 }
 
-const pull = (repository: RepositoryService, { id }: PlayState, remote: RemotePlay) =>
+const pull = (repository: RepositoryService, { id }: PlayState, remote: PlayTexts) =>
   repository.transaction(async tx => {
     const change = await tx.bggChangesService.getChange('play', id);
     const play = await readPlay(tx, id);

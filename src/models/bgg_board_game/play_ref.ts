@@ -1,3 +1,5 @@
+import type { PlayerTexts } from '#/models/play_texts';
+
 export type PlayerRef = Readonly<{
   /** The BGG user name, "" for a player without account. */
   username: string;
@@ -9,6 +11,8 @@ export type PlayerRef = Readonly<{
   rating: number;
   color: string | null;
   startPosition: number;
+  /** All of it as it was typed on BGG. */
+  texts: PlayerTexts;
 }>;
 
 /** One play in a BGG user's log. */

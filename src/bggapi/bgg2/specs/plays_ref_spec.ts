@@ -11,6 +11,19 @@ import { getDateStringDB, readPlayDate } from '#/extensions/date_time';
 import type { PlayerRef, PlayRef, PlaysRef } from '#/models/bgg_board_game/play_ref';
 import type { PlayerTexts, PlayTexts } from '#/models/play_texts';
 
+const PlayerTextsSpec: XmlObjectSpec<PlayerTexts> = {
+  decode: ({ attributes }) => ({
+    name: attributes.name ?? '',
+    username: attributes.username ?? '',
+    color: attributes.color ?? '',
+    position: attributes.startposition ?? '',
+    score: attributes.score ?? '',
+    win: attributes.win ?? '',
+    rating: attributes.rating ?? '',
+    new: attributes.new ?? '',
+  }),
+};
+
 const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
   decode: player => ({
     username: readAtributeString(player, 'username') ?? '',
@@ -21,6 +34,7 @@ const PlayerRefSpec: XmlObjectSpec<PlayerRef> = {
     rating: readIntAttribute(player, 'rating') ?? 0,
     color: readAtributeString(player, 'color'),
     startPosition: readIntAttribute(player, 'startposition') ?? 0,
+    texts: PlayerTextsSpec.decode(player),
   }),
 };
 
@@ -52,19 +66,6 @@ export const PlaysRefSpec: XmlObjectSpec<PlaysRef> = {
     total: readIntAttribute(plays, 'total') ?? 0,
     page: readIntAttribute(plays, 'page') ?? 1,
     plays: readList(plays, 'play', PlayRefSpec),
-  }),
-};
-
-const PlayerTextsSpec: XmlObjectSpec<PlayerTexts> = {
-  decode: ({ attributes }) => ({
-    name: attributes.name ?? '',
-    username: attributes.username ?? '',
-    color: attributes.color ?? '',
-    position: attributes.startposition ?? '',
-    score: attributes.score ?? '',
-    win: attributes.win ?? '',
-    rating: attributes.rating ?? '',
-    new: attributes.new ?? '',
   }),
 };
 
