@@ -5,8 +5,8 @@ import { serverAssets } from '#/platform/assets';
 import { browserKeyValueStore } from '#/platform/key_value_store';
 import '#/res/theme.css';
 
-// Small on purpose: what stands here runs before the application has been loaded, and sends for the texts
-// that it will need. The first visit is 7 % quicker for it ("Develop" in README.md says how to measure that).
+// Kept small: this file runs before the application has been loaded, and requests the texts that it will
+// need. That makes the first visit 7 % quicker ("Develop" in README.md says how to measure it).
 void showLastTheme(browserKeyValueStore);
 void serverAssets.readText(textsPath(null, browserAppInfo.languages));
 void import('#/main');

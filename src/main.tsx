@@ -42,20 +42,21 @@ const owner: TabOwner = {
 async function run(): Promise<void> {
   const obstacle = findObstacle();
   if (obstacle) return showObstacle(obstacle);
-  // Both at once, so that the start takes no longer for it.
+  // Both checks run at once, to save time at the start.
   const [denied, taken] = await Promise.all([isStorageDenied(), platform.singleTab.take(owner)]);
   if (denied) return showObstacle('STORAGE_DENIED');
   if (!taken) return showOpenElsewhere();
   const started = await start(platform, browserHistory());
   persistor = started.persistor;
-  // Browsers also report what is no failure, like a layout that took two steps; that is mere text.
+  // Browsers also report harmless events here, such as a layout that took two steps. Those are plain texts,
+  // not errors.
   platform.page.onUncaughtError(
     error => error instanceof Error && showErrorSnackbar(started.app, error),
   );
   root.render(<BoardgameApp app={started.app} />);
   markTyping();
   keepFieldInSight();
-  // At once: nothing may be written while it deletes what a closed page left half-written.
+  // Runs at once, as no file may be written while it deletes half-written ones.
   void keepFilesTidy(started.app);
   void whenIdle()
     .then(() => import('#/after_start'))
@@ -71,7 +72,7 @@ const obstacleTexts = {
   STORAGE_DENIED: 'storage_denied',
 } as const satisfies Record<Obstacle, TextKey>;
 
-/** It is said at the start: without this, not even the first play could be kept. */
+/** Shown at the start, as not even the first play could be stored. */
 async function showObstacle(obstacle: Obstacle): Promise<void> {
   const texts = await loadTexts(platform, null);
   root.render(
@@ -102,7 +103,7 @@ async function showOpenElsewhere(): Promise<void> {
 
 run().catch(error => {
   LogsModule.logErrorToDataBase(error);
-  // The texts themselves may be what could not be loaded.
+  // Loading the texts may be what failed.
   root.render(
     <Notice
       title="Ludorin could not start"

@@ -18,7 +18,7 @@ export type App = Services &
   Readonly<{
     navigator: AppNavigator;
     snackBars: SnackBars;
-    /** Of the page that uses it. */
+    /** The visibility of the page that uses this object. */
     visibility: Visibility;
   }>;
 

@@ -58,7 +58,7 @@ test.each<Case>([
     }),
   );
   const { navigator } = app;
-  // As plays and campaigns, with a game of another id.
+  // Plays and campaigns have a game with an id of its own.
   const subject = { id: 1, game: { id: 2 } } as never;
   void navigator.push(route, subject);
   const pageApp = openPage(app, route, subject);

@@ -20,7 +20,7 @@ export function closeGone(
   }
 }
 
-/** The page of everybody's plays is about nobody. */
+/** The page with everybody's plays has no player. */
 function idOf({ route, about }: PageContent): number | null | undefined {
   const subject = about as { id: number; game: GameState } | null;
   // A play or a campaign has a game, too.

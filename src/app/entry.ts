@@ -3,7 +3,7 @@ import { STEP_BACK, useApp } from '#/app/app';
 
 /** The page or dialog in which a view stands. */
 type EntryView = Readonly<{
-  /** It has been closed and is fading away. */
+  /** The entry has been closed and is fading out. */
   closing: boolean;
   /**
    * The element in which the entry is drawn. Menus and other layers that the entry opens are drawn in it,
@@ -17,7 +17,7 @@ export const EntryContext = createContext<EntryView>({
   layer: null,
 });
 
-/** The id of a page that is only got ready. */
+/** The id of a page that is prepared out of sight. */
 export const notOnStack = 0;
 
 /** The id of that page or dialog. It is a context of its own, since most views need only the id and
@@ -31,7 +31,7 @@ export function useIsOnTop(): boolean {
   return useSyncExternalStore(navigator.subscribe, () => navigator.stack.at(-1)?.id === id);
 }
 
-/** The user's way out of the page or dialog in which it is called. */
+/** Closes the page or dialog in which it is called. */
 export function useClose(): () => void {
   const { navigator } = useApp();
   const id = useContext(EntryIdContext);

@@ -13,11 +13,13 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { Screen } from '#/ui/widgets/frames/screen';
 
 type Props = {
-  /** For a dialog: it can no longer do what it is for when it has nothing to offer. */
+  /** Closes a dialog that has nothing to offer. */
   close?: () => void;
-  /** The choice of the user that the content follows from: another one is tried at once. */
+  /**
+   * The user's choice that the content depends on. After another choice, the content is tried again at once.
+   */
   choice?: unknown;
-  /** For a whole page: the way back stays. */
+  /** The content is a whole page, so the message has a back button. */
   isPage?: boolean;
   children: ReactNode;
 };

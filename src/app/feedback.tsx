@@ -6,7 +6,7 @@ import { green, red } from '#/res/hues';
 import { storageErrorText } from '#/services/storage_error';
 import { SelectListDialog } from '#/ui/widgets/dialog/late_dialogs';
 
-/** Tells the user something at the bottom of the screen. */
+/** Shows a message at the bottom of the screen. */
 export function showSnackbar(
   { snackBars }: App,
   text: string,
@@ -24,7 +24,7 @@ export function showGenericErrorSnackbar(app: App, message?: string): void {
   showSnackbar(app, message === undefined ? text : `${text}: ${message}`, { error: true });
 }
 
-/** Says what the user can do about the error, if anything. */
+/** Shows an error, with a hint if the user can do something about it. */
 export function showErrorSnackbar(app: App, error: unknown): void {
   showSnackbar(app, app.texts.text(storageErrorText(error) ?? 'error_message'), { error: true });
 }

@@ -19,12 +19,12 @@ export function noteTap(target: Element, layer: HTMLElement): void {
 }
 
 /**
- * Called with the header of a page, before anybody has seen it. If it shows a picture that was tapped,
- * that flies there. Returns what lets it fly back while the page is being removed.
+ * Called with the header of a page before it is visible. If the header shows the picture that was tapped, the
+ * picture flies there. Returns a function that lets it fly back when the page is removed.
  */
 export function flyTo(header: HTMLElement | null): (() => void) | undefined {
   const tap = lastTap;
-  // One that is opened ahead lies within the page that was tapped, and nobody sees it.
+  // A page that is opened ahead is drawn inside the page that was tapped, and is not visible.
   if (!header || tap?.layer.contains(header)) return;
   lastTap = null;
   const layers = [...(tap?.layer.parentElement?.children ?? [])];
@@ -38,13 +38,13 @@ export function flyTo(header: HTMLElement | null): (() => void) | undefined {
     const [row, picture] = findPictures(tap, header);
     if (!row || !picture || !isSeen(picture) || hasShownWayBack()) return;
     const start = picture.getBoundingClientRect();
-    // Then the page below can be seen again, if it is the one that shows now.
+    // By then, the page below is visible again, unless another one covers it.
     queueMicrotask(() => isSeen(row) && fly(start, row, tap.layer));
   };
 }
 
 function findPictures({ control }: Tap, header: HTMLElement) {
-  // Behind the header's picture may lie the same one, out of focus.
+  // The header may show the same picture a second time, blurred, as its background.
   const picture = [...header.querySelectorAll<HTMLElement>('[data-tag]')].at(-1);
   const row = control.querySelector<HTMLElement>(`[data-tag="${picture?.dataset.tag}"]`);
   return [row, picture] as const;
@@ -56,13 +56,13 @@ function isSeen(picture: HTMLElement): boolean {
   return width > 0 && isOnScreen && getComputedStyle(picture).visibility === 'visible';
 }
 
-/** Some browsers move the pages themselves, under the finger that goes back. */
+/** Some browsers animate the back gesture themselves. */
 const hasShownWayBack = () =>
   window.event instanceof PopStateEvent && window.event.hasUAVisualTransition;
 
 /**
- * A copy flies, above all that would cut it off, and only by a transformation: that costs a slow phone
- * nothing while it draws the rest.
+ * A copy of the picture flies above everything that would clip it. Only its transformation changes, which
+ * even a slow phone can animate while it draws the page.
  */
 function fly(start: DOMRect, picture: HTMLElement, layer: Element): void {
   if (wantsLessMotion()) return;

@@ -38,7 +38,7 @@ test('what shows is read again when its tables change, and only then', async () 
   await addLocation();
   await settled();
   expect(reads).toBe(2);
-  // Shown again, it has missed something; after that, nothing.
+  // The list missed changes while it was covered, so it is read once more.
   keepCurrent(app, [places])();
   await settled();
   keepCurrent(app, [places])();
@@ -127,7 +127,7 @@ test('a view hears of what could not be read, unless it still has what was read 
     await settled();
   }
   process.off('unhandledRejection', failed);
-  // Everybody else hears only of what no view says.
+  // Views without an error boundary report the error.
   expect(failed).toHaveBeenCalledTimes(1);
   expect(hears).toHaveBeenCalledTimes(1);
 });

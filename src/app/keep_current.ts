@@ -7,7 +7,7 @@ import type { AppStore } from '#/store/page_store';
 type AnyReading = Reading<unknown, App>;
 type Hearer = (error: NotReadError) => void;
 
-/** Something of the log could not be read, and nothing is known of it from before. */
+/** A part of the log could not be read, and there is no earlier reading of it. */
 export class NotReadError extends Error {}
 
 /**
@@ -41,9 +41,9 @@ function lastOf({ store }: App, reading: AnyReading): Last {
 }
 
 /**
- * Reads what a view shows: now, and as soon as something has changed that it follows from. While
- * another page covers the view it waits until the view shows again. A view that has nothing to show
- * `hears` of it: an empty list would say that there is nothing. Returns what ends that.
+ * Reads the content of a view now, and again whenever the tables or settings that it depends on change. While
+ * the view is covered, it waits until the view is visible. A view without any content is told of errors
+ * (`hears`), as an empty list would claim that there is nothing. Returns a function that stops it.
  */
 export function keepCurrent(
   app: App,
@@ -56,13 +56,13 @@ export function keepCurrent(
     for (const reading of readings) {
       readIfChanged(app, reading).catch(error => {
         if (lastOf(app, reading).wasRead) throw error;
-        // The view says so in its place.
+        // The view shows the error itself.
         LogsModule.logErrorToDataBase(error);
       });
     }
   };
-  // Only now, and not with the next change of the state: what fails changes it, too, and two readings that
-  // fail would call each other without end.
+  // This waits for the user. The error itself changes the state, so two readings that fail would otherwise
+  // call each other without end.
   const tryAgain = () => {
     for (const last of all) {
       if (last.hasFailed) last.tables = null;
@@ -81,7 +81,7 @@ export function keepCurrent(
   };
 }
 
-/** Reads it unless what was read last is still true, or is being read already. */
+/** Reads unless the last reading is still valid or already under way. */
 export async function readIfChanged(app: App, reading: AnyReading): Promise<void> {
   const last = lastOf(app, reading);
   while (!app.visibility.isCovered) {
@@ -89,8 +89,8 @@ export async function readIfChanged(app: App, reading: AnyReading): Promise<void
     const settings = reading.settings(app.store.getState());
     const isChosenAnew = !isSameChoice(settings, last.settings);
     if (tables === last.tables && !isChosenAnew) return;
-    // The user waits for what they chose. Changes of the log come in numbers: one more reading, after
-    // the one that is under way, is enough for all of them.
+    // Users wait for their own choices. Changes of the log come in quick succession: one more reading after
+    // the present one covers all of them.
     if (last.running > 0 && !isChosenAnew) return;
     // Content that was read for another choice must not be shown for the new one.
     const wasRead = last.wasRead && !isChosenAnew;
@@ -100,7 +100,7 @@ export async function readIfChanged(app: App, reading: AnyReading): Promise<void
       await reading(app);
       if (last.settings === settings) last.wasRead = true;
     } catch (error) {
-      // Something else was chosen meanwhile, and is on its way.
+      // If the settings have changed meanwhile, another reading is under way.
       if (last.settings === settings) {
         last.hasFailed = true;
         const notRead = new NotReadError(String(error), { cause: error });

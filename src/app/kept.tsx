@@ -7,16 +7,16 @@ import { useFocusAgain } from '#/app/use_focus_again';
 import { Visibility } from '#/app/visibility';
 
 type Props = {
-  /** Another part shows instead. */
+  /** Another part of the page is visible instead. */
   covered: boolean;
-  /** It is drawn and read all the same, for when it shows. */
+  /** Draws and reads the part in advance. */
   ahead?: boolean;
   children: ReactNode;
 };
 
 /**
- * A part of a page that takes turns with others. While it is covered it stays as it is, like a covered
- * page: it keeps its scroll position, and is neither drawn nor read again until it shows.
+ * One of several parts of a page that take turns. A covered part keeps its state and its scroll position, and
+ * is neither drawn nor read again until it is visible.
  */
 export function Kept({ covered, ahead = false, children }: Props) {
   const page = useApp();

@@ -15,6 +15,6 @@ export const showLastTheme = (store: KeyValueStore): Promise<void> =>
     () => {},
   );
 
-/** Without it, the next start only looks less calm. */
+/** If it cannot be stored, the next start may flash in the wrong colours, and nothing worse. */
 export const keepTheme = (store: KeyValueStore, theme: string): Promise<void> =>
   store.write(key, theme).catch(() => {});

@@ -7,9 +7,9 @@ type Tap = Readonly<{ id: number; x: number; y: number; time: number }>;
 let lastTap: Tap | null = null;
 
 /**
- * Whether a tap on the page or dialog of that id is the second half of one that has closed what lay
- * above it, or that has opened it. It was not meant for what has come below the finger meanwhile. A
- * dialog stands above its `opener`; who goes through several of them may be quick. A page has none.
+ * Whether a tap is the second half of a double tap whose first half opened or closed something. It was not
+ * meant for the element that is below the finger now. For dialogs, only the page or dialog that opened them
+ * counts, as users may tap quickly through several dialogs.
  */
 export function isLeftOver(
   { detail, clientX: x, clientY: y, timeStamp: time }: MouseEvent,

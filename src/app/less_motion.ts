@@ -1,3 +1,3 @@
-/** The user has asked their device for it. Style sheets ask by themselves. */
+/** The device asks for reduced motion. Style sheets check that by themselves. */
 export const wantsLessMotion = (): boolean =>
   matchMedia('(prefers-reduced-motion: reduce)').matches;

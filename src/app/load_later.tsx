@@ -6,23 +6,22 @@ import { Loading } from '#/ui/widgets/frames/loading';
 /** The code of a page did not come: there is no connection, or the server has a newer version. */
 export class NotLoadedError extends Error {}
 
-/** Code that nobody waits for before it is first needed. */
+/** Code that is loaded after the first screen. */
 export type Later<T> = { loaded: T | null; readonly load: () => Promise<T> };
 
-/** Has it at hand when it is first needed. */
+/** Loads the code before it is needed. */
 export async function prepare<T>(later: Later<T>): Promise<void> {
   later.loaded ??= await later.load();
 }
 
 /**
- * Loads it when a view that needs it shows. After a failure, as without a connection, the next such
- * view tries again.
+ * Loads the code when a view needs it. If loading fails, as without a connection, the next view tries again.
  */
 export function useLater<T>(later: Later<T>): Readonly<{ loaded: T | null; failure: unknown }> {
   const [failure, setFailure] = useState<unknown>(null);
   const [, setIsLoaded] = useState(later.loaded !== null);
   useEffect(() => {
-    // Also when it is there: it may have come since the view was drawn.
+    // The code may have arrived since the view was drawn.
     prepare(later).then(
       () => setIsLoaded(true),
       cause => setFailure(new NotLoadedError(String(cause), { cause })),
@@ -41,8 +40,8 @@ type LoadedLater<Props> = ComponentType<Props> &
   Readonly<{ prepare: () => Promise<void>; reads: () => Readings }>;
 
 /**
- * A page or a dialog that is loaded when it first opens. (With `lazy` of React it would show 300 ms
- * later, however fast it loads.) What may turn out to be nothing takes no room meanwhile.
+ * A page or dialog whose code is loaded when it first opens. (React's `lazy` would show it 300 ms later,
+ * however fast it loads.) It takes no room until it is loaded, as it may turn out to be empty.
  */
 export function loadLater<Props extends object>(
   load: () => Promise<Screen<Props>>,

@@ -13,7 +13,7 @@ export function offerNewVersions({ snackBars, texts }: App): void {
   let isOffered = false;
   const restart = registerSW({
     onNeedRefresh() {
-      // It is told of when it has been loaded, and again when it waits.
+      // The event comes twice: when the version has been loaded, and when it waits.
       if (isOffered) return;
       isOffered = true;
       snackBars.show({
@@ -21,7 +21,7 @@ export function offerNewVersions({ snackBars, texts }: App): void {
         color: blue[500],
         action: {
           label: texts.text('restart'),
-          // At the first visit nothing waits: the new version has taken over already.
+          // At the first visit, the service worker has taken over already, and no version waits.
           run: () => (navigator.serviceWorker.controller ? void restart() : location.reload()),
         },
         // If the user declines, the next start asks again.

@@ -126,7 +126,7 @@ test.each(Object.keys(kinds) as Kind[])(
       [below, above].map(page => Promise.all((model.reads ?? []).map(read => read(page)))),
     );
     expect([below, above].map(page => shown(page.store.getState()))).toEqual(['Renamed', names[1]]);
-    // Another visit finds in the log what the pages show.
+    // The log has the content of the pages.
     const again = [await open[kind](app, 1), await open[kind](app, 2)];
     expect(again.map(page => shown(page.store.getState()))).toEqual(['Renamed', names[1]]);
   },

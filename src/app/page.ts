@@ -20,8 +20,8 @@ export const isView = (entry: Entry<Content>): entry is View => entry.content !=
 const apps = new WeakMap<PageContent | ReactElement, App>();
 
 /**
- * The application as a page sees it, with its own subject. A dialog shares it with the page that it
- * lies on: `below` is what the next page or dialog down the stack sees.
+ * The application as a page sees it, with the item of that page. Dialogs share it with the page below them:
+ * `below` belongs to the next entry down the stack.
  */
 export function appOf(content: PageContent | ReactElement, below: App): App {
   const app = apps.get(content) ?? (isPage(content) ? openPage(content, below) : below);

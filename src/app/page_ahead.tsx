@@ -17,8 +17,8 @@ const noBgg = new Proxy({} as Services['bgg'], { get: () => () => new Promise(()
 const silent = () => ({ bgg: noBgg, snackBars: new SnackBars(), tell: () => {} });
 
 /**
- * Opens a page that nobody sees, with all that it reads from the log. After that the browser knows its
- * code, styles and fonts.
+ * Draws a page out of sight, with its content from the log. After that, the browser has its code, styles and
+ * fonts ready.
  */
 export function PageAhead({ page }: { page: PageContent }) {
   const below = useApp();

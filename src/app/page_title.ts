@@ -2,7 +2,7 @@ import { useContext, useEffect } from 'react';
 import { useApp } from '#/app/app';
 import { EntryIdContext, notOnStack } from '#/app/entry';
 
-/** Names the browser's tab after a page, and the page in its history, as long as it shows. */
+/** Shows the title in the browser's tab and in its history while the page is visible. */
 export function usePageTitle(title: string): void {
   const { texts, visibility } = useApp();
   const isOnStack = useContext(EntryIdContext) !== notOnStack;

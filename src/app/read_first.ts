@@ -10,9 +10,9 @@ import type { Reading } from '#/lists/reading';
 const patience = 250;
 
 /**
- * The pages and dialogs to be drawn. One that has just been opened joins them when what it shows has
- * been read, while the tapped button still shows that it was tapped: a page is drawn once in half the
- * time that it takes to draw it with nothing, and then again.
+ * The pages and dialogs to be drawn. A new one is added when its content has been read; until then, the
+ * tapped button shows that it was tapped. Drawing a page once with its content takes half as long as drawing
+ * it empty first.
  */
 export function useReadFirst(opened: readonly View[]): readonly View[] {
   const root = useApp();

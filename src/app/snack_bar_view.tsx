@@ -26,7 +26,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
   const [isHeld, setHeld] = useState(false);
   const end = useEffectEvent(close);
   useEffect(() => {
-    // Nothing disappears from under the finger, or from whoever has reached its button.
+    // A message must not disappear while somebody touches it or has the focus on its button.
     if (isHeld) return;
     const timer = setTimeout(end, milliseconds);
     return () => clearTimeout(timer);
@@ -60,7 +60,7 @@ function Message({ message, close }: { message: SnackBar; close: () => void }) {
   );
 }
 
-/** A dialog that was opened after the message needs the room for its own buttons. */
+/** A dialog that was opened after the message needs this place for its buttons. */
 function useIsCovered(stack: App['navigator']['stack']): boolean {
   const [newest] = useState(stack.at(-1)?.id ?? 0);
   return stack.some(({ id, content }) => id > newest && content !== STEP_BACK && !isPage(content));

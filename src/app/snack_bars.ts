@@ -9,9 +9,9 @@ export type SnackBar = Readonly<{
   action?: Readonly<{ label: string; run: () => void }>;
   /** How long it shows. */
   milliseconds?: number;
-  /** It makes room for whatever else there is to say, and returns after it. */
+  /** Other messages are shown first, and this one afterwards. */
   yields?: boolean;
-  /** The page on the stack that it belongs to: it does not follow the user to others. */
+  /** The id of the page that the message belongs to. It is not shown on other pages. */
   page?: number;
   /** The file that its action is for. */
   file?: string;
@@ -27,7 +27,7 @@ export class SnackBars {
     return this.#waiting[0] ?? null;
   }
 
-  /** How often another message came on: it tells two equal ones apart. */
+  /** The number of messages shown so far. It tells two messages with the same text apart. */
   get shown(): number {
     return this.#shown;
   }

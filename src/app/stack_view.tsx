@@ -55,7 +55,7 @@ type LayerProps = {
   entry: View;
   /** The entry from which a dialog was opened. */
   opener: number | null;
-  /** Another page shows instead. */
+  /** Another page is visible instead. */
   hidden: boolean;
   /** A page or dialog lies above it. */
   covered: boolean;
@@ -67,11 +67,11 @@ function Layer({ app, entry: { id, content }, opener, hidden, covered, closing }
   const [store] = useState(() => app.visibility.watch(app.store) as Store);
   useFocusAgain(box, covered);
   const isItsPage = isPage(content);
-  // Before it is drawn, what was covered has to know what happened meanwhile.
+  // The covered page must know of changes before it is drawn.
   useLayoutEffect(() => {
     if (isItsPage) app.visibility.isCovered = hidden;
   }, [app, isItsPage, hidden]);
-  // As long as it is the same, React need not look through the whole page for who uses it.
+  // With the same object, React does not search the whole page for components that use the context.
   const view = useMemo(
     () => ({
       closing,
@@ -131,14 +131,14 @@ const Page = memo(({ route }: { route: RouteName }) => {
   );
 });
 
-/** The dialogs that have just been closed, kept for as long as they fade away. */
+/** Dialogs that have just been closed and are still fading out. */
 function useClosingDialogs(stack: readonly View[]): readonly View[] {
   const [previous, setPrevious] = useState(stack);
   const [closing, setClosing] = useState<readonly View[]>([]);
   if (stack !== previous) {
     setPrevious(stack);
     const closed = previous.filter(entry => !stack.includes(entry) && !isPage(entry.content));
-    // In the order in which they stood: what is moved in the page does not fade.
+    // The order must stay: an element that is moved in the page loses its animation.
     if (closed.length > 0) setClosing([...closing, ...closed].sort((a, b) => a.id - b.id));
   }
   useEffect(() => {

@@ -1,8 +1,8 @@
 import type { App } from '#/app/app';
 
 /**
- * For what takes a while and then opens something: tells whether the user still is where they asked
- * for it. A second tap finds that the first one has led on.
+ * For slow actions that open something at their end: tells whether the user is still on the page where the
+ * action was started. After a second tap, only the first action leads on.
  */
 export function stillHere({ navigator, store }: App): () => boolean {
   const [top, { tab }] = [navigator.stack.at(-1), store.getState()];

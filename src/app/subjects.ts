@@ -69,7 +69,7 @@ export const subjects = {
 
   '/challenge': subject('currentChallenge', LoadCurrentChallengeAction),
 
-  /** These two fill in a form that has been begun. */
+  /** Both have a form that was prepared before. */
   '/new-challenge': subject('newChallenge', ReplaceNewChallengeAction),
   '/new-challenge-template': subject('newChallenge', ReplaceNewChallengeAction),
 
@@ -93,7 +93,7 @@ export const subjects = {
 
   '/campaign': subject('currentCampaign', LoadCurrentCampaignAction),
 
-  /** The kind of things whose fields it lists first. */
+  /** The kind of fields that are listed first. */
   '/custom-fields': subject('customFields', ShowCustomFieldsAction),
 
   /** A field that is to be changed, or what a new one is for. */

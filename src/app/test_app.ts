@@ -18,7 +18,7 @@ export async function testApp(platform = memoryPlatform()) {
   useMemoryDatabase();
   const { app, persistor } = await start(platform, memoryHistory());
   const { cacheService: cache, gamesService: games } = app.repository;
-  // A test that watches what they do needs the services themselves.
+  // Tests that watch calls need the services themselves, not the objects that load them later.
   const bgg = new BGGService({ createHttpClient: platform.createHttpClient, cache, games });
   return { ...app, bgg, images: new ImageService(platform), platform, persistor };
 }

@@ -20,7 +20,7 @@ const themeOf = (dark: boolean, colorIndex: number): Theme => {
 
 const ThemeContext = createContext(themeOf(false, 0));
 
-/** For what calculates with a colour or hands it on. Everything else has the colours as CSS variables. */
+/** For code that calculates with colours or passes them on. Everything else uses the CSS variables. */
 export const useTheme = (): Theme => useContext(ThemeContext);
 
 type Props = {
@@ -32,7 +32,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Gives the whole page its colours. */
+/** Sets the colours of the whole page. */
 export function AppThemeProvider({ choice, colorIndex, store, children }: Props) {
   const deviceIsDark = useMediaQuery('(prefers-color-scheme: dark)');
   const dark = choice === 'SYSTEM' ? deviceIsDark : choice === 'DARK';
@@ -48,7 +48,10 @@ export function AppThemeProvider({ choice, colorIndex, store, children }: Props)
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }
 
-/** The style of what stands out in a colour of its own. Without one it has that of the page around it. */
+/**
+ * A style that sets the main colour for an element and its content. Without a colour, they keep that of the
+ * page.
+ */
 export function useOwnColor(color: string | undefined): CSSProperties | undefined {
   const theme = useTheme();
   return color ? themeVariables({ ...theme, primary: readable(theme, color) }) : undefined;

@@ -7,7 +7,8 @@ export function markTyping(): void {
   const mark = () => {
     const isTyping = isInField();
     classList.toggle('typing', isTyping);
-    // Not at once when the field is left: what comes back would take the tap that has left it.
+    // The fields move back when the keyboard closes. If that happened at once, the tap that left the field
+    // would hit another element.
     if (isTyping) setTimeout(mark, 300);
   };
   document.addEventListener('focusin', () => {
@@ -17,7 +18,7 @@ export function markTyping(): void {
 
 const isInField = () => document.activeElement?.matches(':read-write') ?? false;
 
-/** The keyboard leaves little room, in which one sees the field and the words that say what belongs there. */
+/** The keyboard leaves little room: the field and its label are scrolled into view. */
 export function keepFieldInSight(): void {
   const show = () => {
     const field = document.activeElement;

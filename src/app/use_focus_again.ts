@@ -1,17 +1,17 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import css from '#/app/layers.module.css';
 
-/** Text fields are none of them: to give one the focus would open a phone's keyboard. */
+/** Text fields are left out, as focusing one opens a phone's keyboard. */
 const controls = 'a[href], button, [tabindex="0"], input:read-only';
 
-/** Something in a box, and where it stands there. */
+/** An element within a box, and the one that follows it. */
 type Place = Readonly<{ element: Element; next: Element | null; box: Element; position: number }>;
 
 /**
- * Keeps the focus in the page. The browser takes it from what is covered or taken away; here it comes back
- * to where it was, or else to what stands there now. Only what was deleted hands it on to its neighbour:
- * a second press of the enter key must not start something else. A page that opens begins with its
- * heading, and a dialog with itself, unless one of its fields is ready to be filled in.
+ * Keeps the focus in the page. Browsers drop it when the focused element is covered or removed. Here it
+ * returns to the same element, or to the one that has taken its place. Only a deletion moves it to a
+ * neighbour, as a second press of the enter key must not start something else. New pages start with the focus
+ * on their heading, dialogs on themselves, unless a field asks for it.
  */
 export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: boolean): void {
   /** The element that had the focus last, followed by all its ancestors. */
@@ -23,7 +23,7 @@ export function useFocusAgain(view: RefObject<HTMLElement | null>, covered: bool
     const take = () => {
       const { activeElement } = document;
       if (activeElement && layer.contains(activeElement) && !activeElement.closest('[inert]')) {
-        // A control of the view may have taken it while it was being drawn.
+        // A control may have taken the focus while the view was being drawn.
         if (part.contains(activeElement)) note(activeElement);
         return;
       }
@@ -67,7 +67,7 @@ function placesOf(focused: Element, part: Element): readonly Place[] {
   return places;
 }
 
-/** The control itself, what has taken its place, or the neighbour of what was deleted. */
+/** Focuses the control itself, its replacement, or the neighbour of a deleted one. */
 function focusPlace(places: readonly Place[]): boolean {
   const control = places[0]?.element;
   if (!control?.matches(`${controls}, [tabindex="-1"]`)) return false;
@@ -91,7 +91,7 @@ function focusStart(layer: Element): boolean {
 const focusWithin = (part: Element): boolean =>
   [part, ...part.querySelectorAll(controls)].some(each => each.matches(controls) && focus(each));
 
-/** For what nothing can be done with. */
+/** For elements that are no controls. */
 function focusItself(element: Element | null): boolean {
   if (element instanceof HTMLElement) element.tabIndex = -1;
   return focus(element);

@@ -5,8 +5,8 @@ import { reading } from '#/lists/reading';
 import type { TableName } from '#/services/database/database_schema';
 
 /**
- * For what a single view shows and nobody else needs: null until it has been read, and read again
- * when one of the tables has changed, or when asked for. `read` has to be the same function each time.
+ * Reads content that only one view uses: null until it has been read. It is read again when one of the tables
+ * has changed, or on request. `read` has to be the same function each time.
  */
 export function useReading<T>(
   tables: readonly TableName[],
@@ -21,9 +21,9 @@ export function useReading<T>(
     const found = await read(app);
     if (number === started.current) setAnswer(found);
   }, [app, read]);
-  // The list of tables is written out where it is used, anew each time.
+  // Callers write the list inline, so it is a new array each time.
   const [followed] = useState(tables);
-  // The database looks for it while the browser paints what is known already.
+  // The database searches while the browser paints the rest.
   useLayoutEffect(
     () => keepCurrent(app, [reading(followed, load)], setFailure),
     [app, followed, load],

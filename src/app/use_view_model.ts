@@ -6,7 +6,7 @@ import { keepCurrent } from '#/app/keep_current';
 import type { ViewModel } from '#/app/view_model';
 import type { AppState } from '#/store/app_state';
 
-/** Lists with more entries are not compared one by one, which would hold up the page. */
+/** Longer lists are not compared entry by entry, as that would block the page. */
 const longest = 500;
 
 function isSame<Shown extends object>(before: Shown, after: Shown): boolean {
@@ -27,7 +27,7 @@ export function useViewModel<Shown extends object, Operations extends object>(
   const app = useApp();
   const [operations] = useState(() => model.operations(app));
   const [failure, setFailure] = useState<Error | null>(null);
-  // The database looks for it while the browser paints what is known already.
+  // The database searches while the browser paints the rest.
   useLayoutEffect(() => keepCurrent(app, model.reads ?? [], setFailure), [app, model]);
   const shown = useSelector<AppState, Shown>(model.select, isSame);
   if (failure) throw failure;

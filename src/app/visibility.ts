@@ -1,6 +1,6 @@
 import type { AppStore } from '#/store/page_store';
 
-/** Whether somebody can see a page. Only then it is drawn again, and what it shows is read again. */
+/** Whether a page is visible. Covered pages are neither drawn nor read again. */
 export class Visibility {
   #isCovered = false;
   readonly #listeners = new Set<() => void>();
@@ -35,7 +35,7 @@ export class Visibility {
     };
   };
 
-  /** A store whose listeners hear nothing while the page is covered, and then all at once. */
+  /** A store that holds back its notifications while the page is covered, and sends one afterwards. */
   watch(store: AppStore): AppStore {
     const subscribe = (listener: () => void) => {
       let hasNews = false;

@@ -1,4 +1,4 @@
-/** In milliseconds: what was begun last has ended by then, and who has touched the screen looks at it. */
+/** In milliseconds. By then, animations have ended. */
 const settling = 300;
 const looking = 1000;
 
@@ -9,7 +9,7 @@ const noteTouch = () => {
 
 const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** The page has done what it had to do at once. Not every browser tells when it has nothing to do. */
+/** Resolves when the browser has no urgent work. Not every browser can tell that. */
 export const idle = () =>
   new Promise<unknown>(resolve =>
     'requestIdleCallback' in globalThis
@@ -17,7 +17,7 @@ export const idle = () =>
       : setTimeout(resolve, settling),
   );
 
-/** For what only makes something quicker later on: nobody may have to wait for it now. */
+/** Waits for a moment in which the user waits for nothing, to prepare pages that may be opened next. */
 export async function whenIdle(): Promise<void> {
   addEventListener('pointerdown', noteTouch, { capture: true, passive: true });
   await wait(settling);

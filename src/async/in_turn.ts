@@ -1,7 +1,7 @@
-/** Of each name the end of the work that was handed over last. */
+/** The end of the latest work, by name. */
 const ends = new Map<string, Promise<void>>();
 
-/** Starts `work` when all that was handed over before under the same name has ended, well or badly. */
+/** Starts `work` when all earlier work with the same name has ended, successfully or not. */
 export function inTurn<T>(name: string, work: () => Promise<T>): Promise<T> {
   const turn = (ends.get(name) ?? Promise.resolve()).then(work);
   const leave = () => {

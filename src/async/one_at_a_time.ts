@@ -1,6 +1,6 @@
 /**
- * For what a tap starts: while it is at work a further tap does nothing, and gives undefined. `show`
- * is told when it begins and when it has ended, whatever the outcome.
+ * For actions that a tap starts: further taps are ignored while the action runs, and give undefined. `show`
+ * is called at its start and its end, whatever the outcome.
  */
 export function oneAtATime<Args extends unknown[], R>(
   work: (...args: Args) => Promise<R>,

@@ -8,7 +8,7 @@ export type Operations<Service> = {
 /** `ready` only loads it. */
 type Later<Service> = Operations<Service> & Readonly<{ ready: () => Promise<unknown> }>;
 
-/** A service whose code the first screen does without: it is loaded when it is first asked for something. */
+/** A service that the first screen does not need: its code is loaded with the first call. */
 export function serviceLater<Service extends object>(load: () => Promise<Service>): Later<Service> {
   let service: Promise<Service> | undefined;
   const get =

@@ -1,8 +1,8 @@
 const longest = 30;
 
 /**
- * For a calculation in many steps: awaited after each of them, it lets taps and keys through whenever
- * the page has been busy for some milliseconds.
+ * For long calculations: await the result after each step, so that taps and keys are handled whenever the
+ * page has been busy for some milliseconds.
  */
 export function takeBreaks(): () => Promise<void> {
   let start = performance.now();

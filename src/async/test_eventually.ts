@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
 
-/** Waits for what happens in the background, which takes its time on a busy computer. */
+/** Repeats a check until background work has finished, which takes its time on a busy computer. */
 export const eventually = <T>(check: () => T | Promise<T>): Promise<T> =>
   vi.waitFor(check, { timeout: 15_000 });

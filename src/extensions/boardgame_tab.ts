@@ -27,7 +27,7 @@ const descriptors: Readonly<
 export const getTitle = (texts: BoardGamesLocalizations, tab: BoardgameTab): string =>
   texts.text(descriptors[tab][0]);
 
-/** Of titles that are too long for the bar in one language or another. */
+/** For titles that are too long for the bar in some language. */
 const shortTitles: Partial<Record<BoardgameTab, TextKey>> = {
   FRIENDS: 'friends_short',
   LENTS: 'games_lent_short',
@@ -40,7 +40,7 @@ const shortTitles: Partial<Record<BoardgameTab, TextKey>> = {
 export const getShortTitle = (texts: BoardGamesLocalizations, tab: BoardgameTab): string =>
   texts.text(shortTitles[tab] ?? descriptors[tab][0]);
 
-/** Sections that list what the user has tell how much of it there is, once that has been counted. */
+/** Sections that list items of the user tell how many there are, once they have been counted. */
 export function getSubtitle(
   texts: BoardGamesLocalizations,
   tab: BoardgameTab,

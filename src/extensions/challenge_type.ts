@@ -11,7 +11,7 @@ export const name = (texts: BoardGamesLocalizations, type: ChallengeType): strin
 export const description = (texts: BoardGamesLocalizations, type: ChallengeType): string =>
   texts.text(`${code(type)}_msg`);
 
-/** A form with a goal to start from. The h-index is that of the device's owner, if known. */
+/** A form with a suggested goal. It needs the h-index of the device's owner, if that is known. */
 export function newChallengeState(
   type: ChallengeType,
   region: ChallengeRegion,

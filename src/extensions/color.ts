@@ -6,7 +6,7 @@
 const channels = (color: string): number[] =>
   [1, 3, 5].map(start => Number.parseInt(color.slice(start, start + 2), 16));
 
-/** Black or white. White looks better on strong colours, as long as it can be read at all. */
+/** Black or white, whichever can be read on the colour. White is preferred on strong colours. */
 export function contrastColor(color: string): '#000000' | '#ffffff' {
   const [red = 0, green = 0, blue = 0] = channels(color);
   const isBright = 299 * red + 587 * green + 114 * blue >= 128_000;
@@ -17,26 +17,26 @@ export function contrastColor(color: string): '#000000' | '#ffffff' {
 export const colorOfLetters = (color: string): '#000000' | '#ffffff' =>
   contrast('#ffffff', color) < 4.5 ? '#000000' : '#ffffff';
 
-/** A colour as the ground of small letters. White ones need it dark. */
+/** The colour as a background for small letters, darkened if they are white. */
 export function groundOfText(color: string): { backgroundColor: string; color: string } {
   const front = contrastColor(color);
   return { backgroundColor: front === '#ffffff' ? dimmed(color, 0.18) : color, color: front };
 }
 
-/** The colour, no brighter than this. */
+/** The colour, darkened to this luminance if it is brighter. */
 export function dimmed(color: string, limit: number): string {
   let shown = color;
   while (luminance(shown) > limit) shown = manipulateColor(shown, 0.95);
   return shown;
 }
 
-/** How well one colour can be told from another: a text needs 4.5 to be read. */
+/** The contrast between two colours: text needs 4.5. */
 export function contrast(one: string, other: string): number {
   const [dark = 0, bright = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
   return (bright + 0.05) / (dark + 0.05);
 }
 
-/** How bright a colour looks, from 0 to 1. */
+/** The luminance of a colour, from 0 to 1. */
 function luminance(color: string): number {
   const [red = 0, green = 0, blue = 0] = channels(color).map(channel =>
     channel <= 10 ? channel / 3295 : ((channel / 255 + 0.055) / 1.055) ** 2.4,
@@ -64,7 +64,7 @@ function change(color: string, of: (channel: number) => number): string {
   return `#${changed.join('')}${color.slice(7)}`;
 }
 
-/** A quiet colour, dark enough for white letters, that always comes with the same name. */
+/** A muted colour, dark enough for white letters. The same name always gives the same colour. */
 export function colorOfName(name: string): string {
   const hue = [...name].reduce((sum, letter) => (sum * 31 + (letter.codePointAt(0) ?? 0)) % 360, 7);
   return `hsl(${hue} 38% 32%)`;

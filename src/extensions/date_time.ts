@@ -9,7 +9,7 @@ import type { BoardGamesLocalizations, TextKey } from '#/localizations/boardgame
 const minute = 60_000;
 const day = 24 * 60 * minute;
 
-/** The same wall-clock time in UTC, where no clock ever changes. */
+/** Reads wall-clock time as UTC, where clocks never change. */
 const read = (date: string) => new Date(`${getStringDB(date).replace(' ', 'T')}Z`);
 
 const write = (date: Date) => date.toISOString().slice(0, 19).replace('T', ' ');
@@ -21,7 +21,10 @@ export const now = (): string => toLocal(new Date());
 const iso8601 =
   /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,]\d+)?)?)?(?:(Z)|([+-]\d\d)(?::?(\d\d))?)?)?$/i;
 
-/** As the log holds nearly all dates. Every month has these days, and there are thousands to read. */
+/**
+ * The usual form of stored dates. All months have these days, so they need no further check, and there are
+ * thousands to read.
+ */
 const stored = /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|1\d|2[0-8]) (?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d$/;
 
 /**
@@ -33,7 +36,7 @@ export function parseISO(text: string): string {
   const [, year, month, day, hours = '00', minutes = '00', seconds = '00', utc, east, eastMinutes] =
     iso8601.exec(text) ?? [];
   const date = `${year}-${month}-${day} ${hours}:${minutes}:${seconds}`;
-  // 30 February would pass for 1 March.
+  // JavaScript reads 30 February as 1 March.
   if (write(read(date)) !== date) throw new RangeError(`${text} is no date`);
   if (!utc && !east) return date;
   const zone = east ? `${east}:${eastMinutes ?? '00'}` : 'Z';
@@ -207,7 +210,7 @@ export const shortMonthText = ({ lang }: BoardGamesLocalizations, date: string):
 
 /** "Jul 31", or "31 Jul". */
 export function shortDayText(texts: BoardGamesLocalizations, date: string): string {
-  // The first screen shows such days, and would wait for `Intl` longer than for all else on it.
+  // The first screen shows such days, and loading `Intl` would delay it.
   const key = `short_day_month_${getMonth(date)}` as TextKey;
   const short = texts.replaceText(key, '0', getDay(date));
   const isEnglishOutsideAmerica = texts.lang.startsWith('en-');

@@ -25,7 +25,7 @@ const placeNames: readonly TextKey[] = ['first_number', 'second_number', 'third_
 const ordinals = new Map<string, Intl.PluralRules>();
 
 function ordinal(lang: string, number: number): Intl.LDMLPluralRule {
-  // To make one takes far longer than to use it.
+  // Creating the rules takes far longer than using them.
   const rules = ordinals.get(lang) ?? new Intl.PluralRules(lang, { type: 'ordinal' });
   ordinals.set(lang, rules);
   return rules.select(number);
@@ -51,6 +51,6 @@ export function toHourTime(texts: BoardGamesLocalizations, minutes: number): str
 const toHours = (texts: BoardGamesLocalizations, minutes: number): string =>
   `${Math.trunc(minutes / 60)}${texts.text('hours_unit')}`;
 
-/** How long something took in all: in large sums nobody counts the minutes. */
+/** A total duration. Large totals are shown without minutes. */
 export const toTotalTime = (texts: BoardGamesLocalizations, minutes: number): string =>
   minutes < 600 ? toHourTime(texts, minutes) : toHours(texts, minutes + 30);

@@ -8,7 +8,7 @@ export const sum = (numbers: readonly number[]): number =>
 
 type Named = Readonly<{ name: string }>;
 
-/** The first one takes a while to make, which the start of the application does not wait for. */
+/** The first collator takes a while to create, so the start does not wait for it. */
 let collator: Intl.Collator | null = null;
 
 /** The order of people, places and all else that has a name: Álvaro, Bea, marta, Zoe; Day 2, Day 10. */
@@ -17,7 +17,7 @@ export function byName(a: Named, b: Named): number {
   return collator.compare(a.name, b.name);
 }
 
-/** A collection of thousands is sorted again and again. */
+/** Cached, as thousands of games are sorted again and again. */
 const titles = new WeakMap<Named, string>();
 
 /** The title as lists sort it: "The Castles" under C, and "Unlock! 10" behind "Unlock! 2". */
@@ -105,7 +105,10 @@ export const toSimpleBoardGame = (
 ): SimpleBoardGame[] =>
   games.map(({ thumbnail, image = thumbnail }) => ({ thumbnail, image, countPlays: null }));
 
-/** The list with `moved` where `target` stands. Both name entries, so it does not matter which others are shown. */
+/**
+ * The list with `moved` in the place of `target`. Both name entries, so it works on lists that show only some
+ * of them.
+ */
 export function moveTo<Item>(list: readonly Item[], moved: Item, target: Item): Item[] {
   const position = list.indexOf(target);
   return list.filter(item => item !== moved).toSpliced(position, 0, moved);

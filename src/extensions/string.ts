@@ -18,8 +18,8 @@ export function getDateTime(text: string): string | null {
 export { getDateTime as getDate };
 
 /**
- * Whether what happens once a day is due again. A date to come was noted by a clock that was ahead, and
- * counts for nothing.
+ * Whether a daily task is due again. A date in the future was noted by a clock that was ahead, and is
+ * ignored.
  */
 export function isDue(lastDate: string | null): boolean {
   const date = lastDate && getDateTime(lastDate);

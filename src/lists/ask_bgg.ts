@@ -5,10 +5,10 @@ import type { Services } from '#/modules/services';
 import type { PayloadAction } from '#/store/action';
 import type { AppStore } from '#/store/page_store';
 
-/** Why something of BGG does not show; null when all went well. */
+/** The message for a failed request to BGG; null after a success. */
 export type Problem = TextKey | null;
 
-/** `refusal` is said when BGG refuses in words of its own. */
+/** `refusal` is the message if BGG refuses with a reason of its own. */
 export const problemOf = (error: ErrorRef, refusal: TextKey = 'bgg_unreadable'): TextKey =>
   bggErrorText(error, refusal);
 
@@ -30,7 +30,7 @@ export async function askBgg<T>(
 
 const running = new WeakMap<AppStore, Map<string, Promise<Problem>>>();
 
-/** Several views, or one that the user comes back to, wait for the same answer to a question. */
+/** Views that ask the same question at the same time share one answer. */
 export function askOnce(
   { store }: Needs,
   question: string,

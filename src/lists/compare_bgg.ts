@@ -23,8 +23,8 @@ import { signIn } from '#/sync/send_all';
 type Comparison = Partial<UpdateBGGState>;
 
 /**
- * Puts what BGG has of the user beside what the log has. To look at somebody else's entries, which
- * anybody may read, name the `fakeUser`.
+ * Compares BGG's lists of the user with the log. `fakeUser` names another user, whose public lists are
+ * compared instead.
  */
 export async function reloadInfoForUpdateBGG(
   services: Services,
@@ -56,8 +56,8 @@ export const clearInfoForUpdateBGG = ({ store }: Services): void => {
 };
 
 /**
- * Only the reason without both of BGG's lists: beside an old or empty one, everything may look in
- * step. Like an import, it leaves out what was deleted here.
+ * Without both of BGG's lists there is only a message, as an old or empty list might seem to match. Like an
+ * import, the comparison leaves out deleted games and plays.
  */
 async function compare(services: Services, fakeUser: string | null): Promise<Comparison> {
   const { repository } = services;

@@ -38,7 +38,7 @@ export const arrangeGames = <Game extends GameState>(
     settings,
   );
 
-/** Those by people whose name has the text in it. */
+/** Finds games by the names of their designers and artists. */
 export function findByPeople<Game extends GameState>(
   games: readonly Game[],
   text: string,

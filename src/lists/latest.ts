@@ -2,14 +2,14 @@ import type { UnknownAction } from 'redux';
 import { type AppStore, ownerOf } from '#/store/page_store';
 import { together } from '#/store/together';
 
-/** The changes arrive at once; the first one names the list. */
+/** All changes are shown together; the first one names the list. */
 export type Show = (...changes: readonly [UnknownAction, ...UnknownAction[]]) => void;
 
 let started = 0;
 const lastShown = new WeakMap<AppStore, Map<string, number>>();
 
 /**
- * To be called before something is asked, and with the answer: one that comes after that of a later
+ * Call it before asking, and use the result for the answer: an answer that arrives after one to a later
  * question about the same list is dropped.
  */
 export function latest(store: AppStore): Show {

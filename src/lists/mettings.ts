@@ -26,13 +26,13 @@ export const updateMettings = reading(
   },
 );
 
-/** The game nights, and the plays and standings of the one that is under way. */
+/** All game nights, with the plays and standings of the active one. */
 export const updateMettingsAndActive = reading(
   ['Mettings', 'ComplexGame', 'Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
   async (services: Services, show): Promise<void> => {
     const mettings = await updateMettings(services);
     const active = mettings.find(metting => metting.active) ?? null;
-    // At once: a play that is logged meanwhile belongs to it.
+    // Before the plays have been read, as a play that is logged meanwhile belongs to the active game night.
     show(
       LoadActiveMettingInDashboardAction(active),
       LoadPendingMettingsInDashboardAction(

@@ -23,9 +23,9 @@ const miniApps = v.object({
         bggIds: v.array(integer),
         usedOnlyFromPlay: flag,
         userCanAddGames: flag,
-        /** Not ready for everybody yet. */
+        /** Only testers see it. */
         onlyForTest: flag,
-        /** The cards that it shows. Without them there is nothing that it could do. */
+        /** The cards that the tool needs. Without them it is hidden. */
         cards: v.optional(v.picklist(cardSets)),
       }),
     ),
@@ -33,7 +33,7 @@ const miniApps = v.object({
   ),
 });
 
-/** Which tools there are, and what for, follows from these choices of the user. */
+/** The user's choices that the list of tools depends on. */
 export const settingsOfMiniApps = ({ miniApps, preferences, ads }: AppState) => [
   miniApps.miniAppGames,
   preferences.test,

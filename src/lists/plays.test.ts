@@ -38,7 +38,7 @@ afterEach(() => {
 
 const shown = () => app.store.getState().plays.plays.map(({ id }) => id);
 
-/** Every list that shows from now on. */
+/** Keeps the shown lists, from now on. */
 function follow() {
   const lists: (readonly PlayState[])[] = [];
   let last = app.store.getState().plays.plays;

@@ -11,7 +11,7 @@ import type { Services } from '#/modules/services';
 import { LoadCollectionAction, LoadLastPlaysDashboardAction } from '#/store/dashboard';
 import { LoadEventsPlaysAction, LoadingPlaysAction, LoadPlaysAction } from '#/store/plays';
 
-/** The plays section: the list of a period or what was searched for, or the calendar. */
+/** Reads the plays section: a period, the result of a search, or the calendar. */
 export const updateShownPlays = reading(
   ['Plays', 'PlayersPlays', 'Player', 'BoardGame', 'Location'],
   async (services: Services, show, isWanted): Promise<void> => {
@@ -58,7 +58,7 @@ async function readCalendar(services: Services) {
   return [LoadPlaysAction(plays), LoadEventsPlaysAction(events)] as const;
 }
 
-/** The newest plays come first, with the others as they were; then all as they are. */
+/** The newest plays come first, followed by the former list; then the whole new list. */
 async function* readList(
   services: Services,
   isWanted: () => boolean,

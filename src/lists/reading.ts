@@ -3,11 +3,11 @@ import type { Services } from '#/modules/services';
 import type { TableName } from '#/services/database/database_schema';
 import type { AppState } from '#/store/app_state';
 
-/** How something that a view shows is read, and what it follows from. */
+/** How the content of a view is read, and which changes make it out of date. */
 export type Reading<R = unknown, S extends Services = Services> = ((app: S) => Promise<R>) &
   Readonly<{
     tables: readonly TableName[];
-    /** The choices of the user that it follows from, such as a period. */
+    /** The user's choices that the content depends on, such as a period. */
     settings: (state: AppState) => readonly unknown[];
   }>;
 

@@ -15,7 +15,7 @@ export class Navigator<C> {
   readonly #guards = new Map<number, () => Promise<boolean>>();
   #stack: readonly OpenEntry<C>[];
   #lastId = 0;
-  /** The depth that the history has, or will have once it has gone back. */
+  /** The present depth of the history, or the future one while it goes back. */
   #depth: number;
   #goingBack = false;
 
@@ -67,7 +67,7 @@ export class Navigator<C> {
     if (index > 0) this.#goBackTo(index);
   }
 
-  /** Lets the user leave an entry only if `mayLeave` says so. Returns what takes the guard away. */
+  /** `mayLeave` decides whether the user can leave an entry. Returns a function that removes the guard. */
   guard(id: number, mayLeave: () => Promise<boolean>): () => void {
     this.#guards.set(id, mayLeave);
     return () => this.#guards.delete(id);
@@ -95,7 +95,7 @@ export class Navigator<C> {
     this.#stack = stack;
     this.#follow();
     for (const listener of this.#listeners) listener();
-    // The result belongs to the lowest entry that closes: what lies above it was opened by it.
+    // The lowest closed entry gets the result: it opened the ones above it.
     for (const [index, entry] of closed.entries()) entry.close(index === 0 ? result : null);
   }
 

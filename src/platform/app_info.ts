@@ -8,9 +8,9 @@ export type AppInfo = Readonly<{
 }>;
 
 export const browserAppInfo: AppInfo = {
-  // Npm insists on a third number, which means nothing here.
+  // Npm insists on a third number, which we do not use.
   version: version.replace(/\.0$/, ''),
-  // Read late: people change it while the application is open.
+  // Read at each call, as the languages can change while the application is open.
   get languages() {
     return navigator.languages;
   },

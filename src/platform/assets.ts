@@ -9,7 +9,7 @@ export const serverAssets: Assets = {
     if (!text) {
       text = download(path);
       texts.set(path, text);
-      // Without a connection it fails; the next call may have more luck.
+      // If loading fails, as without a connection, the next call tries again.
       text.catch(() => texts.delete(path));
     }
     return text;

@@ -20,7 +20,7 @@ export const browserCodeScanner: CodeScanner = {
       video: { facingMode: 'environment' },
     });
     try {
-      // The user may have gone back instead of allowing it.
+      // The user may have gone back before allowing the camera.
       if (signal.aborted) return null;
       video.playsInline = true;
       video.srcObject = camera;
@@ -40,7 +40,7 @@ export const browserCodeScanner: CodeScanner = {
   read: async picture => (await loadDetector())(picture),
 };
 
-/** Leaves the phone time to draw the camera's picture between two looks at it. */
+/** Milliseconds between two scans, in which the phone can draw the camera's picture. */
 const PAUSE = 100;
 
 async function loadDetector() {
@@ -57,7 +57,7 @@ async function loadReader() {
     import('barcode-detector/ponyfill'),
     import('zxing-wasm/reader/zxing_reader.wasm?url'),
   ]);
-  // Left alone, the package would fetch this file from a foreign server, and only for the first picture.
+  // Without this, the package would load the file from a foreign server.
   await prepareZXingModule({ overrides: { locateFile: () => wasm }, fireImmediately: true });
   return BarcodeDetector;
 }

@@ -1,6 +1,6 @@
 type Send = () => void;
 
-/** Enough to understand a failed start. */
+/** Enough reports to understand a failed start. */
 const HELD = 50;
 
 /**
@@ -12,7 +12,7 @@ export class ConsentGate {
   #consent: (() => boolean) | null = null;
   #held: Send[] = [];
 
-  /** Start-up tells how to read the user's decision as soon as it can be read. */
+  /** Called at the start, as soon as the user's decision can be read. */
   open(consent: () => boolean): void {
     this.#consent = consent;
     const held = this.#held;

@@ -2,7 +2,7 @@ import { browserAppInfo } from '#/platform/app_info';
 import type { ConsentGate } from '#/platform/consent_gate';
 import { sendReport } from '#/platform/server_reports';
 
-/** Tells the makers of an error, if the user agreed to that. */
+/** Reports errors to the owner of the server, if the user has agreed. */
 export type CrashReporter = Readonly<{ record(error: unknown, reason?: string): void }>;
 
 export type CrashReport = Readonly<{
@@ -28,7 +28,7 @@ export class ServerCrashReporter implements CrashReporter {
     const report = describe(error, reason);
     const text = JSON.stringify(report);
     this.#gate.pass(() => {
-      // An error in something that is drawn again and again would come by the thousand.
+      // An error in a view that is drawn again and again would be sent thousands of times.
       if (this.#sent.has(text)) return;
       this.#sent.add(text);
       this.#send(report);
@@ -46,7 +46,7 @@ function describe(error: unknown, reason?: string): CrashReport {
   };
 }
 
-/** The fault is where the first error comes from, not where it was caught and named. */
+/** The first error of the chain tells the place of the fault. */
 function stackOf(error: unknown): string | null {
   if (!(error instanceof Error)) return null;
   const { stack = '', cause } = error;

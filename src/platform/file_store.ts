@@ -91,7 +91,7 @@ class FolderFileStore implements FileStore {
       const file = await this.read(name);
       return file && URL.createObjectURL(file);
     } catch (error) {
-      // A picture that cannot be shown leaves a gap; the page around it still stands.
+      // If a picture cannot be shown, only its place stays empty.
       LogsModule.logErrorToDataBase(error);
       return null;
     }

@@ -54,7 +54,7 @@ export interface HttpClient {
   picture(address: string): Promise<Blob>;
 }
 
-/** The server itself gives up earlier; this is for a server that went away. */
+/** The relay gives up earlier; this limit is for a relay that no longer answers. */
 const TIMEOUT = 45_000;
 
 /** Browsers finish a request of a closed page only if it is short. */

@@ -26,7 +26,7 @@ export const LogsModule = {
       console.error(...(reason === undefined ? [error] : [reason, error]));
       if (isCrash(error)) report(error, reason);
     } catch {
-      // There is nobody left to tell.
+      // Console and reporter have failed: there is no other way to report it.
     }
   },
 
@@ -35,7 +35,7 @@ export const LogsModule = {
     LogsModule.logErrorTo(error, subTag);
   },
 
-  /** No error: what a long job or BGG's answer held, to understand afterwards what came of it. */
+  /** Facts about a long job or an answer of BGG, which help to understand an error later. */
   logWarnToSync(text: string): void {
     console.warn(text);
   },

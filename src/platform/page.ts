@@ -3,8 +3,8 @@ type Stop = () => void;
 /** Events of the page in which the application runs. */
 export type Page = Readonly<{
   /**
-   * Calls back when the page goes out of sight. A phone may end it then without another word, so
-   * the listener saves at once and waits for nothing.
+   * Calls back when the page is hidden. A phone may end it at any time after that, so the listener has to
+   * save at once.
    */
   onHidden(listener: () => void): Stop;
   /** Calls back when the page is left for good: reloaded, closed or replaced. */
@@ -63,7 +63,7 @@ export class MemoryPage implements Page {
   readonly #closed = new Set<() => void>();
   readonly #returned = new Set<(of: 'user' | 'connection') => void>();
   readonly #errors = new Set<(error: unknown) => void>();
-  /** The jobs and inputs that a closed page would end. */
+  /** The number of jobs and inputs that closing the page would end. */
   asking = 0;
 
   onHidden(listener: () => void): Stop {

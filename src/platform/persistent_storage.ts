@@ -4,7 +4,7 @@ type StorageEstimate = Readonly<{ usedBytes: number; availableBytes: number }>;
 export type PersistentStorage = Readonly<{
   /** Asks the browser never to clear our data by itself when the device runs short of space. */
   ask(): Promise<boolean>;
-  /** Whether they stay for good: it has agreed, or the application is installed. */
+  /** Whether the browser keeps the data for good: it has agreed to that, or the application is installed. */
   isSafe(): Promise<boolean>;
   estimate(): Promise<StorageEstimate>;
 }>;

@@ -56,7 +56,7 @@ export type Platform = Readonly<{
   clipboard: Clipboard;
   mediaPicker: MediaPicker;
   codeScanner: CodeScanner;
-  /** Decides whether the next two may send anything. */
+  /** Decides whether the next two services may send anything. */
   consentGate: ConsentGate;
   crashReporter: CrashReporter;
   analytics: Analytics;

@@ -32,7 +32,7 @@ export const browserSecureStore: SecureStore = {
       );
       return new TextDecoder().decode(plain);
     } catch (error) {
-      // The user can type the password again; an application that does not start helps nobody.
+      // The user can type the password again, but an error here would keep the application from starting.
       LogsModule.logErrorToDataBase(error);
       return '';
     }
