@@ -104,12 +104,14 @@ export function pullEntry(
     const isForBgg = noted ? true : isFromHere && part !== 'comment';
     return isNew && isForBgg && !isSaid(remote, part) && isSaid(texts, part);
   };
+  const left = entryParts.filter(isLeft);
+  const { refusal, refusedDate, ...rest } = data;
   return {
     texts,
     data: {
-      ...data,
+      ...(left.length > 0 ? data : rest),
       base: isListed ? base : [remote],
-      changed: entryParts.filter(isLeft),
+      changed: left,
       lastmodified: item.lastmodified,
     },
   };

@@ -18,7 +18,7 @@ import type { RepositoryService } from '#/services/repositories/repository_servi
 import { isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
 import { leaveOutDeletedEntries, newEntry, pullEntry, unknownEntry } from '#/sync/entries';
-import { readCollection } from '#/sync/read_remote';
+import { askUntilSure, readCollection } from '#/sync/read_remote';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
 import { areSameTexts } from '#/sync/texts';
 
@@ -72,7 +72,7 @@ async function sendChanges(
   game: Game,
   change: BggChange<'entry'>,
 ): Promise<Outcome> {
-  const listed = await services.bgg.userEntries(user.username, game.bggId);
+  const listed = await readEntries(services, user, game.bggId, game.bggCollId);
   if (EitherRef.hasErrors(listed)) return settle(services, [change], listed, game.name);
   // What BGG does not list yet, nobody can have changed there.
   const item = listed.item.find(({ collid }) => collid === game.bggCollId);
@@ -80,6 +80,19 @@ async function sendChanges(
   if (changed.length > 0) return sendParts(services, user, game.id, changed);
   return settle(services, [change], EitherRef.item('BGG says so already'), game.name);
 }
+
+/** The entries of one game. An answer without the known one may be short. */
+const readEntries = (
+  services: Services,
+  { username }: BGGUserData,
+  bggId: number | null,
+  collId: number | null,
+): Promise<EitherRef<readonly ItemRef[]>> =>
+  askUntilSure(
+    services,
+    () => services.bgg.userEntries(username, bggId),
+    items => (!collId || items.some(({ collid }) => collid === collId) ? null : 'entry'),
+  );
 
 /** Takes over what was changed on BGG, and gives what is known of the entry by then. */
 const pull = (
@@ -243,7 +256,7 @@ async function deleteEntries(
   const { name, bggId, collId, addedDate, lastCollId } = change.data;
   const find = async (): Promise<EitherRef<readonly number[]>> => {
     if (!bggId) return EitherRef.item([]);
-    const listed = await bgg.userEntries(user.username, bggId);
+    const listed = await readEntries(services, user, bggId, collId);
     if (EitherRef.hasErrors(listed)) return listed;
     const ids = listed.item.map(({ collid }) => collid);
     return EitherRef.item(ids.filter(id => collId === null || id === collId || id <= lastCollId));

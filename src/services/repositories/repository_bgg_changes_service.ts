@@ -159,15 +159,15 @@ export class RepositoryBggChangesService extends DatabaseService {
 const oldest = () => pointInTime(MINUTES_TO_DISTRUST_BGG);
 
 /**
- * After a while, BGG's lists show the latest version that it was sent; without an answer, they may show the
- * one before.
+ * After a while, BGG's lists show the latest version that it was sent. Of those that it has not answered, they
+ * may show none.
  */
 function toChange<Kind extends BggChangeKind>(row: Stored<BggChangeRepository>): BggChange<Kind> {
   const data = JSON.parse(row.data);
   if ('base' in data) {
     data.isAnswered ||= row.doneDate !== null;
     const { sentDate = '', isAnswered } = data;
-    if (sentDate < oldest()) data.base = data.base.slice(isAnswered ? -1 : -2);
+    if (isAnswered && sentDate < oldest()) data.base = data.base.slice(-1);
   }
   return { ...row, data } as BggChange<Kind>;
 }
