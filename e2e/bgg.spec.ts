@@ -26,11 +26,11 @@ async function holdGames(page: Page): Promise<() => void> {
 
 test('games and plays come along from BGG', async ({ page }) => {
   await signInAtStart(page, 'demo');
-  await expect(page.getByText('Games found on BGG: 249.')).toBeVisible();
+  await expect(page.getByText('249 games found on BGG.')).toBeVisible();
   await expectAccessible(page);
   const goOn = await holdGames(page);
   await tap(page, 'Import');
-  await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
+  await expect(page.getByRole('dialog')).toContainText(/Adding games.*[1-9]\d*\/249/);
   goOn();
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 60_000 });
   await tap(page, /^(Continue in background|OK)$/);
@@ -137,7 +137,7 @@ test('a rating that BGG does not know is refused, and an emptied one taken back'
     await tap(page, 'OK');
   };
   await rate('85');
-  await expect(page.getByRole('alert')).toHaveText('It takes a number from 1 to 10');
+  await expect(page.getByRole('alert')).toHaveText('Enter a number from 1 to 10');
   await page.getByRole('textbox').fill('8,5');
   await tap(page, 'OK');
   await expect(page.getByText('My rating: 8.50')).toBeVisible();
@@ -151,7 +151,7 @@ test('an import that was interrupted says so at the next start, and goes on by i
   await signInAtStart(page, 'demo');
   const goOn = await holdGames(page);
   await tap(page, 'Import');
-  await expect(page.getByRole('status')).toContainText(/Adding games.*[1-9]\d*\/249/);
+  await expect(page.getByRole('dialog')).toContainText(/Adding games.*[1-9]\d*\/249/);
   await page.reload();
   await expect(
     page.getByText('Your import from BGG was interrupted. It’s continuing now.'),
@@ -178,5 +178,5 @@ test('a wrong password is corrected where it stands, and turns up nowhere', asyn
 
   await page.getByLabel('Password', { exact: true }).fill('meeple');
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Games found on BGG: 249.')).toBeVisible();
+  await expect(page.getByText('249 games found on BGG.')).toBeVisible();
 });

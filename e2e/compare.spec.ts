@@ -40,6 +40,6 @@ test('a log made without an account goes to a new one, and both agree then', asy
     timeout: 200_000,
   });
   await tap(page, /^(Continue in background|OK)$/);
-  await tap(page, 'Compare with BGG This device and BGG agree');
+  await tap(page, 'Compare with BGG Everything matches BGG');
   await expect(page.getByText(`On BGG: ${count}`)).toBeVisible();
 });

@@ -40,7 +40,7 @@ test('on a game night a play takes two taps, also of a game that only BGG knows'
   await tap(page, 'More options');
   await page.getByRole('menuitem', { name: 'Finish' }).tap();
   await tap(page, 'OK');
-  await expect(inSight(page.getByText('Over', { exact: true }))).toBeVisible();
+  await expect(inSight(page.getByText('Finished', { exact: true }))).toBeVisible();
   await tap(page, 'Back');
   await expect(page.getByRole('heading', { name: 'Latest plays' })).toBeVisible();
 });

@@ -18,7 +18,7 @@ async function openAfter(page: Page, days: number) {
 }
 
 async function importFromBgg(page: Page) {
-  await expect(page.getByText('Games found on BGG: 11.')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('11 games found on BGG.')).toBeVisible({ timeout: 30_000 });
   await tap(page, 'Import');
   await expect(page.getByText('Your games and plays are ready')).toBeVisible({ timeout: 30_000 });
   await tap(page, /^(Continue in background|OK)$/);
@@ -26,7 +26,7 @@ async function importFromBgg(page: Page) {
 
 /** Leads on to the next step of a form, and chooses there. */
 async function choose(page: Page, step: 'Games' | 'Players', names: readonly RegExp[]) {
-  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  const sheet = page.getByRole('dialog', { name: /selected$/ });
   const opener = page.getByRole('button', { name: `Choose ${step.toLowerCase()}`, exact: true });
   if (!(await opener.isVisible())) await page.getByRole('heading', { name: step }).tap();
   await opener.tap();

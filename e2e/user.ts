@@ -38,7 +38,7 @@ async function enter(page: Page, text: string) {
 export async function addPlayers(page: Page, players: readonly string[]) {
   await page.getByRole('heading', { level: 2 }).filter({ hasText: 'Players' }).tap();
   await tap(page, 'Choose players');
-  const sheet = page.getByRole('dialog', { name: /^Selected/ });
+  const sheet = page.getByRole('dialog', { name: /selected$/ });
   for (const player of players) {
     await sheet.getByRole('button', { name: 'New player' }).first().tap();
     await enter(page, player);
