@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useApp } from '#/app/app';
 import { launchRulesOrShowSnackbar } from '#/app/feedback';
 import { useViewModel } from '#/app/use_view_model';
@@ -32,9 +31,7 @@ export function RulesScreen() {
             >
               <BoardGameThumbImage url={game.thumbnail} size={70} />
               <div className={row.texts}>
-                <b className={clsx('headline5', row.twoLines)}>
-                  {noInfoIfIsEmpty(texts, game.name)}
-                </b>
+                <b className="headline5 twoLines">{noInfoIfIsEmpty(texts, game.name)}</b>
                 <span className="small">{game.yearPublished}</span>
               </div>
             </ListItemButton>

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
@@ -104,7 +103,7 @@ function Games({ games, onTap }: GamesProps) {
         <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
           <BoardGameImage game={game} size={60} />
           <div className={row.texts}>
-            <b className={clsx('headline5', row.twoLines)}>{noInfoIfIsEmpty(texts, game.name)}</b>
+            <b className="headline5 twoLines">{noInfoIfIsEmpty(texts, game.name)}</b>
             {game.yearPublished ? <span className="small">{game.yearPublished}</span> : null}
           </div>
         </ListItemButton>

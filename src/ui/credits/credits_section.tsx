@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useMemo } from 'react';
 import { useApp } from '#/app/app';
 import { useViewModel } from '#/app/use_view_model';
@@ -18,7 +17,6 @@ import { Message } from '#/ui/widgets/frames/message';
 import { TabBar } from '#/ui/widgets/frames/tab_bar';
 import { useOpening } from '#/ui/widgets/frames/use_opening';
 import { LongList } from '#/ui/widgets/lists/long_list';
-import row from '#/ui/widgets/lists/row.module.css';
 import { SearchedList } from '#/ui/widgets/lists/searched_list';
 import { Icon } from '#/ui/widgets/pictures/icon';
 
@@ -81,7 +79,7 @@ function CreditsContainer() {
                   className={css.row}
                 >
                   <Icon name={icon} />
-                  <b className={clsx('headline5', row.twoLines)}>{object.name}</b>
+                  <b className="headline5 twoLines">{object.name}</b>
                   {object.favorite && (
                     <span role="img" aria-label={texts.text('favorite')}>
                       <Icon name="favorite" />

@@ -43,7 +43,7 @@ export function BoardGameItem({ game, statuses, opening, onTap }: Props) {
       {rank !== undefined && <span className={clsx('title', css.place)}>{rank}</span>}
       <BoardGameThumbImage url={thumbnail} name={name} size={70} />
       <div className={row.texts}>
-        <b className={clsx('headline5', row.twoLines)}>{noInfoIfIsEmpty(texts, name)}</b>
+        <b className="headline5 twoLines">{noInfoIfIsEmpty(texts, name)}</b>
         <div className={row.line}>
           {year && <span className="small">{year}</span>}
           {isExpansion && <Label nano>{texts.text('expansion')}</Label>}

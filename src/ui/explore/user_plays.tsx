@@ -52,7 +52,7 @@ function PlayItem({ play, onTap }: { play: PlayRef; onTap: (play: PlayRef) => vo
     <ListItemButton onClick={() => onTap(play)} className={css.play}>
       <div className={row.texts}>
         <div className={row.line}>
-          <b className={clsx('headline5', row.oneLine)}>{noInfoIfIsEmpty(texts, gameName)}</b>
+          <b className="headline5 oneLine">{noInfoIfIsEmpty(texts, gameName)}</b>
           {quantity > 1 && <span className="small">×{quantity}</span>}
           <span
             role="img"

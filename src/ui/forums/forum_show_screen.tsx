@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import { useTexts } from '#/app/app';
 import { useTheme } from '#/app/theme';
 import { useViewModel } from '#/app/use_view_model';
@@ -31,11 +30,9 @@ export function ForumShowScreen() {
           {thread => (
             <ListItemButton onClick={() => selectThread(thread)} className={css.thread}>
               <div className={row.texts}>
-                <b className={clsx('headline5', row.twoLines)}>
-                  {noInfoIfIsEmpty(texts, thread.subject)}
-                </b>
+                <b className="headline5 twoLines">{noInfoIfIsEmpty(texts, thread.subject)}</b>
                 <div className={row.line}>
-                  <span className={clsx('small', row.oneLine)}>
+                  <span className="small oneLine">
                     {[thread.author, getPostDay(texts, thread.lastPostDate)]
                       .filter(Boolean)
                       .join(' · ')}

@@ -19,10 +19,10 @@ export function GameListItem({ game, order, onTap }: Props) {
     <ListItemButton onClick={() => onTap(game)} className={row.pictured}>
       <BoardGameImage game={game} size={60} />
       <div className={row.texts}>
-        <b className={clsx('headline5', row.oneLine)}>{noInfoIfIsEmpty(texts, game.name)}</b>
+        <b className="headline5 oneLine">{noInfoIfIsEmpty(texts, game.name)}</b>
         <div className={row.line}>
           {order !== 'COUNT_PLAYS' && (
-            <span className={clsx('small', row.oneLine)}>
+            <span className="small oneLine">
               {texts.replaceText('count_plays', '0', game.countPlays ?? 0)}
             </span>
           )}

@@ -23,6 +23,6 @@ export function Typography<T extends Tag = 'span'>({
   ...props
 }: Props<T>) {
   const Element = (component ?? 'span') as ElementType;
-  const shape = [align && css[align], noWrap && css.noWrap];
+  const shape = [align && css[align], noWrap && 'oneLine'];
   return <Element {...props} className={clsx(css.text, variant, shape, className)} />;
 }

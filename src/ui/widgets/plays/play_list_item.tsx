@@ -30,7 +30,7 @@ export function PlayListItem({ play, onTap }: Props) {
       <PlayImageWithQuantity play={play} size={64} />
       <div className={row.texts}>
         <div className={row.line}>
-          <b className={clsx('headline5', row.oneLine)}>{noInfoIfIsEmpty(texts, game.name)}</b>
+          <b className="headline5 oneLine">{noInfoIfIsEmpty(texts, game.name)}</b>
           <Marks play={play} />
         </div>
         <div className={row.line}>
