@@ -36,6 +36,3 @@ export const noStatus: EditCollection = { ...eachStatus(() => false), wishlistpr
 /** The parts of an entry in a BGG collection. Each is changed by a form of its own. */
 export const entryParts = ['comment', 'rating', 'status'] as const;
 export type EntryPart = (typeof entryParts)[number];
-
-export const isEntryPart = (name: string): name is EntryPart =>
-  entryParts.some(part => part === name);

@@ -117,6 +117,29 @@ export function pullEntry(
   };
 }
 
+/** The entry that stands for the game. Of several copies, one may say the same already. */
+export function chooseItem(game: Game, items: readonly ItemRef[]): ItemRef | undefined {
+  const local = EntryTexts.of(game);
+  const countDifferences = (item: ItemRef) =>
+    EntryTexts.saidParts(local).filter(
+      part => !areSameTexts(EntryTexts.pick(local, part), EntryTexts.ofListed(item)),
+    ).length;
+  const copies = items.filter(({ id }) => id === game.bggId);
+  return (
+    copies.find(({ collid }) => collid === game.bggCollId) ??
+    copies.toSorted((a, b) => countDifferences(a) - countDifferences(b))[0]
+  );
+}
+
+/** What is known of an entry by now. */
+export const noteOf = (entryId: number, username: string | null, data: Entry) => ({
+  kind: 'entry' as const,
+  entryId,
+  username,
+  data,
+  doneDate: data.changed.length > 0 ? null : pointInTime(),
+});
+
 const isSaid = (texts: EntryTexts, part: EntryPart): boolean =>
   EntryTexts.saidParts(texts).includes(part);
 
@@ -161,8 +184,7 @@ export const chooseEntry = (
       lastmodified: entry.lastmodified,
     };
     const username = change?.username ?? null;
-    const doneDate = pointInTime();
-    await bggChangesService.noteAll([{ kind: 'entry', entryId: gameId, username, data, doneDate }]);
+    await bggChangesService.noteAll([noteOf(gameId, username, data)]);
   });
 
 /**

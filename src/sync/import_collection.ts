@@ -1,9 +1,7 @@
 import { dequal } from 'dequal';
-import { pointInTime } from '#/extensions/date_time';
 import { groupBy } from '#/extensions/list';
 import { EntryTexts } from '#/models/entry_texts';
 import type { ItemRef } from '#/models/item_ref';
-import type { BggChange } from '#/models/repository/bgg_change_repository';
 import { GameRepository } from '#/models/repository/game_repository';
 import type { ErrorRef } from '#/models/responses/either_ref';
 import { addCredits } from '#/modules/jobs/add_credits';
@@ -13,7 +11,7 @@ import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
 import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import { isFor, readEntryOwners } from '#/sync/accounts';
-import { pullEntry } from '#/sync/entries';
+import { chooseItem, noteOf, pullEntry } from '#/sync/entries';
 import { getGamesRemovingDuplicates } from '#/sync/same_games';
 
 /** The entries of a BGG collection by game: one that is owned twice has two. */
@@ -54,14 +52,14 @@ const pullEntries = (
     const ownerOf = await readEntryOwners(tx);
 
     const changes: [number, Partial<GameRepository>][] = [];
-    const found: Omit<BggChange<'entry'>, 'id'>[] = [];
+    const found: ReturnType<typeof noteOf>[] = [];
     const gone: number[] = [];
     for (const game of games) {
       const { id, bggId, bggCollId } = game;
       const change = noted.get(id);
       const isOwn = isFor(username, { username: ownerOf(game) });
       const items = entries.get(bggId ?? 0) ?? [];
-      const item = items.find(({ collid }) => collid === bggCollId) ?? items[0];
+      const item = chooseItem(game, items);
       if (!bggId) {
         if (!game.visible && !isDeleted.has(id)) changes.push([id, { visible: 1 }]);
       } else if (item) {
@@ -75,8 +73,7 @@ const pullEntries = (
         };
         changes.push(...differences(game, columns));
         if (isOwn && change && dequal(change.data, data)) continue;
-        const doneDate = data.changed.length > 0 ? null : (change?.doneDate ?? pointInTime());
-        found.push({ kind: 'entry', entryId: id, username, data, doneDate });
+        found.push(noteOf(id, username, data));
       } else if (bggCollId && isOwn && !unlisted.has(bggCollId)) {
         // It has left the collection there, and with its entry all that was noted for it.
         changes.push(...differences(game, { visible: 0 }));

@@ -19,7 +19,7 @@ import { sendAll, sendPlays, signIn } from '#/sync/send_all';
 import { startSendingChanges } from '#/sync/send_changes';
 import { recognisePlays } from '#/sync/sent_plays';
 import { tellingNobody } from '#/sync/settle';
-import { askToAdd, inTurnOnBgg, linkGame, uploadGame } from '#/sync/upload_game';
+import { askToAdd, inTurnOnBgg, pullGame, uploadGame } from '#/sync/upload_game';
 
 type Game = Stored<GameRepository>;
 
@@ -79,7 +79,7 @@ async function uploadGames(services: Services, user: BGGUserData): Promise<boole
     const items = entries.get(game.bggId) ?? [];
     const isLinked =
       unlisted.has(game.bggCollId ?? 0) || items.some(({ collid }) => collid === game.bggCollId);
-    if (!isLinked) await linkGame(services, user, game.id, items);
+    if (!isLinked) await pullGame(services, user, game.id, items);
   }
 
   const unsent = await bggChangesService.getUnsentChanges(user.username);

@@ -13,14 +13,19 @@ import { EitherRef } from '#/models/responses/either_ref';
 import { getBGGUser } from '#/modules/bgg_user';
 import type { Services } from '#/modules/services';
 import { LogsModule } from '#/platform/logs_module';
-import { getItemRefChanges } from '#/services/repositories/item_ref_changes';
 import type { RepositoryService } from '#/services/repositories/repository_service';
 import { isFor } from '#/sync/accounts';
 import { noteBeforeSending, wasNeverSent } from '#/sync/before_sending';
-import { leaveOutDeletedEntries, newEntry, pullEntry, unknownEntry } from '#/sync/entries';
+import {
+  chooseItem,
+  leaveOutDeletedEntries,
+  newEntry,
+  noteOf,
+  pullEntry,
+  unknownEntry,
+} from '#/sync/entries';
 import { askUntilSure, readCollection } from '#/sync/read_remote';
 import { mayStillShow, type Outcome, settle, settleDeletion } from '#/sync/settle';
-import { areSameTexts } from '#/sync/texts';
 
 type Game = Stored<GameRepository>;
 
@@ -75,10 +80,11 @@ async function sendChanges(
   const listed = await readEntries(services, user, game.bggId, game.bggCollId);
   if (EitherRef.hasErrors(listed)) return settle(services, [change], listed, game.name);
   // What BGG does not list yet, nobody can have changed there.
-  const item = listed.item.find(({ collid }) => collid === game.bggCollId);
-  const { changed = [] } = item ? await pull(services, game.id, item) : change.data;
-  if (changed.length > 0) return sendParts(services, user, game.id, changed);
-  return settle(services, [change], EitherRef.item('BGG says so already'), game.name);
+  const isListed = listed.item.some(({ collid }) => collid === game.bggCollId);
+  const changed = isListed
+    ? await pullGame(services, user, game.id, listed.item)
+    : change.data.changed;
+  return changed.length > 0 ? sendParts(services, user, game.id, changed) : 'DONE';
 }
 
 /** The entries of one game. An answer without the known one may be short. */
@@ -94,20 +100,26 @@ const readEntries = (
     items => (!collId || items.some(({ collid }) => collid === collId) ? null : 'entry'),
   );
 
-/** Takes over what was changed on BGG, and gives what is known of the entry by then. */
-const pull = (
+/** Takes over what BGG says of a game, or of one of its copies. Gives the parts that it has yet to hear. */
+export const pullGame = (
   { repository }: Services,
+  { username }: BGGUserData,
   id: number,
-  item: ItemRef,
-): Promise<Partial<BggChange<'entry'>['data']>> =>
+  items: readonly ItemRef[],
+): Promise<readonly EntryPart[]> =>
   repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
     const game = await gamesService.getGameById(id);
-    const change = await bggChangesService.getChange('entry', id);
-    if (!game || !change) return {};
-    const { texts, data } = pullEntry(game, item, change.data);
-    await importService.updateGames([[id, EntryTexts.toGame(texts)]]);
-    await bggChangesService.setData(change, data);
-    return data;
+    // The user may have deleted it again while it was on its way.
+    if (!game?.visible) return [];
+    const noted = (await bggChangesService.getChange('entry', id))?.data;
+    const item = chooseItem(game, items);
+    if (!item) return noted?.changed ?? [];
+    const entry = noted ?? (game.bggCollId ? unknownEntry : newEntry(game, { joins: false }));
+    const { texts, data } = pullEntry(game, item, entry);
+    const link = { bggCollId: item.collid, copies: items.length };
+    await importService.updateGames([[id, { ...EntryTexts.toGame(texts), ...link }]]);
+    await bggChangesService.noteAll([noteOf(id, username, data)]);
+    return data.changed;
   });
 
 /** Sent together, parts share a fate: when BGG refuses them, each has to try for itself. */
@@ -180,7 +192,7 @@ async function addEntry(
   }
   if (!entries) return 'FAILED';
   if (entries.length === 0) return 'WAITS';
-  await linkGame(services, user, game.id, entries);
+  await pullGame(services, user, game.id, entries);
   return 'DONE';
 }
 
@@ -211,40 +223,6 @@ export async function askToAdd(
   if (answer.error.kind !== 'LOST') await noteSent(null);
   return settle(services, [change], answer, game.name);
 }
-
-/** Gives a game the entry that it has on BGG, or one of several. */
-export const linkGame = (
-  { repository }: Services,
-  { username }: BGGUserData,
-  id: number,
-  entries: readonly ItemRef[],
-): Promise<void> =>
-  repository.transaction(async ({ gamesService, importService, bggChangesService }) => {
-    const game = await gamesService.getGameById(id);
-    // The user may have deleted it again while it was on its way.
-    if (!game?.visible) return;
-    const change = await bggChangesService.getChange('entry', id);
-    const noted =
-      change?.data ?? (game.bggCollId ? unknownEntry : newEntry(game, { joins: false }));
-    // One of several copies may say the same already. Another would be changed for nothing.
-    const local = EntryTexts.of(game);
-    const [item] = entries.toSorted(
-      (one, other) => countDifferences(local, one) - countDifferences(local, other),
-    );
-    if (item?.id !== game.bggId) return;
-    const { texts, data } = pullEntry(game, item, noted);
-    const changes = getItemRefChanges(game, item, null, false);
-    const copies = entries.length;
-    await importService.updateGames([[id, { ...changes, ...EntryTexts.toGame(texts), copies }]]);
-    const doneDate = data.changed.length > 0 ? null : pointInTime();
-    await bggChangesService.noteAll([{ kind: 'entry', entryId: id, username, data, doneDate }]);
-  });
-
-/** In how many parts an entry does not say what was said here. */
-const countDifferences = (local: EntryTexts, item: ItemRef): number =>
-  EntryTexts.saidParts(local).filter(
-    part => !areSameTexts(EntryTexts.pick(local, part), EntryTexts.ofListed(item)),
-  ).length;
 
 /** A game that was owned twice has two. */
 async function deleteEntries(
