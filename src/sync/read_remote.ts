@@ -2,7 +2,6 @@ import type { OnPage } from '#/bggapi/all_plays';
 import type { BGGService } from '#/bggapi/bgg_service';
 import type { PlayRef } from '#/models/bgg_board_game/play_ref';
 import type { ItemRef } from '#/models/item_ref';
-import type { GameRepository } from '#/models/repository/game_repository';
 import type { Counted } from '#/models/responses/counted';
 import { EitherRef } from '#/models/responses/either_ref';
 import type { Services } from '#/modules/services';
@@ -62,18 +61,6 @@ export async function readRemotePlay(
   if (EitherRef.hasErrors(answer)) return answer;
   return answer.item ? EitherRef.item(answer.item) : EitherRef.error({ kind: 'NOT_THERE' });
 }
-
-/** The entries that BGG has of a game by now. */
-export const readRemoteEntries = (
-  services: Services,
-  username: string,
-  { bggId, bggCollId }: Pick<GameRepository, 'bggId' | 'bggCollId'>,
-): Promise<EitherRef<readonly ItemRef[]>> =>
-  askUntilSure(
-    services,
-    () => services.bgg.userEntries(username, bggId),
-    entries => (entries.some(({ collid }) => collid === bggCollId) ? null : 'the entry'),
-  );
 
 async function readWhole<Item>(
   services: Services,
