@@ -24,7 +24,7 @@ for await (const line of createInterface({ input: process.stdin })) {
   print(`${time}  Ludorin ${body.version}, build ${body.build}`);
   if (!existsSync(`${maps}/${body.build}`)) print('The source maps of this build are gone.');
   if (body.reason) print(body.reason);
-  const stack = String(body.stack);
+  const stack = body.stack ?? '';
   // In some browsers the stack begins with it.
   if (!stack.startsWith(body.message)) print(body.message);
   for (const frame of stack.split('\n')) {

@@ -1,4 +1,5 @@
 import { clsx } from 'clsx';
+import { dequal } from 'dequal/lite';
 import { Component, type ReactNode } from 'react';
 import { AppContext } from '#/app/app';
 import { showSnackbar } from '#/app/feedback';
@@ -16,9 +17,9 @@ type Props = {
   /** Closes a dialog that has nothing to offer. */
   close?: () => void;
   /**
-   * The user's choice that the content depends on. After another choice, the content is tried again at once.
+   * The choices of the user that the content depends on. After another one, the content is tried again at once.
    */
-  choice?: unknown;
+  choices?: readonly unknown[];
   /** The content is a whole page, so the message has a back button. */
   isPage?: boolean;
   children: ReactNode;
@@ -56,8 +57,9 @@ export class ErrorBoundary extends Component<Props, { error: unknown }> {
     });
   }
 
-  override componentDidUpdate({ choice }: Props) {
-    if (choice !== this.props.choice && this.state.error !== null) this.setState({ error: null });
+  override componentDidUpdate({ choices }: Props) {
+    const failed = this.state.error !== null;
+    if (failed && !dequal(choices, this.props.choices)) this.setState({ error: null });
   }
 
   override componentWillUnmount() {

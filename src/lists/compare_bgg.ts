@@ -96,7 +96,9 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
         notOnBgg: getQuantityPlays(all.filter(({ bggPlayId }) => !bggPlayId)),
       },
     };
-    const waiting = fakeUser ? [] : await getWaiting(services, username, comparison);
+    const waiting = fakeUser
+      ? []
+      : await getWaiting(services, username, comparison, { games: rows, plays: all });
     return { ...comparison, waiting };
   } catch (error) {
     if (error instanceof JobError) return { problem: error.text };
@@ -114,19 +116,18 @@ async function getWaiting(
   { repository }: Services,
   username: string,
   lists: Lists,
+  { games, plays }: Pick<Lists, 'games' | 'plays'>,
 ): Promise<readonly WaitingChange[]> {
-  const { bggChangesService, gamesService, playsService } = repository;
-  const games = await gamesService.getGames({ onlyVisible: false });
-  const playOf = new Map((await playsService.getAllPlays()).map(play => [play.id, play]));
+  const gameOf = new Map(games.map(game => [game.id, game]));
+  const playOf = new Map(plays.map(play => [play.id, play]));
   const findGame = ({ kind, entryId, data }: BggChange) => {
     if (kind === 'deletedPlay') return games.find(({ bggId }) => bggId === data.gameId);
-    const gameId = kind === 'play' ? playOf.get(entryId)?.gameId : entryId;
-    return games.find(({ id }) => id === gameId);
+    return gameOf.get(kind === 'play' ? (playOf.get(entryId)?.gameId ?? null) : entryId);
   };
   const differences = findDifferences(lists);
   const lately = pointInTime(MINUTES_TO_DISTRUST_BGG);
   const waiting = new Map<string, WaitingChange>();
-  for (const change of await bggChangesService.getChanges(...kinds)) {
+  for (const change of await repository.bggChangesService.getChanges(...kinds)) {
     const { entryId: id, data, doneDate } = change;
     const { refusal } = data;
     const isPlay = change.kind === 'play' || change.kind === 'deletedPlay';

@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { memo, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { ErrorBoundary } from '#/app/error_boundary';
 import { PageTheme } from '#/app/theme';
+import type { PlayRangeState } from '#/models/play_range_state';
 import {
   type AnimatedButtonContent,
   AnimatedFloatingActionButton,
@@ -30,6 +31,8 @@ type Props<Tab extends string> = {
    * whose rows have buttons of their own: the round button must not cover those.
    */
   mainAction?: MainAction;
+  /** The period of the figures. */
+  playRange?: PlayRangeState;
   /** The content of the selected tab. */
   children: ReactNode;
 };
@@ -51,6 +54,7 @@ export function ItemPage<Tab extends string>({
   onSelected,
   menu = [],
   mainAction,
+  playRange,
   children,
 }: Props<Tab>) {
   const start = useRef<HTMLDivElement>(null);
@@ -69,8 +73,8 @@ export function ItemPage<Tab extends string>({
   const content = (
     <div ref={start} className={clsx(css.content, mainAction && css.aboveBar)}>
       <Content waits={drawnTab !== selected}>
-        {/* An error in the tab leaves the menu and the other tabs usable. */}
-        <ErrorBoundary choice={selected}>{children}</ErrorBoundary>
+        {/* After an error in the tab, the menu, the other tabs and other periods can still be chosen. */}
+        <ErrorBoundary choices={[selected, playRange]}>{children}</ErrorBoundary>
       </Content>
     </div>
   );

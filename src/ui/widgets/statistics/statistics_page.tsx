@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { useApp } from '#/app/app';
-import { ErrorBoundary } from '#/app/error_boundary';
 import { useViewModel } from '#/app/use_view_model';
 import type { ViewModel } from '#/app/view_model';
 import { sum } from '#/extensions/list';
@@ -95,13 +94,11 @@ export function StatisticsPage<Tab extends TextKey>({
       selected={selected}
       onSelected={select}
       menu={menu}
+      playRange={playRange}
     >
-      {/* When they cannot be read, the page keeps its menu, and another period can be chosen. */}
-      <ErrorBoundary choice={JSON.stringify([selected, playRange])}>
-        <Read viewModel={figures}>
-          <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
-        </Read>
-      </ErrorBoundary>
+      <Read viewModel={figures}>
+        <Loaded isLoaded={!loading}>{!loading && children(selected)}</Loaded>
+      </Read>
     </ItemPage>
   );
 }
