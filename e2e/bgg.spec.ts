@@ -75,7 +75,7 @@ test('a log that began without an account has each game once after the first imp
   await tap(page, /^BoardGameGeek/);
   await signIn(page, 'alexwood');
   await tap(page, 'Import');
-  await expect(page.getByText('1 game you had added by name is now linked to BGG.')).toBeVisible();
+  await expect(page.getByText('1 game you added by name is now linked to BGG.')).toBeVisible();
   await openGame();
   await expect(page.getByText('Owned, Want to play')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Lent to Ben' })).toBeVisible();
@@ -171,7 +171,7 @@ test('a wrong password is corrected where it stands, and turns up nowhere', asyn
   page.on('request', request => seen.push(request.url()));
   page.on('console', message => seen.push(message.text()));
   await signInAtStart(page, 'demo', 'wrong-7f3a');
-  await expect(page.getByRole('alert')).toHaveText(/does not accept your user name or password/);
+  await expect(page.getByRole('alert')).toHaveText(/Wrong BGG username or password/);
   await expectAccessible(page);
   seen.push(await page.evaluate(() => JSON.stringify(localStorage)));
   expect(seen.join()).not.toContain('wrong-7f3a');

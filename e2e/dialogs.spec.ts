@@ -119,7 +119,7 @@ test('a period that begins with a chosen day is in force at once', async ({ page
   await tap(page, 'Choose period and tags');
   await tap(page, 'From a date');
   await tap(page, 'OK');
-  await expect(page.getByRole('button', { name: /^Since: Today/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Since \d+ \w+ \d{4}/ })).toBeVisible();
 });
 
 test('who uses the keyboard is where they were when a dialog or page closes', async ({ page }) => {

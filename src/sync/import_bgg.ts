@@ -36,6 +36,7 @@ export async function performDownloadBGG(
   }
   if (!of && !(await joinOwner(services, isMe))) return 'declined';
   const username = of ?? services.store.getState().collectionBGG.username;
+  const measure = () => measurePictures(services);
   const result = await runJob(services, collectionTitles(services, username), async services => {
     if (!username) throw new JobError('bgg_no_login', null);
     const { items, unlisted } = await loadCollection(services, username);
@@ -51,6 +52,8 @@ export async function performDownloadBGG(
       await leaveOutDeletedEntries(services, items),
       unlisted,
     );
+    // The first covers of the shelf have their shapes by the time that the plays are there.
+    void measure();
     const plays = await importPlays(services, username);
     await recogniseOwner(services, username);
     const error = missingGames ?? plays.error;
@@ -68,7 +71,7 @@ export async function performDownloadBGG(
   });
   if (result !== 'busy') {
     startSendingChanges(services);
-    void measurePictures(services);
+    void measure();
   }
   return result;
 }

@@ -9,7 +9,7 @@ const PAUSE = 150;
 /** Some covers are gone for good; so many in a row mean that there is no connection. */
 const TOO_MANY_FAILURES = 12;
 /** The first covers of the shelf show soon. After them, the lists are read again ever more rarely. */
-const [FIRST_PORTION, LARGEST_PORTION] = [24, 384];
+const [FIRST_PORTION, LARGEST_PORTION] = [12, 384];
 
 /**
  * Finds the sizes and colours of new covers, in the order of the shelf. Games are complete without them, so
@@ -46,7 +46,7 @@ async function measure({ repository, images }: Services): Promise<void> {
         portion = Math.min(portion * 2, LARGEST_PORTION);
         await store();
       }
-      await new Promise(resolve => setTimeout(resolve, PAUSE));
+      if (portion > FIRST_PORTION) await new Promise(resolve => setTimeout(resolve, PAUSE));
     }
   };
   await Promise.all(Array.from({ length: PICTURES_AT_ONCE }, measureNext));

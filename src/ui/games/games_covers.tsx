@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useApp } from '#/app/app';
 import type { GameState, StoredGame } from '#/models/game_state';
 import { cardHeight, GameItem } from '#/ui/games/game_item';
@@ -14,18 +14,30 @@ const MARGIN = 16;
 export function GamesCovers({ games, order, onTap }: GamesProps) {
   const columns = useColumns();
   const width = (window.innerWidth - 2 * MARGIN + GAP) / columns - GAP;
-  const inDrawnShape = useDrawnShapes();
+  const drawn = useDrawnShapes();
+  const items = useMemo(
+    () =>
+      games.map(game => {
+        const shape = drawn.get(keyOf(game));
+        const isSame = !shape || shape.widthImage === game.widthImage;
+        return isSame ? game : { ...game, ...shape };
+      }),
+    [games, drawn],
+  );
   const draw = useCallback(
-    (game: StoredGame) => <GameItem game={inDrawnShape(game, true)} order={order} onTap={onTap} />,
-    [order, onTap, inDrawnShape],
+    (game: StoredGame) => {
+      drawn.set(keyOf(game), { widthImage: game.widthImage, heightImage: game.heightImage });
+      return <GameItem game={game} order={order} onTap={onTap} />;
+    },
+    [order, onTap, drawn],
   );
   return (
     <div className={css.covers}>
       <LongList
-        items={useDrawnLater(games)}
+        items={useDrawnLater(items)}
         columns={columns}
         gap={GAP}
-        rowHeight={game => cardHeight(inDrawnShape(game), width)}
+        rowHeight={game => cardHeight(game, width)}
         rowKey={({ id }) => id}
       >
         {draw}
@@ -34,27 +46,20 @@ export function GamesCovers({ games, order, onTap }: GamesProps) {
   );
 }
 
-type Shape = Pick<GameState, 'urlThumb' | 'widthImage' | 'heightImage'>;
+type Shape = Pick<GameState, 'widthImage' | 'heightImage'>;
+
+const keyOf = ({ id, urlThumb }: StoredGame): string => `${id} ${urlThumb}`;
 
 /**
  * The sizes of new covers become known while somebody may look at them. As long as the shelf is in sight,
- * those that were drawn keep their shape, so that nothing moves.
+ * covers that were drawn keep their shape, so that nothing moves.
  */
-function useDrawnShapes() {
+function useDrawnShapes(): Map<string, Shape> {
   const { visibility } = useApp();
-  const [drawn] = useState(() => new Map<number, Shape>());
+  const [drawn, setDrawn] = useState(() => new Map<string, Shape>());
   useEffect(
-    () => visibility.subscribe(() => visibility.isCovered && drawn.clear()),
-    [visibility, drawn],
+    () => visibility.subscribe(() => visibility.isCovered && setDrawn(new Map())),
+    [visibility],
   );
-  return useCallback(
-    (game: StoredGame, isDrawn = false): StoredGame => {
-      const { urlThumb, widthImage, heightImage } = game;
-      const shape = drawn.get(game.id);
-      if (shape?.urlThumb === urlThumb) return { ...game, ...shape };
-      if (isDrawn) drawn.set(game.id, { urlThumb, widthImage, heightImage });
-      return game;
-    },
-    [drawn],
-  );
+  return drawn;
 }
