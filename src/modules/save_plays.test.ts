@@ -24,11 +24,10 @@ beforeEach(async () => {
   );
 });
 
-const countRows = async () => [
-  (await app.repository.playsService.getAllPlays()).length,
-  (await app.repository.playsService.getPlayersPlays()).length,
-  (await app.repository.playersService.getAllPlayers()).length,
-];
+const countRows = async () => {
+  const { plays, playersPlays, players } = await app.repository.backupService.getBackup();
+  return [plays.length, playersPlays.length, players.length];
+};
 
 const form = (values: Partial<PlaysNewState>): PlaysNewState => ({
   ...PlaysNewState.init(),

@@ -1,6 +1,5 @@
 import { GameRepository } from '#/models/repository/game_repository';
 import { LocationRepository } from '#/models/repository/location_repository';
-import { PlayerRepository } from '#/models/repository/player_repository';
 import { PlayersPlaysRepository } from '#/models/repository/players_plays_repository';
 import { PlaysRepository } from '#/models/repository/plays_repository';
 import { Table } from '#/services/database/database_table';
@@ -17,7 +16,6 @@ export type NewPlay = Readonly<{
 /** Many rows at once, as they come from BGG. Each call stores all of its rows or none. */
 export class RepositoryImportService extends DatabaseService {
   readonly #games = new Table(this, GameRepository);
-  readonly #players = new Table(this, PlayerRepository);
   readonly #locations = new Table(this, LocationRepository);
   readonly #plays = new Table(this, PlaysRepository);
   readonly #results = new Table(this, PlayersPlaysRepository);
@@ -35,10 +33,6 @@ export class RepositoryImportService extends DatabaseService {
 
   updateGames(changes: Changes<GameRepository>): Promise<void> {
     return this.#games.setEach(changes);
-  }
-
-  addPlayers(players: readonly PlayerRepository[]): Promise<void> {
-    return this.#players.insertAll(players);
   }
 
   addLocations(locations: readonly LocationRepository[]): Promise<void> {

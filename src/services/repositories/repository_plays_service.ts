@@ -159,10 +159,6 @@ export class RepositoryPlaysService extends DatabaseService {
     );
   }
 
-  getPlayersPlays(): Promise<Stored<PlayersPlaysRepository>[]> {
-    return this.#results.all();
-  }
-
   addPlayerPlay(result: PlayersPlaysRepository): Promise<number> {
     return this.#results.insert(result);
   }

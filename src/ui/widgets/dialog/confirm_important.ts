@@ -5,7 +5,7 @@ import {
 } from '#/ui/widgets/dialog/simple_alert_dialog';
 
 /** For what cannot be taken back easily. */
-export const confirmImportant =
+const confirmImportant =
   ({ navigator, texts }: App) =>
   async (message: string): Promise<boolean> => {
     const title = texts.text('important');

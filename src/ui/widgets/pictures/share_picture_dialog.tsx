@@ -36,7 +36,6 @@ export function SharePictureDialog({ draw, label, text, getFiles, children }: Pr
   const isEmpty = !text && picture === null;
 
   const share = async () => {
-    if (isDrawing) return;
     close();
     const files = [...((await getFiles?.()) ?? []), ...(isWanted && picture ? [picture.file] : [])];
     await shareContent(app, { ...(text && { text }), files });
