@@ -72,7 +72,7 @@ test('a begun play is still there after the phone has ended the application', as
   await tap(next, 'Save');
   await expect(next.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Winner: Bob');
   await next.goBack();
-  // One in which nothing was chosen is none.
+  // A form in which nothing was chosen does not count as a begun play.
   await tap(next, 'New play');
   await expect(next.getByRole('dialog', { name: 'Games' })).toBeVisible();
   await browser.kill();

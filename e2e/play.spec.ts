@@ -20,7 +20,7 @@ test('a score counts without OK when somebody else is tapped or the sheet is lef
   await page.goBack();
   await expect(results(page)).toHaveText([/1st.*Bob.*9 pts/, /2nd.*Ana.*7 pts/, /Carla/]);
 
-  // It goes on with whoever has none.
+  // It goes on with the players who have no points yet.
   await tap(page, 'Enter scores');
   await tap(page.getByRole('dialog', { name: 'Carla' }), '8');
   await page.goBack();

@@ -3,7 +3,7 @@ import type { Context, Next } from 'hono';
 /** How often it lets itself be asked within a time: requests of all together, sign-ins of each user. */
 export type Limits = Readonly<{ seconds: number; requests: number; signIns: number }>;
 
-/** The site locks out whoever signs in more often. */
+/** The site locks out users who sign in more often. */
 const usual: Limits = { seconds: 300, requests: 6000, signIns: 20 };
 
 /** Too many requests are turned away, and those that are turned away count, too. */

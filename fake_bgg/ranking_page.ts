@@ -2,7 +2,7 @@ import { families } from './games';
 import { gamePath, type World } from './world';
 import { tag, text } from './xml';
 
-/** The first hundred places. Those that no game has lead nowhere, or to one that was withdrawn. */
+/** The first hundred places. A place without a game has no link, or one to a withdrawn game. */
 export function rankingPage(world: World, category: string | null): string {
   const family = families.find(({ path }) => path === category);
   const ranked = [...world.games.values()].flatMap(game => {

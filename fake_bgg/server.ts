@@ -125,7 +125,7 @@ export async function startFakeBgg(
   });
 
   app.use(limits.answer);
-  // The site takes whoever does not say who he is for a robot.
+  // The site takes clients that do not name themselves for robots.
   app.use((c, next) =>
     /^\w+\/\d/.test(c.req.header('user-agent') ?? '')
       ? next()

@@ -10,7 +10,7 @@ import { ownPagesOnly } from './own_pages';
 /** The application asks once a day, but many phones may share one address. */
 const limits = { callsPerMinute: 30, callsAtOnce: 8 };
 
-/** All that the owner supplies, and the country of whoever asks, in one answer. */
+/** All content of the owner, and the country of the device that asks, in one answer. */
 export function content(settings: ContentSettings, log: (line: string) => void): Hono<Env> {
   const findCountry = countryLookup(settings, log);
   // One may stand there twice, with another key.

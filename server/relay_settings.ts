@@ -1,6 +1,6 @@
 import type { CallLimits } from './limit_calls';
 
-/** Whom the relay may call, and how much of it. Origins only: "https://host" without a path. */
+/** The servers that the relay may call, and how often. Origins only: "https://host" without a path. */
 export type RelaySettings = CallLimits &
   Readonly<{
     site: string;

@@ -20,7 +20,7 @@ const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
 
 const levelOf = (path: string) => house.findIndex(line => line.includes(path.split('/')[0] ?? ''));
 
-/** What a file imports of our own code, also later. */
+/** The files of our own code that a file imports, at once or later. */
 const importsOf = (file: string) =>
   Array.from(
     readFileSync(`src/${file}`, 'utf8').matchAll(/(?:from |import\()'#\/([^']+)'/g),

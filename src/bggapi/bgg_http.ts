@@ -25,8 +25,8 @@ export class HttpStatusError extends ExpectedError {
 type Query = HttpRequest['query'];
 
 /**
- * Requests to one part of BGG. They raise an error for any status but 200 to 299. Those of one
- * instance share their cookies, so make a new one for each operation.
+ * Requests to one part of BGG. They raise an error for any status but 200 to 299. Requests of one instance
+ * share their cookies, so make a new instance for each operation.
  */
 export class BGGHttp {
   readonly #client: HttpClient;

@@ -49,14 +49,14 @@ import type { HttpClient } from '#/platform/http_client';
 const USUAL_PAUSES: Pauses = { NO_ANSWER: 3000, UNREADABLE: 3000 };
 /** BGG prepares a collection when it is first asked for, which takes a while. */
 const COLLECTION_PAUSES: Pauses = { ...USUAL_PAUSES, PREPARING: 5000 };
-/** For who looks at the screen meanwhile: they rather hear at once what is the matter. */
+/** For requests that the user watches: the reason for a failure is better than a long wait. */
 const BROWSING_PAUSES: Pauses = { PREPARING: 5000 };
 
 const notOnBgg = EitherRef.error({ kind: 'NOT_THERE' });
 
 /**
- * The answer also says whether its reader is a fan. One that was kept while somebody else was signed
- * in is of no use.
+ * The answer also says whether the signed-in user is a fan, so an answer that was kept for another user is of
+ * no use.
  */
 const readFansOf = (bggUserId: number) => (data: unknown) => {
   if ((data as { userid?: unknown } | null)?.userid !== bggUserId) throw new Error('Another user');
@@ -144,7 +144,7 @@ export class BGGService {
     return EitherRef.hasErrors(loaded) ? kept : [...kept, ...loaded.item];
   }
 
-  /** The same for who has to tell a game that BGG does not know from one that did not come. */
+  /** The same, but it tells games that BGG does not know from games that could not be loaded. */
   async getKeptOrLoad(ids: readonly number[]) {
     const { kept, missing } = await this.#getKept(ids);
     return { kept, loaded: await this.getBoardGames(missing, { isWhole: true }) };

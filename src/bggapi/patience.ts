@@ -29,7 +29,7 @@ export async function persist<T>(
   }
 }
 
-/** For who can wait until BGG has put something together. */
+/** For callers that can wait until BGG has prepared its answer. */
 export type Patience = Readonly<{
   /** BGG still needs time. */
   onWait: () => void;

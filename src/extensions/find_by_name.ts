@@ -17,7 +17,7 @@ export function nameToSearch(item: Named): string {
   return name;
 }
 
-/** Those whose name has the text in it, whatever the capitals and accents, in their own order. */
+/** The items whose name contains the text, in their own order. Capitals and accents make no difference. */
 export function findByName<Item extends Named>(
   items: readonly Item[],
   text: string,

@@ -90,7 +90,7 @@ export const getQuantityWinPlays = (
   results: readonly (Counted & Readonly<{ winner: number }>)[],
 ): number => getQuantityPlays(results.filter(({ winner }) => winner === 1));
 
-/** Those that this player won, alone or with others. */
+/** The plays that this player won, alone or with others. */
 export const getPlaysWonBy = (
   plays: readonly PlayState[],
   winner: Pick<PlayerState, 'id'>,

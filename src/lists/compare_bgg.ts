@@ -83,7 +83,7 @@ async function compare(services: Services, fakeUser: string | null): Promise<Com
           !collection.unlisted.has(game.bggCollId ?? 0) &&
           isFor(username, { username: entryOwnerOf(game) }),
       ),
-      // Those that were never uploaded, too.
+      // Also plays that were never uploaded.
       plays: all.filter(
         play =>
           isKnown.get(play.gameId) &&

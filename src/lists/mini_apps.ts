@@ -56,7 +56,7 @@ export async function getMiniAppsList(services: Services): Promise<MiniApp[]> {
   return list;
 }
 
-/** The tools and their games. Those of the log show at once; the others have to come from BGG. */
+/** The tools and their games. Games of the log show at once; the others have to come from BGG. */
 export const updateMiniAppList = reading(
   ['BoardGame'],
   async (services: Services, show): Promise<void> => {

@@ -95,7 +95,7 @@ function getIdsInRange(
     : playsService.getPlayIdsByInterval(first, last);
 }
 
-/** The plays of the games with such a name. One that was taken out of the collection still has its plays. */
+/** The plays of the games with such a name. Games that left the collection still have their plays. */
 async function findIds(
   { gamesService, playsService }: Services['repository'],
   text: string,

@@ -46,7 +46,7 @@ export const EntryTexts = {
     wishlistpriority: priorityOf(Number(item.wishlist), item.wishlistpriority),
   }),
 
-  /** Those of one part, as far as they are known. */
+  /** The texts of one part, as far as they are known. */
   pick: (texts: Partial<EntryTexts>, part: EntryPart): Partial<EntryTexts> =>
     Object.fromEntries(
       namesOf[part].flatMap(name => (texts[name] === undefined ? [] : [[name, texts[name]]])),

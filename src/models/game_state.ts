@@ -65,7 +65,7 @@ export type GameState = CollectionStatuses &
 /** A game that plays and others can refer to, as it has a row. */
 export type StoredGame = Stored<GameState>;
 
-/** One that BGG knows. */
+/** A game that BGG knows. */
 export type BggGame = GameState & Readonly<{ bggId: number }>;
 
 const range = (min: number | null, max: number | null): string =>

@@ -4,7 +4,7 @@ import type { PlayerState } from '#/models/player_state';
 /** Totals of all plays of a game. */
 export type GameStats = Readonly<{
   plays: readonly Readonly<{ playDate: string; quantity: number }>[];
-  /** The owner of the device first, then whoever played most. */
+  /** The owner of the device comes first, then the others by their number of plays. */
   players: readonly PlayerStats[];
   /** null while nobody has scored. */
   bestScorePlayer: PlayerStats | null;

@@ -26,8 +26,8 @@ const LONG_AGO = '2000-01-01 00:00:00';
  */
 export const BoardgameModule = {
   /**
-   * Puts a game of BGG into the collection. One that is there already keeps its statuses, and one that
-   * was added by name may have none yet. null when the game is new here and BGG does not answer.
+   * Puts a game of BGG into the collection. A game that is there already keeps its statuses, unless it has
+   * none, as after it was added by name. null when the game is new here and BGG does not answer.
    */
   async save(services: Services, bggId: number, edit: EditCollection): Promise<StoredGame | null> {
     const game = await getOrAddGame(services, bggId);
@@ -150,7 +150,7 @@ async function noteNewEntry(
   }
   const username = await accountOf(services, tx);
   if (username === null) return;
-  // What was said of it belongs to the entry that it had, where BGG may know better by now.
+  // Its comment and rating belong to its earlier entry, and BGG may have newer ones.
   const changed = entry.changed.filter(part => !before.bggCollId || part === 'status');
   await bggChangesService.note('entry', game.id, { username, data: { ...entry, sent, changed } });
 }

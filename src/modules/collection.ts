@@ -19,12 +19,12 @@ export async function readCollection(
   const last = collections.get(repository);
   const games = last?.state === state ? last.games : readGames(repository);
   collections.set(repository, { state, games });
-  // A failure is none of the next reader's.
+  // If reading fails, the next caller reads again.
   games.catch(() => collections.delete(repository));
   return onlyVisible ? (await games).filter(({ visible }) => visible) : games;
 }
 
-/** Those with these ids, hidden ones included: as long as the collection is known, they are at hand. */
+/** The games with these ids, hidden ones included. They come from the collection if that has been read. */
 export async function readGamesByIds(
   { repository }: Pick<Services, 'repository'>,
   ids: readonly number[],

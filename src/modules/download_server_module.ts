@@ -119,7 +119,7 @@ async function showAds(
   return ads;
 }
 
-/** One that is limited in time goes first. Those that the user dismissed make room for others. */
+/** Offers that are limited in time go first. Dismissed ones are left out. */
 async function showMainAd({ store, repository }: Services): Promise<MainAdState | null> {
   const { ads: offers, preferences } = store.getState();
   const rows = await repository.adsService.getMainAds(offers.currentLang);

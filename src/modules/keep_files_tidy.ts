@@ -29,7 +29,7 @@ export const deleteForgottenFiles = ({ repository, files }: Services): Promise<v
     for (const picture of forgotten) {
       // A restored row may name anything as its picture, the user's backups included.
       if (named.has(fileNameOf(picture)) || isBackup(picture)) continue;
-      // One that cannot be deleted must not keep the others.
+      // If one file cannot be deleted, the others still are.
       await files.deleteImage(picture).catch(LogsModule.logErrorToDataBase);
     }
     await pendingService.deletePending('deleteFile', forgotten);

@@ -36,8 +36,8 @@ async function replaceInHistory(
 }
 
 /**
- * Those of these people whom BGG may know by another name, under that name: it was their own before, or
- * that of somebody merged into them.
+ * The people whom BGG may know by another name, under that name: their own former one, or that of a player
+ * who was merged into them.
  */
 export async function getMergedPlayers(
   repository: RepositoryService,

@@ -29,7 +29,7 @@ export async function createPlayer(
   return services.repository.transaction(async ({ playersService }) => {
     const id = await playersService.addPlayer(PlayerState.toRepository(player));
     const added = { ...player, id };
-    // Only an update also takes the owner's mark from whoever had it.
+    // Only an update also takes the owner's mark from the previous owner.
     if (player.me) await playersService.updatePlayer(PlayerState.toRepository(added));
     return added;
   });

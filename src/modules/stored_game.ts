@@ -8,8 +8,8 @@ export const isStored = (game: GameState | null): game is StoredGame =>
   game !== null && game.id !== null;
 
 /**
- * The game with this BGG id. One that only BGG knows is stored first, outside of the collection.
- * null when BGG does not answer, or has no such game.
+ * The game with this BGG id. A game that only BGG knows is stored first, outside of the collection. null when
+ * BGG does not answer, or has no such game.
  */
 export async function getOrAddGame(services: Services, bggId: number): Promise<StoredGame | null> {
   if (!GameState.hasBggId({ bggId })) return null;

@@ -121,7 +121,7 @@ export const ResColors = {
 
   /** As the database keeps them, "aarrggbb". */
   getColors: (): string[] => [...randomColors],
-  /** One that nobody has yet, so that people and places can be told apart. */
+  /** A colour that is not taken yet, so that people and places can be told apart. */
   getFreeColor: (taken: readonly Readonly<{ color: string | null }>[]): string =>
     randomColors.find(each => !taken.some(({ color }) => color === each)) ??
     ResColors.getRandomColor(),

@@ -12,7 +12,7 @@ type Log = Readonly<{
   plays: GameStats['plays'];
   totals: readonly PlayerTotalsRepository[];
   values: readonly ValueTotalsRepository[];
-  /** Those who are listed one by one. */
+  /** The players who are listed one by one. */
   players: readonly PlayerState[];
 }>;
 

@@ -162,7 +162,7 @@ export const PlaysCommons = {
 
 type PlayScore = Readonly<{
   category: ComplexGameState | null;
-  /** null for who was not there, and as long as there is no result. */
+  /** null for players who did not take part, and as long as there is no result. */
   place: number | null;
   points: number;
 }>;

@@ -13,7 +13,7 @@ export type CurrentChallengeState = Readonly<{
   challenge: ChallengeState | null;
   /** The games that count towards the challenge; null while they are being counted. */
   infoGames: readonly InfoGame[] | null;
-  /** Those of its plays that the page lists. */
+  /** The plays of the challenge that the page lists. */
   plays: readonly PlayState[];
   /** The owner's part in all of them. */
   playerPlaysDates: readonly InfoPlaysPlayerRepository[];

@@ -9,7 +9,7 @@ type CurrentPersonState = Readonly<{
   objectType: ObjectType | null;
   favorite: boolean | null;
   games: readonly GameState[] | null;
-  /** Those in the collection. */
+  /** The person's games in the collection. */
   myGames: readonly GameState[] | null;
 }>;
 

@@ -5,7 +5,7 @@ import { defineSlice } from '#/store/define_slice';
 export type ImageRankingState = Readonly<{
   /** BGG ids; null for a place without a game. */
   boardGameIds: readonly (number | null)[];
-  /** Those games that have been found so far, in no order. */
+  /** The games of the ranking that have been read so far, in no order. */
   gamesState: readonly GameState[];
   title: string;
   caption: string;

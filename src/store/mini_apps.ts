@@ -15,7 +15,7 @@ import { defineSlice } from '#/store/define_slice';
 export type MiniAppsState = Readonly<{
   /** null until they have been read, as are their games and the cards. */
   apps: readonly MiniApp[] | null;
-  /** Those that the tools are for, as far as the log or BGG knows them. */
+  /** The games that the tools are for, as far as the log or BGG knows them. */
   games: readonly GameState[] | null;
   /** The id of the tool that is being explained. */
   onlyInPlayAppSelected: string | null;
@@ -128,7 +128,7 @@ export const RunCountDownAction = slice.on(
   }),
 );
 
-/** Those of the last evenings: whoever corrects a play finds its sheets as they were. */
+/** Enough for the last evenings, so that a play can be corrected with its sheets. */
 const keptSheets = 50;
 
 function addGame({ miniApps }: MiniAppGamesState, { miniAppId, bggId }: GameOfMiniApp) {

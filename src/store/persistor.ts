@@ -7,7 +7,7 @@ import { LastHome } from '#/store/last_home';
 
 const stateKey = 'app';
 const homeKey = 'home';
-/** In milliseconds. The home page is long, and whoever has just tapped waits for something else. */
+/** In milliseconds. Saving the home page takes a moment, which must not delay the answer to a tap. */
 const homePause = 1000;
 /** The key under which an unreadable state is kept for analysis. */
 const unreadableKey = 'app.unreadable';

@@ -8,7 +8,7 @@ export type RulesChatListAIState = Readonly<{
   /** The assistant is on offer. Saved. */
   useAI: boolean;
   items: readonly RulesChatAIState[];
-  /** Those that BGG knows; null until it was asked. */
+  /** BGG's entries for the games with a chat; null until BGG was asked. */
   boardGames: readonly BoardGame[] | null;
 }>;
 

@@ -17,7 +17,7 @@ type StatPlayersState = Readonly<{
 /** How some players have fared against each other. */
 export type Comparison = Readonly<{
   players: readonly PlayerState[];
-  /** Those in which all of them took part, newest first. */
+  /** The plays in which all of them took part, newest first. */
   plays: readonly PlayState[];
   /** The standings: how often each one won, and the points for their places. */
   byWins: readonly PlayerScore[];

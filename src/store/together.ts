@@ -2,7 +2,7 @@ import type { Action, UnknownAction } from 'redux';
 
 const type = 'together';
 
-/** Changes that belong together: whoever follows the state looks at it once, and sees all of them. */
+/** Changes that belong together: listeners of the store are called once, and see all of them. */
 export const together = (...actions: readonly UnknownAction[]) => ({ type, payload: actions });
 
 export const partsOf = (action: Action): readonly UnknownAction[] =>

@@ -77,7 +77,7 @@ test('a game whose statuses differ is named with those that do', () => {
   expect(conflicts(game(13, 2))).toMatchObject([
     { bggId: 13, collId: 2, collection: { own: true, wishlist: true, fortrade: false } },
   ]);
-  // One that was never linked, or to another account's entry.
+  // The game was never linked, or is linked to another account's entry.
   expect(conflicts(game(13, 9, { own: 0, prevowned: 1 }))).toMatchObject([
     { bggId: 13, collId: 1 },
   ]);

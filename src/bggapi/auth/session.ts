@@ -23,8 +23,8 @@ const keptFailures: Readonly<Partial<Record<ErrorRef['kind'], number>>> = {
 };
 
 /**
- * One session for all that is done in a user's name, until BGG ends it or somebody else signs in: BGG
- * locks out whoever signs in too often.
+ * One session for all requests in a user's name, until BGG ends it or another user signs in: BGG locks out
+ * users who sign in too often.
  */
 export class BggSession {
   readonly #connect: () => BGGHttp;

@@ -18,7 +18,7 @@ const notes = tableRecord('BggNote', {
   id: optional(integer),
   kind: text,
   entryId: integer,
-  /** Whom it concerns on BGG; null when nobody knows. */
+  /** The account that it concerns on BGG; null if that is unknown. */
   username: optional(text),
   /** JSON. */
   data: text,

@@ -75,7 +75,10 @@ export const playDate: Column<string> = {
 /** Yes is exactly 1. */
 export const flag = withDefault(integer, 0);
 
-/** No column of the query: whoever asks for the rows fills it in. Adding it then would be slow. */
+/**
+ * No column of the query: the caller fills it in. The field exists from the start, as adding it later would
+ * be slow.
+ */
 export const addedLater = <V>(start: V): Column<V> => ({ kind: 'integer', read: () => start });
 
 /** The rows of a query, which are only read. */

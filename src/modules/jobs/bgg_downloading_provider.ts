@@ -66,7 +66,7 @@ export class BGGDownloadingProvider {
       try {
         listener();
       } catch (error) {
-        // A job goes on, whoever cannot show it.
+        // The job goes on, even if a view cannot show its progress.
         console.error(error);
       }
     }

@@ -17,7 +17,7 @@ export async function resizeAllImages(services: Services): Promise<JobResult> {
         itemsDownloaded: index + 1,
         itemsForDownloading: photos.length,
       });
-      // One that cannot be read stays as it is.
+      // A photo that cannot be read stays as it is.
       const resized = await images.resizeJpg(photo, qualityImage, resizeImage).catch(error => {
         LogsModule.logErrorToDataBase(error);
         return photo;

@@ -86,7 +86,7 @@ export const Backup = {
     }
   },
 
-  /** Checks every value: whoever gets the result can empty the tables for it. */
+  /** Checks every value, so that the caller can safely empty the tables for the result. */
   fromJson(text: string): Backup {
     const content = parse(text);
     const lists = Object.entries(backupLists).map(([name, record]) => [

@@ -55,8 +55,8 @@ export class Database {
   }
 
   /**
-   * Many statements at once, in one transaction. One that fails undoes them all; or it is skipped,
-   * and its error is among those returned.
+   * Many statements at once, in one transaction. If one fails, all are undone; or it is skipped, and its
+   * error is among those returned.
    */
   runAll(statements: readonly Statement[], { skipFailing = false } = {}): Promise<Error[]> {
     return this.transaction(inner =>

@@ -27,7 +27,7 @@ export type Answer = Readonly<{ names: readonly string[]; rows: readonly (readon
 export type Change = Readonly<{
   id: number;
   changes: number;
-  /** Those that have changed for good: none while a transaction may still be undone. */
+  /** The tables whose changes are final: none while a transaction may still be undone. */
   tables: readonly string[];
 }>;
 

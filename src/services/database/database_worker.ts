@@ -5,7 +5,8 @@ export function startDatabaseWorker(): Started {
   const broken = new Promise<never>((_, reject) => {
     worker.onerror = event => reject(new Error(event.message ?? 'The database did not load'));
   });
-  // Without a listener the browser would report it at once; whoever opens the database does that.
+  // Without a listener the browser would report the error at once, and the code that opens the database
+  // reports it.
   broken.catch(() => {});
   return { worker, broken };
 }

@@ -133,7 +133,7 @@ test.each<[string, (repository: RepositoryService) => Promise<unknown>, string[]
       'playersPlays 1',
       'finalScoring 1',
       'mettings 1 players: 2',
-      // Whom nobody can be, as a challenge without players would count everybody's plays.
+      // The id of no player, as a challenge without players would count everybody's plays.
       'challenges 1 playersLocalIds: 0',
       'leagues 1 players: 2',
       'customData 3',

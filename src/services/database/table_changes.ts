@@ -39,5 +39,5 @@ class TableChanges {
   }
 }
 
-/** Those of the one database of the application. */
+/** The changes of the application's one database. */
 export const tableChanges = new TableChanges();

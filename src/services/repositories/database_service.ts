@@ -24,7 +24,10 @@ export class DatabaseService {
     return this.database.transaction(inner => work(new Service(inner)));
   }
 
-  /** The same repository for a long job: whoever listens to the log hears of its changes from you. */
+  /**
+   * The same repository for a long job. It reports its changes to `onChange`, which has to tell the listeners
+   * of the log.
+   */
   reportingTo(onChange: (tables: readonly string[]) => void): this {
     const Service = this.constructor as new (inner: Database) => this;
     return new Service(this.database.reportingTo(onChange));

@@ -24,7 +24,7 @@ export class RepositoryAdsService extends DatabaseService {
     return mainAds.filter(ad => isFor(ad, country));
   }
 
-  /** One that cannot be stored does not keep the others out. `lang` chooses among its names. */
+  /** If one offer cannot be stored, the others still are. `lang` chooses among its names. */
   addAds(ads: readonly AdEntity[], lang: string, country: string | null): Promise<void> {
     const rows = ads.filter(ad => isFor(ad, country)).map(ad => AdRepository.fromEntity(ad, lang));
     return this.#ads.insertAll(rows, { skipFailing: true });

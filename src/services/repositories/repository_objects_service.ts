@@ -54,7 +54,7 @@ export class RepositoryObjectsService extends DatabaseService {
     return objectIds.filter(id => !knownIds.has(id));
   }
 
-  /** One that cannot be stored does not keep the others out. */
+  /** If one cannot be stored, the others still are. */
   addObjects(objects: readonly ObjectRepository[]): Promise<void> {
     return this.#objects.insertAll(objects, { skipFailing: true });
   }

@@ -90,7 +90,7 @@ export class RepositoryPlayersService extends DatabaseService {
     return this.#players.delete(id);
   }
 
-  /** Those who have no play and no place anywhere else, without the owner of the device. */
+  /** Players without plays whom nothing else refers to, except the owner of the device. */
   async getUnusedPlayers(): Promise<Stored<PlayerRepository>[]> {
     const used = await getUsedIds(this.database, PlayerRepository.table);
     return (await this.getPlayers()).filter(({ id, me }) => me !== 1 && !used.has(id));

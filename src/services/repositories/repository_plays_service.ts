@@ -151,7 +151,7 @@ export class RepositoryPlaysService extends DatabaseService {
     return this.#results.all('WHERE playId = ? ORDER BY seatOrder, id', [playId]);
   }
 
-  /** Those of each play in seat order. */
+  /** The results of these plays, for each play in seat order. */
   getPlayersByPlayIds(playIds: readonly number[]): Promise<Stored<PlayersPlaysRepository>[]> {
     return this.#results.all(
       'WHERE playId IN (SELECT value FROM json_each(?)) ORDER BY seatOrder, id',

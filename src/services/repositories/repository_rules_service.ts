@@ -12,7 +12,7 @@ export class RepositoryRulesService extends DatabaseService {
     return this.#rules.all();
   }
 
-  /** One that cannot be stored does not keep the others out. */
+  /** If one chat cannot be stored, the others still are. */
   addRules({ items }: Readonly<{ items: readonly RulesChatAIState[] }>): Promise<void> {
     const rows = items.map(item => ({
       id: null,

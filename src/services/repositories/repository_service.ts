@@ -25,8 +25,8 @@ import { RepositoryRulesService } from '#/services/repositories/repository_rules
 import { RepositoryStatisticsService } from '#/services/repositories/repository_statistics_service';
 
 /**
- * Everything that the log can be asked, by subject. It opens nothing until the first question, so
- * whoever needs one makes one. Changes of several subjects that belong together:
+ * Everything that the log can be asked, by subject. It opens nothing until the first question, so making
+ * another one costs nothing. Changes of several subjects that belong together:
  * `repository.transaction(async tx => ...)`, asking only the services of `tx`.
  */
 export class RepositoryService extends DatabaseService {

@@ -19,7 +19,7 @@ export function MechanicsDialog({ close }: { close: Close<BoardGamesForMechanic>
   const app = useApp();
   const { texts } = app;
   const { mechanics, isSignedIn, load } = useViewModel(MechanicsDialogViewModel);
-  /** The import that follows takes a while: whoever wants to go on has to come back. */
+  /** The import that follows takes a while, so the dialog closes first. */
   const signIn = () => {
     close();
     void openLoadBGGDialog(app);

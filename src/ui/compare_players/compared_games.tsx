@@ -11,7 +11,7 @@ import { GroupPlayersAvatar } from '#/ui/widgets/players/grouped_avatars';
 
 type Props = { games: readonly ComparedGame[]; onTap: (game: GameState) => void };
 
-/** The games that were played together, each with whoever won it most. */
+/** The games that were played together, each with the players who won it most. */
 export function ComparedGames({ games, onTap }: Props) {
   const texts = useTexts();
   return (

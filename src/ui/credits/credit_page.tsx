@@ -27,7 +27,7 @@ type Props = ReturnType<typeof creditOperations> & {
   icon: IconName;
   favorite: boolean | null;
   games: readonly GameState[] | null;
-  /** Those of the collection; publishers are not known there. */
+  /** The games of the collection. They are unknown for publishers. */
   myGames?: readonly GameState[] | null;
 };
 

@@ -8,8 +8,8 @@ import { StatsMonthSpace } from '#/ui/dashboard/stats_month_space';
 import { StatsPlayersSpace } from '#/ui/dashboard/stats_players_space';
 
 /**
- * Every space of the dashboard. Those that a new user sees come with the first screen, all others
- * through `loadLater`.
+ * Every space of the dashboard. The ones that new users see come with the first screen, all others through
+ * `loadLater`.
  */
 export const spaces: Readonly<Record<DashboardSpaces, ComponentType>> = {
   PLAYER_PROFILE: PlayerProfileSpace,

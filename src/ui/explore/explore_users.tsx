@@ -28,7 +28,7 @@ type Props = {
   selected: ExploreSection;
 };
 
-/** Whom the user can look at, and whether their games show or their plays. */
+/** The BGG users to look at, and the choice between their games and their plays. */
 export function ExploreUsers({ model, sections, selected }: Props) {
   const texts = useTexts();
   const askForUser = useAskForUser(model);
@@ -74,7 +74,7 @@ type UserProps = { name: string; selected?: boolean; onTap: () => void; children
 function User({ name, selected, onTap, children }: UserProps) {
   const button = useRef<HTMLButtonElement>(null);
   useEffect(() => {
-    // One that was just added stands at the end.
+    // A new user is added at the end, which may be out of sight.
     if (selected) button.current?.scrollIntoView({ inline: 'nearest', block: 'nearest' });
   }, [selected]);
   return (

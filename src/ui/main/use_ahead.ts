@@ -13,7 +13,7 @@ import { GamesDialog, PlayersDialog } from '#/ui/widgets/dialog/late_dialogs';
 type Drawn = Readonly<{
   /** Sections drawn yesterday call yesterday's plays "Today", so they are drawn anew each day. */
   day: string;
-  /** Those that stand in the page: what was shown once mostly stays, and is there at once. */
+  /** The sections that are in the page. Most stay there once they were shown, so that they open at once. */
   drawn: readonly BoardgameTab[];
   section: BoardgameTab | null;
   page: PageContent | null;

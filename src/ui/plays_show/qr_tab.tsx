@@ -9,7 +9,7 @@ import { Message } from '#/ui/widgets/frames/message';
 /** The largest code holds so many bytes. */
 const maxBytes = 2953;
 
-/** The play as a code, which puts it into the log of whoever scans it. */
+/** The play as a code. Scanning it adds the play to the log of another phone. */
 export function QrTab({ play }: { play: PlayState }) {
   const texts = useTexts();
   const code = QRCode.fromPlayState(play);

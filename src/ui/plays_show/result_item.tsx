@@ -77,7 +77,7 @@ export function ResultItem({ standing, hasPlace, score, avatar, children, ...tap
   );
 }
 
-/** The colour played, unless it is none of the common ones, and who began. */
+/** Marks the colour of the player, if it is a common one, and the first player. */
 function Marks({ standing: { result } }: { standing: Standing }) {
   const texts = useTexts();
   const color = ResColors.getMeepleColorByName(texts, result.color ?? '');

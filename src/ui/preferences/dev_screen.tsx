@@ -24,10 +24,7 @@ import { SimpleAlertDialog } from '#/ui/widgets/dialog/simple_alert_dialog';
 import { Screen } from '#/ui/widgets/frames/screen';
 import { EditTextDialog } from '#/ui/widgets/inputs/edit_text_dialog';
 
-/**
- * For whoever maintains the application. It is hidden from everybody else, so its texts stand here
- * and in one language only.
- */
+/** The page for developers. It is hidden from users, so its texts stand here and in one language only. */
 export function DevScreen() {
   return (
     <Screen title="Development">

@@ -10,8 +10,7 @@ import { readGames, readOddPlays } from '#/ui/preferences/viewmodels/database_vi
 import { GamesSheet } from '#/ui/widgets/games/games_sheet';
 import { PlaysSheet } from '#/ui/widgets/plays/plays_dialog';
 
-// Both stay open, so that one entry can be put right after the other. Those that are no longer odd
-// have left the list when the user comes back to it.
+// Both lists stay open, so that one entry can be corrected after the other. Corrected entries leave the list.
 
 /** The plays that are odd in one way; `text` counts them. */
 export function OddPlaysDialog({ oddity, text }: { oddity: Oddity; text: TextKey }) {

@@ -47,7 +47,7 @@ export function SharingMediaPreviewScreen() {
     const names = unreadable.join(', ');
     showSnackbar(app, texts.replaceText('photos_unreadable', '%%PHOTOS%%', names), { error: true });
   };
-  /** One that cannot be read does not keep the others back. */
+  /** If one photo cannot be read, the others still show. */
   const createImages = async () => {
     const { pictures, unreadable } = await model.onCreateImages();
     tellUnreadable(unreadable);

@@ -10,7 +10,7 @@ import type { PayloadAction } from '#/store/action';
 import type { AppState } from '#/store/app_state';
 import { openGame } from '#/ui/game_show/open_game';
 
-/** Whom a page is about, whether a person or a publisher. */
+/** The person or publisher of the page. */
 type Credit = Readonly<{
   objectid: number;
   name: string;

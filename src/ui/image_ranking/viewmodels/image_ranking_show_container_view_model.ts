@@ -62,7 +62,7 @@ export const ImageRankingShowContainerViewModel = {
     };
 
     return {
-      /** Those that were deleted from the log since. */
+      /** Asks BGG for the games that the log no longer has. */
       async loadMissingGames(): Promise<Problem> {
         const ids = shown().flatMap(({ id, game }) => (id !== null && !game ? id : []));
         const rows = await repository.gamesService.getGamesByBGGIds(ids);

@@ -4,7 +4,7 @@ import { updateLents } from '#/lists/lents';
 import type { LentState } from '#/models/lent_state';
 import type { AppState } from '#/store/app_state';
 
-/** Those of a game whose name has the text in it. */
+/** The loans of games whose name contains the text. */
 export function findLents(lents: readonly LentState[], text: string): readonly LentState[] {
   const games = new Set(
     findByName(

@@ -27,7 +27,7 @@ export async function runOpeningChecks(app: App): Promise<void> {
   if (installedDate === null) store.dispatch(InstalledDateAction(now()));
   if (versionApp !== version) {
     store.dispatch(VersionAppPreferenceAction(version));
-    // To who has only just begun, everything is new.
+    // New users get no news, as everything is new to them.
     if (versionApp !== null) await tellNews(app);
   }
   void prepareCollection(app).catch(LogsModule.logErrorToDataBase);

@@ -25,7 +25,7 @@ export const CountdownViewModel = {
 
       reset: () => run({}),
 
-      /** One that still runs does so without anybody looking. */
+      /** Resets a countdown that has ended. A running one goes on without its page. */
       leave(now = Date.now()): void {
         if (CountdownAppState.getLeft(store.getState().miniApps.countDownMiniApp, now) === 0)
           run({});

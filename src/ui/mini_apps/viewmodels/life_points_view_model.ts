@@ -13,8 +13,8 @@ import { readShownPlay } from '#/ui/widgets/plays/viewmodels/play_editor';
 export type LifeStart = Readonly<{ showLifeSecondary: boolean; main: number; secondary: number }>;
 
 /**
- * The life points of the open play or, opened from the list of tools, of whoever is at the table.
- * Those of another play stay until somebody begins to count here.
+ * The life points of the open play or, opened from the list of tools, of people at the table. Life points of
+ * another play stay until the user begins to count here.
  */
 export const LifePointsViewModel = {
   select({ miniApps, currentPlay: { play }, me }: AppState) {

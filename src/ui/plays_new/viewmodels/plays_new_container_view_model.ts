@@ -72,7 +72,7 @@ function withFormerWinners(lineup: Lineup, before: PlaysNewState): Lineup {
   };
 }
 
-/** Those who all were in one team have played against a game, not against each other. */
+/** If all players were in one team, they played against the game, not against each other. */
 function lineupOf(play: PlayState, cooperative: boolean): Lineup {
   const teams = PlayState.isUseTeams(play) ? PlayState.getTeamsState(play) : [];
   if (teams.length > 1) {

@@ -76,7 +76,7 @@ const readFinalScoringCategories = reading(['FinalScoringCategory'], (app: App) 
   }),
 );
 
-/** The tools for its game. One that was entered by hand is no tool's. */
+/** The tools for its game. A game that was entered by hand has none. */
 const readMiniApps = reading(
   ['BoardGame'],
   (app: App) =>
@@ -123,7 +123,7 @@ export const playReadings = [
   loadCompetitions,
 ];
 
-/** Those of the log show at once; the others have to come from BGG. */
+/** Expansions of the log show at once; the others have to come from BGG. */
 async function loadExpansions(app: App): Promise<void> {
   const { repository, bgg, store } = app;
   await loadForPlay(app, async ({ expansionBggIds }) => {

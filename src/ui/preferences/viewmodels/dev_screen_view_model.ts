@@ -96,7 +96,7 @@ export const DevScreenViewModel = {
   operations(app: App) {
     const { store, repository } = app;
     return {
-      /** It may be long, so it is put together only for who wants to read it. */
+      /** It may be long, so it is put together only on request. */
       getPlays: async (): Promise<string> =>
         report(
           await PlaysModule.getAllPlays(app),
@@ -104,7 +104,7 @@ export const DevScreenViewModel = {
             `${playDate} ${game.name} (id ${id}, BGG ${bggPlayId}, game ${game.bggId})`,
         ).text,
       deleteAllPlays: () => repository.backupService.deleteAllPlays(),
-      /** Those that are kept on the device. Their files go when no row names them any more. */
+      /** Pictures of the user. Their files are deleted when no row names them any more. */
       deleteAllPictures: () =>
         repository.transaction(async ({ imagesService, playersService, gamesService }) => {
           const { size } = await imagesService.getFileNames();

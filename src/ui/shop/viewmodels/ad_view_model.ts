@@ -16,7 +16,7 @@ import type { AppState } from '#/store/app_state';
 import { AddIdBlockForMainAdsPreferenceAction } from '#/store/preferences';
 import { openSection } from '#/ui/main/open_section';
 
-/** One for who wishes for a game without saying how much. */
+/** The priority of a wish if the user does not choose one. */
 const LIKE_TO_HAVE = 3;
 
 function shownMainAd({ ads, preferences }: AppState): MainAdState | null {

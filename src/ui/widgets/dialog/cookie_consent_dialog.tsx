@@ -13,9 +13,9 @@ import { Typography } from '#/ui/widgets/elements/typography';
 import { CheckboxLabel } from '#/ui/widgets/inputs/check_box_label';
 
 /**
- * Asks for consent before the first sign-in to BGG. Its result is true once the user has agreed;
- * whoever opens it skips it when the preference `bggConsent` is set. Reports are a question of their
- * own, and the settings ask it as well.
+ * Asks for consent before the first sign-in to BGG. Its result is true once the user has agreed. Callers skip
+ * it when the preference `bggConsent` is set. Consent to reports is a separate question, which the settings
+ * ask as well.
  */
 export function CookieConsentDialog({ close }: { close: Close<boolean> }) {
   const app = useApp();

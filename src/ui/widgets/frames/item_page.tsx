@@ -21,7 +21,7 @@ type Props<Tab extends string> = {
   summary: ReactNode;
   /** They stay in sight. A page with little to tell has none. */
   tabs?: readonly (readonly [tab: Tab, text: string])[];
-  /** One that has no tab of its own belongs to the last one. */
+  /** A value without a tab of its own belongs to the last tab. */
   selected?: Tab;
   onSelected?: (tab: Tab) => void;
   /** Actions for the whole item, in the menu of the round button. */

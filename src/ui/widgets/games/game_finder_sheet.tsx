@@ -19,7 +19,7 @@ type Props = {
   title: string;
   finder: GameFinder;
   searchActions?: readonly SearchAction[];
-  /** Those of the log that the user can choose from at the moment. */
+  /** The games of the log that the user can choose from at the moment. */
   games: readonly StoredGame[];
   row: (game: StoredGame) => ReactNode;
   /** Whether a game of BGG is ticked; not given where games are not ticked. */

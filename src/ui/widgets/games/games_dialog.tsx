@@ -34,8 +34,8 @@ type Props = {
 const none: readonly StoredGame[] = [];
 
 /**
- * Chooses one game, which is its result; it is null when the user goes back. One that was found on
- * BGG has been stored, outside of the collection.
+ * Chooses one game, which is its result; it is null when the user goes back. A game that was found on BGG has
+ * been stored, outside of the collection.
  */
 export function GamesDialog({
   close,

@@ -7,7 +7,7 @@ import { Label } from '#/ui/widgets/texts/label';
 
 type Props = {
   tags: readonly string[];
-  /** Those in use anywhere, to choose from. */
+  /** All tags in use, to choose from. */
   known: readonly Readonly<{ name: string }>[];
   onChanged: (tags: readonly string[]) => Promise<unknown>;
 };

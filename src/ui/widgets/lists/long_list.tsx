@@ -48,7 +48,7 @@ export function LongList<Item>({
   const [scrollsItself, setScrollsItself] = useState(false);
   // As long as it is the same function, the places of all rows stay known.
   const getItemKey = useCallback((index: number) => rowKey(items[index] as Item), [items, rowKey]);
-  // Those in sight come first.
+  // Rows in sight are drawn first.
   const overscan = useWasDrawn() ? 6 : 0;
   const virtualizer = useVirtualizer({
     count: items.length,

@@ -32,7 +32,7 @@ export class SearchBGGController {
     this.#set('');
   }
 
-  /** Forgets what was typed just before: whoever wanted to know may be gone. */
+  /** Drops a text that is still being typed, as the list that waits for it may be gone. */
   stop(): void {
     clearTimeout(this.#timer);
   }

@@ -10,7 +10,7 @@ type Props<Player extends Item> = {
   items: readonly Player[];
   /** They stand on top: most evenings bring the same people together. */
   lastPlayers: readonly Player[];
-  /** Those of the last players who are not selected. */
+  /** The last players who are not selected. */
   missing: readonly Player[];
   /** A new player is sorted in by name and may be far down, so the list scrolls there. */
   addedId: number | null;

@@ -196,7 +196,7 @@ function useSeating(lineup: Lineup, cooperative: boolean) {
       if (value) setSeats(now => seatsForTeams(now, cooperative));
     },
 
-    /** Brings somebody into the team, and whoever is there already out of the play. */
+    /** Brings the player into the team, or out of the play if they are in that team already. */
     tap(player: PlayerState, seat: Seat | undefined): void {
       if (!seat) add([player]);
       else if (!useTeams || seat.team === team) remove(seat);
@@ -211,7 +211,7 @@ type CountersProps = {
   automa: PlayerState | null;
 };
 
-/** Those without a name can sit there several times. */
+/** Anonymous players and automas can take several seats. */
 function Counters({
   seating: { seats, useTeams, team, add, remove },
   anonymous,

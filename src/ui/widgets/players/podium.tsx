@@ -11,8 +11,8 @@ import { PlayerAvatar } from '#/ui/widgets/players/avatars';
 import css from '#/ui/widgets/players/podium.module.css';
 
 /**
- * A player and what earned the place: "Wins: 12". Several can share a place, and as long as nobody has
- * anything there is none.
+ * A player and what earned the place: "Wins: 12". Several players can share a place. Without any results
+ * there are no places.
  */
 type PodiumItem = Readonly<{ player: PlayerState; place: number | null; value: string }>;
 

@@ -6,7 +6,7 @@ import type { ComplexGameState } from '#/models/complex_game_state';
 import type { PlayerState } from '#/models/player_state';
 import type { PayloadAction } from '#/store/action';
 
-/** Those who always play themselves do not have to say so, unless others have been chosen already. */
+/** Adds the owner of the device if the user wants that (`addMePlayerInPlay`) and has chosen nobody yet. */
 export async function addMe(
   app: App,
   players: () => readonly PlayerState[],

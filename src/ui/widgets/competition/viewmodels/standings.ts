@@ -14,7 +14,10 @@ export type Contender = Readonly<{ result: PlayersPlaysState; team: TeamState | 
 /** How one of them did. */
 export type Standing = Contender &
   Readonly<{
-    /** Tells the players or teams of one play apart, whoever stands for them at the moment. */
+    /**
+     * Tells the players or teams of one play apart. It stays the same when another member stands for the
+     * team.
+     */
     key: string;
     place: number;
   }>;
@@ -52,7 +55,7 @@ const isScored = ({ players }: PlayState) => players.every(({ score }) => score 
 const keysOf = (standings: readonly Standing[]) => standings.map(({ key }) => key).sort();
 const getWinners = (play: PlayState) =>
   keysOf(getStandings(play).filter(({ result }) => result.winner));
-/** By points; whoever has none yet does not count. */
+/** The best by points. Players without points do not count. */
 const getBest = (play: PlayState) => {
   const players = play.players.filter(({ score }) => score !== null);
   return keysOf(getStandingsByPoints({ ...play, players }).filter(({ place }) => place === 1));

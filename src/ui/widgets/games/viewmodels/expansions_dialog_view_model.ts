@@ -11,9 +11,9 @@ export const ExpansionsDialogViewModel = {
 
   operations: ({ bgg, repository }: App) => ({
     /**
-     * The names are there at once. The rest follows: a game may have hundreds of expansions, and BGG
-     * tells of few at a time. Those that the user has not got have no id. Gives back what to tell the
-     * user when BGG does not answer.
+     * The names are there at once. The rest follows: a game may have hundreds of expansions, and BGG tells of
+     * few at a time. Expansions that are not in the log have no id. Returns the message for the user when BGG
+     * does not answer.
      */
     async loadExpansions(
       bggId: number,

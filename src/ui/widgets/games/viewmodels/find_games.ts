@@ -21,7 +21,7 @@ export function sortByMatch<Item extends Named>(items: readonly Item[], text: st
     .map(({ item }) => item);
 }
 
-/** Those whose name has the text in it, the likeliest first. */
+/** The games whose name contains the text, the likeliest first. */
 export const findGames = <Game extends Named>(
   games: readonly Game[],
   text: string,

@@ -20,7 +20,7 @@ export const findPlayableGames = (
   games.filter(
     game =>
       !game.expansion &&
-      // One that has left the collection is only hidden.
+      // Games that have left the collection are only hidden.
       (!onlyOwned || (game.own && game.visible)) &&
       (players === 0 || ((game.minPlayers ?? 0) <= players && (game.maxPlayers ?? 0) >= players)) &&
       (time === 0 || (game.maxPlayTime ?? 0) <= time) &&

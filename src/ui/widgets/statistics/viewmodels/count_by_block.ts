@@ -13,8 +13,8 @@ import { type Days, PlayRangeState } from '#/models/play_range_state';
 import type { PlayerState } from '#/models/player_state';
 
 /**
- * The points of the chart of a period, in which each of its plays counts once. Those whose day nobody
- * knows have a point of their own.
+ * The points of the chart of a period, in which each of its plays counts once. Plays without a known day have
+ * a point of their own.
  */
 export function countByBlock(
   range: PlayRangeState,
