@@ -21,7 +21,7 @@ test('a photo that cannot be shown is refused, and others go with their play', a
   await page.goto('/');
   await logFirstPlay(page, 'Backgammon', ['Ana']);
   await choosePhoto(page, 'Add photo', Buffer.from('no picture'));
-  await expect(page.getByText(/^This picture is damaged/)).toBeVisible();
+  await expect(page.getByText(/^This image is damaged/)).toBeVisible();
   expect(await filesOf(page)).toEqual([]);
 
   await choosePhoto(page, 'Add photo', await page.screenshot({ type: 'jpeg' }));
